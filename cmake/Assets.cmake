@@ -1,0 +1,8 @@
+# The files that the games read, made from the text sources in content/. Both kinds of build share
+# them; the tool makes only what has changed.
+set(ASSETS ${CMAKE_SOURCE_DIR}/build/assets)
+if(EXISTS ${CMAKE_SOURCE_DIR}/tools/content/build-content)
+  add_custom_target(assets ALL
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/content/build-content ${ASSETS}
+    COMMENT "Content" USES_TERMINAL VERBATIM)
+endif()
