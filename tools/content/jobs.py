@@ -1,0 +1,93 @@
+"""Runs the steps that make asset files, many at a time, and leaves out those whose sources are unchanged."""
+
+import concurrent.futures
+import hashlib
+import json
+import os
+import subprocess
+import tempfile
+from pathlib import Path
+
+STAMPS = '.content-stamps.json'
+
+
+class SourceError(Exception):
+    """A fault in the content sources or a missing program; its text is what the person at the build reads."""
+
+
+class Job:
+    """Makes files. `outputs` are paths below the output folder, `key` is all that they depend on, and `make` gets
+    a folder in which it writes each output under its path."""
+
+    def __init__(self, outputs, key, make):
+        self.outputs = outputs
+        self.key = key if isinstance(key, bytes) else key.encode()
+        self.make = make
+
+
+def run(command, **options):
+    """Runs a program and returns what it printed."""
+    try:
+        result = subprocess.run(command, capture_output=True, **options)
+    except FileNotFoundError:
+        raise SourceError(f'{command[0]} is not installed (see tools/packages.txt)') from None
+    if result.returncode != 0:
+        raise SourceError(f'{" ".join(map(str, command))[:300]}\n{result.stderr.decode(errors="replace")[:2000]}')
+    return result.stdout
+
+
+def tool_key():
+    digest = hashlib.sha256()
+    for file in sorted(Path(__file__).parent.glob('*.py')):
+        digest.update(file.read_bytes())
+    return digest.digest()
+
+
+def load_stamps(out):
+    try:
+        return json.loads((out / STAMPS).read_text())
+    except (OSError, ValueError):
+        return {}
+
+
+def run_jobs(jobs, out, rooms, force=False):
+    """Runs what is out of date and removes what no source makes any more. Returns how many jobs ran."""
+    owners = {}
+    for job in jobs:
+        for output in job.outputs:
+            if output in owners:
+                raise SourceError(f'two sources make {output}')
+            owners[output] = job
+
+    out.mkdir(parents=True, exist_ok=True)
+    old = load_stamps(out)
+    tool = tool_key()
+    stamps = {}
+    waiting = []
+    for job in jobs:
+        stamp = hashlib.sha256(tool + job.key).hexdigest()
+        stamps.update({output: stamp for output in job.outputs})
+        fresh = all(old.get(output) == stamp and (out / output).exists() for output in job.outputs)
+        if force or not fresh:
+            waiting.append(job)
+
+    def make(job):
+        # Written aside and moved into place, so that a stopped build leaves no half files.
+        with tempfile.TemporaryDirectory(dir=out, prefix='.making-') as folder:
+            for output in job.outputs:
+                (Path(folder) / output).parent.mkdir(parents=True, exist_ok=True)
+                (out / output).parent.mkdir(parents=True, exist_ok=True)
+            job.make(Path(folder))
+            for output in job.outputs:
+                os.replace(Path(folder) / output, out / output)
+
+    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+        # The results are read in order, so the first fault of the sources is reported, whichever ended first.
+        for _ in pool.map(make, waiting):
+            pass
+
+    others = {output: stamp for output, stamp in old.items() if output.split('/')[0] not in rooms}
+    for output in old.keys() - stamps.keys() - others.keys():
+        (out / output).unlink(missing_ok=True)
+    (out / STAMPS).write_text(json.dumps(others | stamps, indent=0, sort_keys=True))
+    return len(waiting)

@@ -1,0 +1,5 @@
+"""Makes sounds from recipes."""
+
+
+def jobs(folder):
+    return []
