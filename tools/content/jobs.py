@@ -1,6 +1,7 @@
 """Runs the steps that make asset files, many at a time, and leaves out those whose sources are unchanged."""
 
 import concurrent.futures
+import fcntl
 import hashlib
 import json
 import os
@@ -9,6 +10,7 @@ import tempfile
 from pathlib import Path
 
 STAMPS = '.content-stamps.json'
+LOCK = '.content-lock'
 
 
 class SourceError(Exception):
@@ -60,6 +62,9 @@ def run_jobs(jobs, out, rooms, force=False):
             owners[output] = job
 
     out.mkdir(parents=True, exist_ok=True)
+    lock = open(out / LOCK, 'w')
+    fcntl.flock(lock, fcntl.LOCK_EX)  # two kinds of build share the folder and may run side by side
+
     old = load_stamps(out)
     tool = tool_key()
     stamps = {}
@@ -90,4 +95,5 @@ def run_jobs(jobs, out, rooms, force=False):
     for output in old.keys() - stamps.keys() - others.keys():
         (out / output).unlink(missing_ok=True)
     (out / STAMPS).write_text(json.dumps(others | stamps, indent=0, sort_keys=True))
+    lock.close()
     return len(waiting)
