@@ -4,6 +4,7 @@
 #include "engine/math/Rect.h"
 #include "engine/math/Size.h"
 #include "engine/math/Vec2.h"
+#include "muvex/view/ViewLayerType.h"
 
 #include <concepts>
 #include <functional>
@@ -230,7 +231,7 @@ public:
 
     // --- The gameplay view: the node must be a ScreenObject ---
     nodehelper* view();
-    nodehelper* view(int viewLayerType);
+    nodehelper* view(ViewLayerType type);
     nodehelper* removefromview();
     nodehelper* tryremovefromview();
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "muvex/model/core/vars/Range.h"
+
+namespace muvex {
+
+// What is left of a range when another one is cut out: a piece below and a piece above, either of which may be empty.
+template <class T>
+struct DoubleRange {
+    Range<T> lower{0, 0, false, false};
+    Range<T> upper{0, 0, false, false};
+
+    template <class Visit>
+    void enumerate(Visit&& visit, int step = 1) const {
+        lower.enumerate(visit, step);
+        upper.enumerate(visit, step);
+    }
+};
+
+class geometryhelper {
+public:
+    // The values of a that b lacks.
+    static DoubleRange<int> minus(const Range<int>& a, const Range<int>& b);
+};
+
+}  // namespace muvex

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/math/Vec2.h"
+#include "engine/scene/Node.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+
+#include <vector>
+
+namespace engine {
+class Texture;
+}
+
+namespace muvex {
+
+// Any simple polygon, filled with a texture that repeats in the coordinates of its points. Textures only repeat when
+// both their sides are powers of two.
+class FilledPolygon : public engine::Node {
+public:
+    // With determineBounds the polygon's lower left corner moves to the node's origin and the node gets its size.
+    static FilledPolygon* create(engine::Texture* texture, const std::vector<engine::Vec2>& points,
+                                 bool determineBounds);
+
+    virtual bool init(engine::Texture* texture, const std::vector<engine::Vec2>& points, bool determineBounds);
+    virtual void setTexturePolygon(const std::vector<engine::Vec2>& points, bool determineBounds);
+    virtual void setTexture(engine::Texture* texture);
+    virtual engine::Texture* getTexture() const { return texture_; }
+    virtual const engine::Vec2& getBoundsOrigin() const { return boundsOrigin_; }
+    virtual bool isDetermineBounds() const { return determineBounds_; }
+
+    // The corners of the triangles, three for each, and the place in the texture that each one shows.
+    const std::vector<engine::Vec2>& getVertices() const { return vertices_; }
+    const std::vector<engine::Vec2>& getTextureCoordinates() const { return textureCoordinates_; }
+
+    void draw(engine::Renderer* renderer, const engine::Mat4& transform, uint32_t flags) override;
+
+protected:
+    virtual void calculateTextureCoordinates();
+
+private:
+    AtomicRef<engine::Texture*> texture_;
+    std::vector<engine::Vec2> vertices_;
+    std::vector<engine::Vec2> textureCoordinates_;
+    engine::Vec2 boundsOrigin_;
+    bool determineBounds_ = false;
+};
+
+}  // namespace muvex

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/Layer.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+
+#include <vector>
+
+namespace engine {
+class Texture;
+}
+
+namespace muvex {
+
+class Button;
+
+// A full-screen layer with buttons on it: the base of menus, pause and selection screens and of the gameplay scene.
+class Layer : public engine::Layer {
+public:
+    bool init() override;
+
+    Button* addButton(Button* button);  // above everything with a z-order below 99
+    void removeButton(Button* button);
+    void dimLayer(engine::Texture* shade);  // fades the picture in behind the layer's children
+
+    void onKeyReleased(int, engine::Event*) override {}
+
+private:
+    void updateButtons(float dt);
+
+    std::vector<AtomicRef<Button*>> buttons_;
+};
+
+// Shown over a running game: pause, game over, settings, selections.
+class GameplayLayer : public Layer {};
+
+// The base of menu screens.
+class MenuScene : public Layer {};
+
+}  // namespace muvex
