@@ -1,0 +1,15 @@
+#pragma once
+
+namespace muvex {
+
+// Names a layer of the gameplay view. Games add their own numbers beside these.
+using ViewLayerType = int;
+
+namespace viewlayer {
+constexpr ViewLayerType centred = 0;  // a world layer whose origin is the middle of the screen
+constexpr ViewLayerType plain = 1;    // drawn above the world, not moved by its camera
+constexpr ViewLayerType world = 2;    // where game objects go when nobody says otherwise
+constexpr ViewLayerType none = 3;     // the answer for an object that is not in the view
+}  // namespace viewlayer
+
+}  // namespace muvex
