@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/app/View.h"
+#include "engine/base/RefPtr.h"
+#include "engine/frame/ActionManager.h"
+#include "engine/frame/Scheduler.h"
+#include "engine/input/InputDispatcher.h"
+#include "engine/scene/Scene.h"
+
+namespace engine {
+
+// Runs the frames: says which scene plays, and whose time passes.
+class Director {
+public:
+    static Director& get();
+
+    void setView(View* view) { view_ = view; }
+    View* getView() const { return view_; }
+
+    void runWithScene(Scene* scene);                         // the first one
+    void replaceScene(Scene* scene, float fadeSeconds = 0);  // takes place at the end of this frame's updates
+    Scene* getRunningScene() const { return scene_; }
+
+    Size getWinSize() const;  // the design size
+    Size getWinSizeInPixels() const;
+    Size getVisibleSize() const;
+    Vec2 getVisibleOrigin() const;
+    void setContentScaleFactor(float scale);
+    float getContentScaleFactor() const;
+
+    // Only this pair is stepped. The game schedules a new action manager's update on the new scheduler itself.
+    void setScheduler(Scheduler* scheduler);
+    Scheduler* getScheduler() const;
+    void setActionManager(ActionManager* manager);
+    ActionManager* getActionManager() const;
+    InputDispatcher& getInput() const { return InputDispatcher::get(); }
+
+    void pause();  // time stands still, pictures go on
+    void resume();
+    bool isPaused() const { return paused_; }
+    void stopAnimation();  // no frames at all
+    void startAnimation();
+    bool isAnimating() const { return animating_; }
+    void setDisplayStats(bool on) { stats_ = on; }
+    void end() { ended_ = true; }
+    bool hasEnded() const { return ended_; }
+    unsigned getTotalFrames() const { return frames_; }
+
+private:
+    friend class Run;
+    RefPtr<View> view_;
+    RefPtr<Scene> scene_;
+    bool paused_ = false;
+    bool animating_ = true;
+    bool stats_ = false;
+    bool ended_ = false;
+    unsigned frames_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <source_location>
+#include <string>
+
+namespace engine {
+
+enum class LogLevel { Debug, Error };
+
+// One line each, printf-like.
+[[gnu::format(printf, 1, 2)]] void log(const char* format, ...);
+[[gnu::format(printf, 1, 2)]] void logError(const char* format, ...);
+
+// A state that should not occur. Writes the error line "%s function:%s line:%d" for the place of the
+// call and goes on; it never stops the program. The file is named from Classes/ on, without extension.
+void assertion(std::source_location where = std::source_location::current());
+
+// Sees every line after it is written; an empty function ends that. The host collects error lines with it.
+void setLogObserver(std::function<void(LogLevel, const std::string& line)> observer);
+
+}  // namespace engine

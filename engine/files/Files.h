@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+using Bytes = std::vector<std::uint8_t>;
+
+// Finds, reads and writes files. A relative name is looked for in each search path below each root:
+// first the writable folder, then the asset roots in their order; last in the roots themselves.
+// Names are case-sensitive.
+class Files {
+public:
+    static Files& get();
+
+    void setAssetRoots(std::vector<std::string> folders);
+    const std::vector<std::string>& getAssetRoots() const { return assetRoots_; }
+    void setWritableFolder(std::string folder);  // made when it is missing
+    // Ends in "/".
+    const std::string& getWritablePath() const { return writableFolder_; }
+
+    void setSearchPaths(std::vector<std::string> paths);  // replaces the whole list
+    void addSearchPath(std::string path);
+    const std::vector<std::string>& getSearchPaths() const { return searchPaths_; }
+
+    bool exists(const std::string& name) const;
+    std::string fullPath(const std::string& name) const;  // empty when it isn't found
+    // A missing or unreadable file costs one error line with its name and reads as empty.
+    std::string readText(const std::string& name) const;
+    Bytes readBytes(const std::string& name) const;
+
+    // Below the writable folder, by way of a temporary file, so that a reader never sees half of it.
+    bool writeText(const std::string& name, const std::string& text);
+    bool writeBytes(const std::string& name, const Bytes& bytes);
+    // Deletes exactly this path.
+    bool remove(const std::string& path);
+
+    void forgetFound();  // after files have come or gone by other ways
+
+private:
+    std::optional<std::string> find(const std::string& name) const;
+
+    std::vector<std::string> assetRoots_;
+    std::string writableFolder_ = "./";
+    std::vector<std::string> searchPaths_;
+};
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/math/Vec2.h"
+
+#include <box2d/box2d.h>
+
+#include <vector>
+
+namespace engine::physics {
+
+// The games' worlds are made, stepped and given chains, edges and soft joints through these functions: they
+// keep the behaviour that the games were tuned with. Everything else is called on Box2D directly. Metres,
+// radians counter-clockwise.
+
+struct World;  // the world's memory beside Box2D's own
+
+b2World* createWorld(const b2Vec2& gravity);
+void destroyWorld(b2World* world);
+// Gives massless dynamic bodies 1 kg, keeps springs as soft as they were set, then steps.
+void step(b2World* world, float dt, int velocityIterations = 8, int positionIterations = 3);
+// False, with an error line, while a step runs: nothing may be made, destroyed or moved then.
+bool canChange(const b2World* world);
+
+b2Body* createBody(b2World* world, const b2BodyDef& definition);  // null while a step runs
+void destroyBody(b2Body* body);
+b2Joint* createJoint(b2World* world, const b2JointDef& definition);
+void destroyJoint(b2Joint* joint);
+void setTransform(b2Body* body, const b2Vec2& position, float angle);
+
+// A wall that holds from both sides. The points may come in either order; those closer than 0.005 m are
+// dropped. Null when too few are left.
+b2Fixture* addChain(b2Body* body, const std::vector<b2Vec2>& points, bool closed, const b2FixtureDef& fixture);
+b2Fixture* addEdge(b2Body* body, const b2Vec2& a, const b2Vec2& b, const b2FixtureDef& fixture);
+bool isWall(const b2Fixture* fixture);           // made by addChain or addEdge
+std::vector<b2Fixture*> shapesOf(b2Body* body);  // the two sides of a wall count as one
+
+// Softness of a mouse, distance or weld joint; 0 hertz is rigid.
+void setSpring(b2Joint* joint, float hertz, float dampingRatio);
+void rayCast(const b2World* world, b2RayCastCallback* callback, const b2Vec2& from,
+             const b2Vec2& to);  // no length: nothing
+
+// The game object behind a body or fixture; not retained.
+void setOwner(b2Body* body, Ref* owner);
+Ref* owner(const b2Body* body);
+void setOwner(b2Fixture* fixture, Ref* owner);
+Ref* owner(const b2Fixture* fixture);
+
+}  // namespace engine::physics

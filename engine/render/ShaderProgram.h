@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/base/RefPtr.h"
+#include "engine/math/Mat4.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// How pictures are mixed with what lies behind them.
+enum class Blend { Normal, Opaque };
+
+// A program for the graphics card. Every program reads position (0), colour (1) and texture coordinate (2)
+// and knows "u_matrix" and "u_texture". A file that is missing or doesn't compile gives the ordinary program.
+class ShaderProgram : public Ref {
+public:
+    static ShaderProgram* create(const std::string& vertexFile, const std::string& fragmentFile);
+    static ShaderProgram* createFromText(const std::string& vertex, const std::string& fragment);
+    static ShaderProgram* standard();  // texture × colour
+    ~ShaderProgram() override;
+
+    unsigned getHandle() const { return handle_; }
+    int getUniform(const std::string& name) const;  // -1 when the program has none of this name
+
+private:
+    ShaderProgram() = default;
+    unsigned handle_ = 0;
+    mutable std::map<std::string, int> uniforms_;
+};
+
+// A program with values of its own, for one node or several.
+class ProgramState : public Ref {
+public:
+    static ProgramState* create(ShaderProgram* program);
+
+    ShaderProgram* getProgram() const { return program_; }
+    void setUniform(const std::string& name, float value) { values_[name] = {value}; }
+    void setUniform(const std::string& name, const Vec2& v) { values_[name] = {v.x, v.y}; }
+    void setUniform(const std::string& name, const Vec3& v) { values_[name] = {v.x, v.y, v.z}; }
+    void setUniform(const std::string& name, const Vec4& v) { values_[name] = {v.x, v.y, v.z, v.w}; }
+    void apply() const;  // the program must be in use
+
+private:
+    RefPtr<ShaderProgram> program_;
+    std::map<std::string, std::vector<float>> values_;
+};
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/RefPtr.h"
+#include "engine/files/Image.h"
+#include "engine/math/Vec2.h"
+
+#include <string>
+
+namespace engine {
+
+// A picture on the graphics card. Colours are held multiplied by alpha. Its size in units is half its size in
+// pixels (the content scale). Smooth when scaled unless told otherwise; edges are clamped.
+class Texture : public Ref {
+public:
+    enum class Filter { Smooth, Sharp };
+
+    static Texture* create(const Image& image);                   // null for an empty picture
+    static Texture* createEmpty(int pixelsWide, int pixelsHigh);  // to be drawn into
+    static Texture* missing();                                    // the grey tile that stands in for missing pictures
+    ~Texture() override;
+
+    int getPixelsWide() const { return pixelsWide_; }
+    int getPixelsHigh() const { return pixelsHigh_; }
+    Size getContentSize() const;
+    void setFilter(Filter filter);
+    void setRepeat(bool repeat);                       // only for pictures whose sides are powers of two
+    bool isUpsideDown() const { return upsideDown_; }  // drawn into by the card: row 0 is the lowest
+    unsigned getHandle() const { return handle_; }
+
+private:
+    friend class RenderTarget;
+    Texture() = default;
+
+    unsigned handle_ = 0;
+    int pixelsWide_ = 0;
+    int pixelsHigh_ = 0;
+    bool upsideDown_ = false;
+};
+
+}  // namespace engine

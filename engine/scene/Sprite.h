@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/render/ShaderProgram.h"
+#include "engine/render/SpriteFrame.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// A node that shows a picture, or none. Its content size is the picture's. The anchor is its middle once it is
+// initialised.
+class Sprite : public Node {
+public:
+    static Sprite* create();
+    static Sprite* create(const std::string& file);  // a missing file shows the grey tile
+    static Sprite* create(const std::string& file, const Rect& rect);
+    static Sprite* createWithTexture(Texture* texture);
+    static Sprite* createWithTexture(Texture* texture, const Rect& rect);
+    static Sprite* createWithSpriteFrame(SpriteFrame* frame);
+    static Sprite* createWithSpriteFrameName(const std::string& name);
+
+    bool init() override;
+    bool initWithFile(const std::string& file);
+    bool initWithTexture(Texture* texture);
+    virtual bool initWithTexture(Texture* texture, const Rect& rect);  // the others end here
+    bool initWithSpriteFrame(SpriteFrame* frame);
+
+    // While shown, too.
+    virtual void setTexture(Texture* texture);  // the whole picture, when nothing was shown before
+    void setTexture(const std::string& file);
+    Texture* getTexture() const { return texture_; }
+    virtual void setTextureRect(const Rect& rect);  // in units, from the top left; sets the content size
+    const Rect& getTextureRect() const { return rect_; }
+    void setSpriteFrame(SpriteFrame* frame);
+    void setSpriteFrame(const std::string& name);
+    SpriteFrame* getSpriteFrame() const { return frame_; }
+
+    virtual void setFlippedX(bool flipped) { flippedX_ = flipped; }
+    virtual void setFlippedY(bool flipped) { flippedY_ = flipped; }
+    bool isFlippedX() const { return flippedX_; }
+    bool isFlippedY() const { return flippedY_; }
+    void setBlendFunc(Blend blend) { blend_ = blend; }
+    Blend getBlendFunc() const { return blend_; }
+
+    void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
+
+private:
+    RefPtr<Texture> texture_;
+    RefPtr<SpriteFrame> frame_;
+    Rect rect_;
+    bool flippedX_ = false;
+    bool flippedY_ = false;
+    Blend blend_ = Blend::Normal;
+};
+
+}  // namespace engine
