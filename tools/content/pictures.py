@@ -100,7 +100,7 @@ def nested(svg, x, y, width, height, number):
 
 def flat(frame):
     colour = '#FFF' if frame.tinted else '#FFCE3D'
-    return f'<svg><rect width="{frame.width}" height="{frame.height}" rx="{min(frame.width, frame.height) / 5}" fill="{colour}"/></svg>'
+    return f'<svg width="{frame.width}" height="{frame.height}"><rect width="{frame.width}" height="{frame.height}" rx="{min(frame.width, frame.height) / 5}" fill="{colour}"/></svg>'
 
 
 def pack(frames):

@@ -1,0 +1,43 @@
+"""White silhouettes of the bird, scattered behind the loading scene and the menu."""
+
+from shapes import BEAK, CREST, TAIL, n, part, svg
+
+OPEN = '<circle r="7.5"/><circle cx="2.4" cy="-1.6" r="2.6" fill="#FFF"/>'
+ASLEEP = '<path d="M-7 0A7.2 6 0 0 0 7 0" fill="none" stroke="#000" stroke-width="3.4" stroke-linecap="round"/>'
+WING = '<path d="M-9 4C-22-4-25-16-21-27-15-20-8-18 0-14 5-11 8-4 6 4Z"/>'
+
+
+def body(cells):
+    """Tiles grown together into one outline."""
+    parts = [f'<rect x="{64 * x}" y="{-64 * y - 64}" width="64" height="64" rx="15"/>' for x, y in cells]
+    for x, y in cells:
+        if (x + 1, y) in cells:
+            parts.append(f'<rect x="{64 * x + 32}" y="{-64 * y - 61}" width="64" height="58"/>')
+        if (x, y + 1) in cells:
+            parts.append(f'<rect x="{64 * x + 3}" y="{-64 * y - 96}" width="58" height="64"/>')
+    return ''.join(parts)
+
+
+def silhouette(cells, head, place, turn=0, eye=OPEN, back=False, crest=True, more=''):
+    """`head` is the cell with the eye, `back` lets it look over its shoulder, `place` is x, y and the size of a tile."""
+    x, y, size = place
+    side = -1 if back else 1
+    outline = (part(min(cells), -13, 0, TAIL) + (part(head, 2 * side, 15, CREST, flipped=back) if crest else '')
+               + part(head, 14 * side, 0, BEAK.replace('fill=', 'class='), flipped=back) + body(cells))
+    return svg(100, 100, f'<mask id="eye" maskUnits="userSpaceOnUse" x="-200" y="-400" width="800" height="800"><rect x="-200" y="-400" width="800" height="800" fill="#FFF"/>{part(head, 2 * side, 2, eye, flipped=back)}</mask>'
+               f'<g fill="#FFF" transform="translate({x} {y}) rotate({turn}) scale({n(size / 64)})"><g mask="url(#eye)">{outline}</g>{more}</g>')
+
+
+def frames():
+    standing = [(0, 0), (1, 0), (1, 1)]
+    sleepy = '<path d="M118-112H138L118-90H138M150-146H164L150-130H164" fill="none" stroke="#FFF" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>'
+    hops = '<path d="M14 26V44M64 34V56M114 26V44" fill="none" stroke="#FFF" stroke-width="10" stroke-linecap="round"/>'
+    return {
+        'birds/bird1.png': silhouette(standing, (1, 1), (18, 90, 30)),
+        'birds/bird2.png': silhouette([(0, 0), (1, 0), (0, 1)], (1, 0), (30, 62, 30), turn=38, crest=False),
+        'birds/bird3.png': silhouette(standing, (1, 1), (26, 90, 30), back=True),
+        'birds/bird4.png': silhouette([(0, 0), (1, 0)], (1, 0), (18, 66, 32), turn=-14, more=hops),
+        'birds/bird5.png': silhouette([(0, 0), (1, 0), (2, 0)], (2, 0), (8, 82, 26), eye=ASLEEP, crest=False, more=sleepy),
+        'birds/bird6.png': silhouette([(0, 0), (1, 0)], (1, 0), (20, 88, 32), crest=False,
+                                      more=part((0, 0), 6, 14, WING) + part((1, 0), -4, 14, WING)),
+    }
