@@ -19,7 +19,7 @@ def gap_card():
     """The bird bends round a hole in the board."""
     hole = (2, 1)
     board = [(x, y) for x in range(5) for y in range(3) if (x, y) != hole]
-    ground = ''.join(tiles([cell], CELL) for cell in board)
+    ground = ''.join(f'<g transform="translate({64 * x} {-64 * y})">{tiles([(0, 0)], CELL)}</g>' for x, y in board)
     cells = [(1, 2), (1, 1), (1, 0), (2, 0), (3, 0)]
     return card('#60C4B2', centred(f'<g opacity=".92">{ground}</g>' + bird(cells, ORANGE), board, 240, 176, 74))
 
@@ -36,9 +36,9 @@ def title():
 
 
 def avatar():
-    cells = [(x, y) for y in range(3) for x in range(2)]
-    drawing = bird(cells, YELLOW, front=(1, 2), eye=EYE + GLASSES)
-    return svg(160, 192, f'<g transform="translate(8 214) scale(.9)">{drawing}</g>')
+    cells = [(x, y) for y in range(4) for x in range(2)]  # the lowest row and the tail are cut off
+    drawing = bird(cells, YELLOW, front=(1, 3), eye=EYE + GLASSES)
+    return svg(160, 192, f'<g transform="translate(6 272) scale(.9)">{drawing}</g>')
 
 
 def spikes_preview():
