@@ -33,8 +33,8 @@ public:
     virtual bool finish() {
         if (done_) return false;
         done_ = true;
-        if (self_) keptForThisFrame(self_.get());
-        for (auto& object : std::exchange(associated_, {})) keptForThisFrame(object.get());
+        for (const auto& object : std::exchange(associated_, {})) engine::keepForFrame(object);
+        if (self_) engine::keepForFrame(self_);
         self_.reset();
         return true;
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "muvex/model/core/vars/Range.h"
+#include "muvex/utils/geometryhelper.h"
 
 namespace muvex {
 
@@ -15,12 +16,6 @@ struct DoubleRange {
         lower.enumerate(visit, step);
         upper.enumerate(visit, step);
     }
-};
-
-class geometryhelper {
-public:
-    // The values of a that b lacks.
-    static DoubleRange<int> minus(const Range<int>& a, const Range<int>& b);
 };
 
 }  // namespace muvex

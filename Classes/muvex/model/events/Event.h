@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+namespace muvex {
+
+// Something that happened in the game, told to everybody who listens for its id.
+class Event : public engine::Ref {
+public:
+    static int ON_INPUT_TAP;
+
+    Event(int id, engine::Ref* sender) : id_(id), sender_(sender) {}
+
+    int getId() const { return id_; }
+    engine::Ref* getSender() const { return sender_; }  // may be null; often a boxed number
+
+private:
+    int id_;
+    engine::Ref* sender_;  // not kept alive: senders announce their own end from their destructors
+};
+
+}  // namespace muvex

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/nodehelper.h"
+
+#include <functional>
+#include <utility>
+#include <vector>
+
+namespace muvex {
+
+// A value that follows what is asked for after a delay, one change at a time: a header that fades in and out
+// and never flickers, however fast the player scrolls. T is bool or int.
+template <class T>
+class TimedSwitch : public engine::Ref {
+public:
+    static TimedSwitch* create(engine::Node* node, std::function<void(T)> onChange, float delay, T initial) {
+        auto* made = autoreleased(new TimedSwitch);
+        made->onChange_ = std::move(onChange);
+        made->delay_ = delay;
+        made->nodes.emplace_back(node);
+        made->current_ = made->target_ = initial;
+        return made;
+    }
+
+    virtual void set(T value) {
+        target_ = value;
+        tryRefreshState();
+    }
+    virtual void toggle() { set(static_cast<T>(!target_)); }
+    virtual T get() const { return target_; }
+    virtual bool isSwitchingState() const { return switching_; }
+
+    // A change under way is always reported, then the next one follows. Once the node has left the stage, nothing more.
+    void tryRefreshState() {
+        if (switching_ || stopped || current_ == target_) return;
+        switching_ = true;
+
+        // As the node's user object it shows that a change is under way. A button's data is left in its place.
+        engine::Node* node = nodes.front();
+        const bool guards = Assertion::make(node->getUserObject() == nullptr);
+        if (guards) node->setUserObject(this);
+        EventScheduler::scheduleFunction([this, guards, value = target_] { report(value, guards); }, delay_, this);
+    }
+
+    std::vector<AtomicRef<engine::Node*>> nodes;  // the first decides; others are just kept alive
+    bool stopped = false;                         // drops changes under way
+
+private:
+    void report(T value, bool guards) {
+        engine::keepForFrame(this);
+        engine::Node* node = nodes.front();
+        if (guards && node->getUserObject() == this) node->setUserObject(nullptr);
+        if (stopped || !nodehelper::isonrunningscene(node)) return;
+        switching_ = false;
+        current_ = value;
+        if (onChange_) onChange_(value);
+        tryRefreshState();
+    }
+
+    float delay_ = 0;  // seconds
+    std::function<void(T)> onChange_;
+    bool switching_ = false;
+    T current_{};
+    T target_{};
+};
+
+}  // namespace muvex
