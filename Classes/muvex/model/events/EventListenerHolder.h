@@ -12,10 +12,10 @@ public:
     virtual void handleDeactivated() = 0;  // the dispatcher has dropped it
     virtual engine::Ref* getOwner() const = 0;
 
-    int getEventId() const { return eventId_; }
-    void setEventId(int id) { eventId_ = id; }
+    int getEventId() const { return eventId_; }  // −1 while it is not registered
 
 private:
+    friend class EventDispatcher;
     int eventId_ = -1;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/frame/Scheduler.h"
 #include "muvex/model/core/loop/LoopableManager.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/Event.h"
@@ -55,13 +56,16 @@ private:
         Loopable<float>* createLoopable(Context* context) override;
     };
 
-    void wakeUp();
+    static EventScheduler* awake();  // null, with a line in the log, before a game has made one
+    void sleep();
     void dispatchQueuedEvents();
     void runDueFunctions(float dt);
 
     std::vector<QueuedEvent> events_;
     std::vector<ScheduledFunction> functions_;
     NodeFunctions nodeFunctions_;
+    // A paused game runs on another scheduler than before, so there may be more than one.
+    std::vector<AtomicRef<engine::Scheduler*>> registeredWith_;
 };
 
 }  // namespace muvex

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/frame/Scheduler.h"
 #include "muvex/model/core/loop/LoopableManager.h"
 #include "muvex/model/state/GameplayBootstrapObject.h"
 #include "muvex/model/state/ReloadableStateObject.h"
@@ -13,6 +14,8 @@ class UpdatableManager : public LoopableManager<float> {
 public:
     Loopable<float>* addUpdatable(engine::Ref* owner, std::function<void(float)> callback,
                                   std::function<bool()> existenceTest = nullptr);
+
+    uint64_t passes = 0;
 
 protected:
     Loopable<float>* createLoopable(Context* context) override;
@@ -28,7 +31,7 @@ public:
     void start();
     void stop();
     void setRunning(bool running);
-    bool isRunning() const { return running_; }
+    bool isRunning() const { return scheduler_ != nullptr; }
 
     // Calls back every frame from the next one on, for as long as the existence test holds. The owner stays alive
     // meanwhile; its earlier callback ends.
@@ -46,12 +49,11 @@ public:
 
     // One pass over everything that was added; dt in seconds.
     virtual void update(float dt);
-    uint64_t frameCount() const { return frameCount_; }
+    uint64_t frameCount() const { return manager_->passes; }
 
 private:
     std::shared_ptr<UpdatableManager> manager_;  // a pass holds on to it: callbacks may end the whole session
-    uint64_t frameCount_ = 0;
-    bool running_ = false;
+    AtomicRef<engine::Scheduler*> scheduler_;     // the one that calls `update`; null while stopped
 };
 
 }  // namespace muvex
