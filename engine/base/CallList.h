@@ -11,23 +11,20 @@ namespace engine {
 
 // An ordered list of shared objects that may be changed in any way while it is walked: removed
 // entries are skipped, added ones are first visited by the next walk, and what is being visited is
-// kept alive during its visit. Every list that calls back is one of these. Walks may nest.
+// kept alive during its visit. Every list that calls back is one of these. Walks may nest. Only the
+// list itself must outlive its walks: its owner retains itself while it walks.
 template <typename T>
 class CallList {
 public:
     // Appends; during a walk the entry waits for the next one.
-    void add(T* entry) {
-        insert(entry, [](const T&) { return false; });
-    }
+    void add(T* entry) { insert(entry, nullptr); }
 
-    // Puts the entry before the first one for which `after(existing)` is true.
-    template <typename After>
-    void insert(T* entry, After after) {
-        if (walks_ > 0) {
-            waiting_.push_back({entry, after});
-            return;
-        }
-        place(entry, after);
+    // For a list in order: puts the entry behind the last one for which `after(existing)` is false.
+    void insert(T* entry, std::function<bool(const T&)> after) {
+        if (walks_ > 0)
+            waiting_.push_back({entry, std::move(after)});
+        else
+            place(entry, after);
     }
 
     // False when it isn't in the list.
@@ -38,33 +35,30 @@ public:
             waiting_.erase(it);
             return true;
         }
-        for (auto it = entries_.begin(); it != entries_.end(); ++it) {
-            if (it->get() != entry) continue;
-            RefPtr<T> last = std::move(*it);  // its destructor may come back to this list
-            if (walks_ > 0) {
-                *it = nullptr;
-                hasGaps_ = true;
-            } else {
-                entries_.erase(it);
-            }
+        for (std::size_t i = 0; i < entries_.size(); ++i) {
+            if (entries_[i].get() != entry) continue;
+            dropAt(i);
             return true;
         }
         return false;
     }
 
+    // Removes all that fit, in one go.
+    template <typename Fits>
+    void removeIf(Fits fits) {
+        Walk walk(*this);
+        std::vector<RefPtr<T>> last;  // their destructors may come back to this list
+        std::erase_if(waiting_, [&](auto& one) {
+            if (!fits(*one.entry)) return false;
+            last.push_back(one.entry);
+            return true;
+        });
+        for (std::size_t i = 0; i < entries_.size(); ++i)
+            if (entries_[i] && fits(*entries_[i])) dropAt(i);
+    }
+
     void clear() {
-        auto waiting = std::move(waiting_);
-        waiting_.clear();
-        if (walks_ == 0) {
-            auto entries = std::move(entries_);
-            entries_.clear();
-            return;
-        }
-        for (std::size_t i = 0; i < entries_.size(); ++i) {
-            RefPtr<T> last = std::move(entries_[i]);
-            entries_[i] = nullptr;
-        }
-        hasGaps_ = true;
+        removeIf([](const T&) { return true; });
     }
 
     bool contains(const T* entry) const {
@@ -97,10 +91,7 @@ public:
         }
     }
 
-    std::size_t size() const {
-        auto live = std::count_if(entries_.begin(), entries_.end(), [](auto& entry) { return bool(entry.get()); });
-        return static_cast<std::size_t>(live) + waiting_.size();
-    }
+    std::size_t size() const { return entries_.size() - gaps_ + waiting_.size(); }
     bool empty() const { return size() == 0; }
 
 private:
@@ -117,25 +108,37 @@ private:
         CallList& list;
     };
 
-    template <typename After>
-    void place(T* entry, const After& after) {
-        auto at = std::find_if(entries_.begin(), entries_.end(), [&](auto& other) { return after(*other); });
+    void place(T* entry, const std::function<bool(const T&)>& after) {
+        auto at = entries_.end();
+        while (after && at != entries_.begin() && (!*(at - 1) || after(**(at - 1)))) --at;
         entries_.insert(at, RefPtr<T>(entry));
     }
 
+    // The object goes last: its destructor may come back to this list.
+    void dropAt(std::size_t index) {
+        RefPtr<T> last = std::move(entries_[index]);
+        ++gaps_;
+        // Not one by one: a whole scene may leave at once.
+        if (walks_ == 0 && gaps_ * 2 > entries_.size()) closeGaps();
+    }
+
+    void closeGaps() {
+        std::erase_if(entries_, [](auto& entry) { return !entry; });
+        gaps_ = 0;
+    }
+
     void settle() {
-        if (hasGaps_) std::erase_if(entries_, [](auto& entry) { return !entry.get(); });
-        hasGaps_ = false;
+        if (gaps_ > 0) closeGaps();
         if (waiting_.empty()) return;
         auto waiting = std::move(waiting_);
         waiting_.clear();
-        for (auto& one : waiting) place(one.entry.get(), one.after);
+        for (auto& one : waiting) place(one.entry, one.after);
     }
 
     std::vector<RefPtr<T>> entries_;
     std::vector<Waiting> waiting_;
+    std::size_t gaps_ = 0;
     int walks_ = 0;
-    bool hasGaps_ = false;
 };
 
 }  // namespace engine

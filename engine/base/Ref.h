@@ -16,9 +16,12 @@ public:
     void release();
     // Gives up one share at the end of this frame.
     Ref* autorelease();
-    unsigned getReferenceCount() const { return count_; }
+    unsigned getReferenceCount() const { return isDying() ? 0 : count_; }
+    // Its destructor runs: it may still be held for a moment there, but nothing keeps it alive any more.
+    bool isDying() const { return count_ >= DYING / 2; }
 
 private:
+    static constexpr unsigned DYING = 1u << 31;
     unsigned count_ = 1;
 };
 

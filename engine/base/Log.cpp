@@ -1,0 +1,91 @@
+#include "engine/base/Log.h"
+
+#include <cstdarg>
+#include <cstdio>
+#include <memory>
+#include <mutex>
+#include <string_view>
+
+namespace engine {
+
+namespace {
+
+// Lines may come from any thread, and before main().
+struct Observer {
+    std::recursive_mutex lock;  // the observer may log as well
+    std::shared_ptr<std::function<void(LogLevel, const std::string&)>> function;
+};
+
+Observer& observer() {
+    static auto& one = *new Observer;
+    return one;
+}
+
+void write(LogLevel level, const std::string& line) {
+    std::fprintf(level == LogLevel::Error ? stderr : stdout, "%s\n", line.c_str());
+    std::lock_guard guard(observer().lock);
+    if (auto function = observer().function) (*function)(level, line);
+}
+
+void write(LogLevel level, const char* format, va_list arguments) {
+    va_list again;
+    va_copy(again, arguments);
+    const int length = std::vsnprintf(nullptr, 0, format, again);
+    va_end(again);
+    if (length < 0) return write(level, std::string(format));
+    std::string line(static_cast<std::size_t>(length), '\0');
+    std::vsnprintf(line.data(), line.size() + 1, format, arguments);
+    write(level, line);
+}
+
+// "Classes/muvex/utils/Assertion" from wherever the sources lie; the bare name of a function.
+std::string placeOf(std::string_view file) {
+    if (auto at = file.rfind("Classes/"); at != std::string_view::npos) file.remove_prefix(at);
+    if (auto dot = file.rfind('.'); dot != std::string_view::npos && file.find('/', dot) == std::string_view::npos)
+        file = file.substr(0, dot);
+    return std::string(file);
+}
+
+std::string nameOf(std::string_view function) {
+    // "static void muvex::Assertion::make(bool) [with T = int]" → "make"
+    auto open = function.find('(');
+    if (auto op = function.find("operator()("); op != std::string_view::npos) open = op + 10;
+    if (open != std::string_view::npos) function = function.substr(0, open);
+    int depth = 0;  // template arguments may hold colons and blanks
+    for (std::size_t i = function.size(); i-- > 0;) {
+        if (function[i] == '>') ++depth;
+        if (function[i] == '<') --depth;
+        if (depth == 0 && (function[i] == ':' || function[i] == ' ' || function[i] == '*' || function[i] == '&'))
+            return std::string(function.substr(i + 1));
+    }
+    return std::string(function);
+}
+
+}  // namespace
+
+void log(const char* format, ...) {
+    va_list arguments;
+    va_start(arguments, format);
+    write(LogLevel::Debug, format, arguments);
+    va_end(arguments);
+}
+
+void logError(const char* format, ...) {
+    va_list arguments;
+    va_start(arguments, format);
+    write(LogLevel::Error, format, arguments);
+    va_end(arguments);
+}
+
+void assertion(std::source_location where) {
+    logError("%s function:%s line:%d", placeOf(where.file_name()).c_str(), nameOf(where.function_name()).c_str(),
+             static_cast<int>(where.line()));
+}
+
+void setLogObserver(std::function<void(LogLevel, const std::string& line)> function) {
+    std::lock_guard guard(observer().lock);
+    observer().function =
+        function ? std::make_shared<std::function<void(LogLevel, const std::string&)>>(std::move(function)) : nullptr;
+}
+
+}  // namespace engine
