@@ -3,11 +3,12 @@
 #include "engine/base/Containers.h"
 #include "engine/frame/Action.h"
 #include "engine/frame/Current.h"
+#include "engine/math/Affine.h"
 #include "engine/math/Color.h"
-#include "engine/math/Mat4.h"
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 
 namespace engine {
@@ -61,10 +62,15 @@ public:
     virtual void setSkewY(float degrees);
     float getSkewX() const { return skew_.x; }
     float getSkewY() const { return skew_.y; }
+    // Out of the flat plane: seen by tilted cameras, and by moves and turns in three axes.
+    void setPositionZ(float z);
+    float getPositionZ() const;
+    void setRotation3D(const Vec3& degrees);  // z is the ordinary rotation
+    Vec3 getRotation3D() const;
     Rect getBoundingBox() const;  // in the parent's space
 
     // Points between this node's space, its parent's and the world's. "AR": measured from the anchor.
-    const Mat4& getNodeToParentTransform() const;
+    Mat4 getNodeToParentTransform() const;
     Mat4 getNodeToWorldTransform() const;
     Vec2 convertToWorldSpace(const Vec2& point) const;
     Vec2 convertToNodeSpace(const Vec2& point) const;
@@ -98,8 +104,8 @@ public:
     void removeChildByName(const std::string& name, bool cleanup = true);
     virtual void removeAllChildren(bool cleanup = true);
     void removeFromParent(bool cleanup = true);
-    virtual void reorderChild(Node* child, int z);  // always makes it the latest arrival at that z
-    const RefVector<Node>& getChildren() const;     // in draw order
+    virtual void reorderChild(Node* child, int z);                    // always makes it the latest arrival at that z
+    const RefVector<Node>& getChildren() const { return children_; }  // in draw order
     std::size_t getChildrenCount() const { return children_.size(); }
     Node* getChildByTag(int tag) const;
     Node* getChildByName(const std::string& name) const;
@@ -110,17 +116,17 @@ public:
     int getLocalZOrder() const { return zOrder_; }
     void setZOrder(int z) { setLocalZOrder(z); }
     int getZOrder() const { return zOrder_; }
-    void setGlobalZOrder(float z) { globalZOrder_ = z; }
-    float getGlobalZOrder() const { return globalZOrder_; }
+    void setGlobalZOrder(float z);  // a note only: drawing goes by the local one
+    float getGlobalZOrder() const;
     void setCameraMask(unsigned short mask, bool withChildren = true);
     unsigned short getCameraMask() const { return cameraMask_; }
 
     void setTag(int tag) { tag_ = tag; }
     int getTag() const { return tag_; }
-    void setName(const std::string& name) { name_ = name; }
-    const std::string& getName() const { return name_; }
-    void setUserObject(Ref* object) { userObject_ = object; }  // retained
-    Ref* getUserObject() const { return userObject_; }
+    void setName(const std::string& name);
+    const std::string& getName() const;
+    void setUserObject(Ref* object);  // retained
+    Ref* getUserObject() const;
 
     // Actions.
     Action* runAction(Action* action);  // gives the action back
@@ -165,40 +171,54 @@ public:
     virtual void onDisplayedColorChanged() {}
     virtual void draw(Renderer*, const Mat4&, std::uint32_t) {}
     virtual void visit(Renderer* renderer, const Mat4& parentTransform, std::uint32_t parentFlags);
-    void visit();                                // by hand, as into a render texture
+    void visit();  // by hand, as into a render texture: draws whatever the camera masks say
     bool isRunning() const { return running_; }  // on stage
 
 protected:
-    static constexpr std::uint32_t TRANSFORM_CHANGED = 1;
-
+    // Takes the displayed colour and opacity anew from the own ones and the parent's.
     void updateDisplayedColors();
 
 private:
+    struct Extras;  // what few nodes have
+
+    const Affine& localTransform() const;
+    Affine worldTransform() const;
+    void adopt(Node* child, int z);
+    void place(RefPtr<Node> child);
+    void sleep();
+    void wake();
+    bool hasScheduler();
+    Extras& extras();
+    bool refuses(float value, const char* what) const;
+
     Vec2 position_;
     Vec2 anchor_;
     Size contentSize_;
     Vec2 scale_{1, 1};
     Vec2 skew_;
     float rotation_ = 0;
-    float globalZOrder_ = 0;
-    int zOrder_ = 0;
-    int tag_ = NO_TAG;
-    unsigned short cameraMask_ = 1;
-    bool visible_ = true;
-    bool running_ = false;
-    bool cornerPlaced_ = false;
-    bool cascadeColor_ = false;
-    bool cascadeOpacity_ = false;
+    mutable Affine local_;
+    mutable bool shapeChanged_ : 1 = false;  // a to d of local_ are out of date
+    mutable bool placeChanged_ : 1 = false;  // tx and ty are
+    bool visible_ : 1 = true;
+    bool running_ : 1 = false;
+    bool entered_ : 1 = false;  // the entry has finished
+    bool cornerPlaced_ : 1 = false;
+    bool spatial_ : 1 = false;  // has a depth or a tilt
+    bool cascadeColor_ : 1 = false;
+    bool cascadeOpacity_ : 1 = false;
+    std::uint8_t opacity_ = 255;
+    std::uint8_t displayedOpacity_ = 255;
     ColorRgb color_{255, 255, 255};
     ColorRgb displayedColor_{255, 255, 255};
-    int opacity_ = 255;
-    int displayedOpacity_ = 255;
-    std::string name_;
+    unsigned short cameraMask_ = 1;
+    int zOrder_ = 0;
+    int tag_ = NO_TAG;
     Node* parent_ = nullptr;
-    mutable RefVector<Node> children_;
-    RefPtr<Ref> userObject_;
+    RefVector<Node> children_;
     RefPtr<Scheduler> scheduler_;
     RefPtr<ActionManager> actionManager_;
+    std::unique_ptr<Extras> extras_;
 };
 
 }  // namespace engine

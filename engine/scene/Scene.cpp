@@ -1,0 +1,47 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/render/Screen.h"
+#include "engine/scene/Camera.h"
+
+namespace engine {
+
+Scene* Scene::create() {
+    auto* scene = new Scene;
+    scene->init();
+    scene->autorelease();
+    return scene;
+}
+
+Scene::Scene() {
+    setCornerPlaced(true);
+    setAnchorPoint({0.5f, 0.5f});
+}
+
+bool Scene::init() {
+    setContentSize(Screen::get().designSize);
+    return Node::init();
+}
+
+void Scene::render(Renderer* renderer, const Mat4& projection) {
+    const auto cameras = Camera::camerasOf(this);
+    for (Camera* camera : cameras) {
+        RenderTarget* target = camera->getTarget();
+        if (!target) continue;
+        const Camera::Drawing flag(camera->getCameraFlag());
+        target->begin(projection);
+        target->clear(camera->getClearColor());
+        visit(renderer, camera->getViewTransform(), 0);
+        target->end();
+    }
+    {
+        const Camera::Drawing flag(Camera::DEFAULT);
+        visit(renderer, Mat4::IDENTITY, 0);
+    }
+    for (Camera* camera : cameras) {
+        if (camera->getTarget()) continue;
+        const Camera::Drawing flag(camera->getCameraFlag());
+        visit(renderer, camera->getViewTransform(), 0);
+    }
+}
+
+}  // namespace engine
