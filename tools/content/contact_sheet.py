@@ -36,7 +36,7 @@ def is_grey(svg):
 
 def tint_filter(name, colour):
     red, green, blue = (int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5))
-    return (f'<filter id="{name}" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feColorMatrix '
+    return (f'<filter id="{name}" x="-.5" y="-.5" width="2" height="2" color-interpolation-filters="sRGB"><feColorMatrix '
             f'values="{red:.3f} 0 0 0 0 0 {green:.3f} 0 0 0 0 0 {blue:.3f} 0 0 0 0 0 1 0"/></filter>')
 
 
