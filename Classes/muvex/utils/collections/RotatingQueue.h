@@ -31,7 +31,6 @@ public:
 
 private:
     int capacity() const { return static_cast<int>(slots_.size()); }
-    bool makeRoom();
     engine::Ref* take(int slot);
 
     std::vector<AtomicRef<engine::Ref*>> slots_;

@@ -1,0 +1,33 @@
+#include "muvex/utils/StringPackage.h"
+
+#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+
+namespace muvex {
+
+using namespace parser;
+
+StringPackage::StringPackage() = default;
+StringPackage::~StringPackage() = default;
+
+StringPackage* StringPackage::create(const std::string& path) {
+    auto* package = autoreleased(new StringPackage);
+    package->path_ = path;
+    package->parser_ = ParsableEntityParser::create();
+    // Whatever a text is called, it is the rest of its line.
+    package->parser_->setPropertyMapping(
+        autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::LINE)));
+    package->parser_->parse(path, EntityStartType::NAME);
+    return package;
+}
+
+void StringPackage::set(const std::string& section) { section_ = parser_->getFirst(section); }
+
+bool StringPackage::hasSection() const { return section_ != nullptr; }
+
+std::string StringPackage::get(const std::string& key) const {
+    return contains(key) ? section_->getString(key) : std::string();
+}
+
+bool StringPackage::contains(const std::string& key) const { return section_ && section_->hasProperty(key); }
+
+}  // namespace muvex
