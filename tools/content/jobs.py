@@ -5,6 +5,7 @@ import fcntl
 import hashlib
 import json
 import os
+import shutil
 import subprocess
 import tempfile
 from pathlib import Path
@@ -64,6 +65,8 @@ def run_jobs(jobs, out, rooms, force=False):
     out.mkdir(parents=True, exist_ok=True)
     lock = open(out / LOCK, 'w')
     fcntl.flock(lock, fcntl.LOCK_EX)  # two kinds of build share the folder and may run side by side
+    for left in out.glob('.making-*'):  # by a build that was killed
+        shutil.rmtree(left, ignore_errors=True)
 
     old = load_stamps(out)
     tool = tool_key()
