@@ -55,7 +55,8 @@ TextObject* Dictionary::getText(const std::string& key) const {
     if (auto* text = dynamic_cast<TextObject*>(object)) return text;
     if (auto* number = dynamic_cast<IntObject*>(object)) return TextObject::create(std::to_string(number->getValue()));
     if (auto* number = dynamic_cast<FloatObject*>(object)) return TextObject::create(toText(number->getValue()));
-    if (auto* truth = dynamic_cast<BoolObject*>(object)) return TextObject::create(truth->getValue() ? "true" : "false");
+    if (auto* truth = dynamic_cast<BoolObject*>(object))
+        return TextObject::create(truth->getValue() ? "true" : "false");
     return TextObject::create("");
 }
 

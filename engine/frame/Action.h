@@ -54,12 +54,12 @@ public:
 
     virtual bool initWithDuration(float seconds);  // false for a time that is no number
     void startWithTarget(Node* target) override;
-    void step(float dt) override;
+    void step(float dt) override;  // dt may be negative; time below 0 shows the beginning
     bool isDone() const override { return done_; }
-    float getElapsed() const { return elapsed_; }
+    float getElapsed() const { return static_cast<float>(elapsed_); }
 
 protected:
-    float elapsed_ = 0;
+    double elapsed_ = 0;  // seconds; so exact that sixty frames make one second
     bool firstTick_ = true;
     bool done_ = false;
 };

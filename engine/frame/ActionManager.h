@@ -9,16 +9,21 @@ namespace engine {
 class Action;
 class Node;
 
-// Steps the actions of all nodes that use this manager. Starting an action calls nothing at once: its
-// first step comes with the next update and counts as time 0. A node lives at least as long as its actions
-// are being stepped.
+// Steps the actions of all nodes that use this manager, in the order in which they were started. Starting an
+// action calls nothing at once: its first step comes with the next update and counts as time 0. A node is kept
+// alive while one of its actions takes a step, and not otherwise: it stops them in its destructor.
 class ActionManager : public Ref {
 public:
     static ActionManager* create();
     ActionManager();
     ~ActionManager() override;
 
-    void run(Action* action, Node* node, bool paused);
+    // An action that runs already is taken from there and begins anew. (A template, because only the caller
+    // knows what a node is.)
+    template <typename T>
+    void run(Action* action, T* node, bool paused) {
+        start(action, node, node, paused);
+    }
     void stop(Action* action);
     void stopAll();
     void stopAllOf(Node* node);
@@ -26,8 +31,9 @@ public:
 
     Action* findByTag(int tag, const Node* node) const;  // null when there is none
     std::size_t countOf(const Node* node) const;
-    bool holds(const Action* action) const;
+    bool holds(const Action* action) const;  // also answers for an action that no longer exists
 
+    // The actions that it has at this moment.
     void pauseNode(Node* node);
     void resumeNode(Node* node);
 
@@ -35,7 +41,10 @@ public:
 
 private:
     struct Running;
-    std::unique_ptr<Running> running_;
+    struct Lists;
+    void start(Action* action, Node* node, Ref* object, bool paused);
+
+    std::unique_ptr<Lists> lists_;
 };
 
 }  // namespace engine

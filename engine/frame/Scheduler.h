@@ -38,12 +38,15 @@ public:
         int repeat = FOREVER;  // further calls after the first
         float delay = 0;       // seconds before the first call, in place of the first interval
     };
-    // A key that is in use gets the new timing; its old callback is replaced.
+    // A key that is in use begins anew, with the new callback. At most one call an update, with the time since the
+    // last one; an interval that isn't a whole number of frames is kept on average.
     void schedule(const void* target, const std::string& key, const Timing& timing, bool paused, Callback callback);
     void unschedule(const void* target, const std::string& key);
     bool isScheduled(const void* target, const std::string& key) const;
     void unscheduleAll(const void* target);  // the per-frame update included
+    void unscheduleEverybody();
 
+    // Stops what the target has at this moment; what it schedules later runs.
     void pauseTarget(const void* target);
     void resumeTarget(const void* target);
     bool isTargetPaused(const void* target) const;
@@ -52,6 +55,7 @@ public:
     void resumeTargets(const Targets& targets);
 
 private:
+    struct Entry;
     struct Lists;
     std::unique_ptr<Lists> lists_;
     float timeScale_ = 1;

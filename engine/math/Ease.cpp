@@ -50,9 +50,12 @@ enum Way { In, Out, InOut };
 template <typename Curve>
 float along(Way way, float t, Curve in) {
     switch (way) {
-        case In: return in(t);
-        case Out: return 1 - in(1 - t);
-        case InOut: break;
+        case In:
+            return in(t);
+        case Out:
+            return 1 - in(1 - t);
+        case InOut:
+            break;
     }
     return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
 }

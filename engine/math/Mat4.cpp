@@ -70,14 +70,12 @@ Mat4 Mat4::inverted() const {
     if (determinant == 0 || !std::isfinite(determinant)) return {};
 
     const double cofactors[16] = {
-        m[5] * b5 - m[9] * b4 + m[13] * b3,  -m[1] * b5 + m[9] * b2 - m[13] * b1,
-        m[1] * b4 - m[5] * b2 + m[13] * b0,  -m[1] * b3 + m[5] * b1 - m[9] * b0,
-        -m[4] * b5 + m[8] * b4 - m[12] * b3, m[0] * b5 - m[8] * b2 + m[12] * b1,
-        -m[0] * b4 + m[4] * b2 - m[12] * b0, m[0] * b3 - m[4] * b1 + m[8] * b0,
-        m[7] * a5 - m[11] * a4 + m[15] * a3, -m[3] * a5 + m[11] * a2 - m[15] * a1,
-        m[3] * a4 - m[7] * a2 + m[15] * a0,  -m[3] * a3 + m[7] * a1 - m[11] * a0,
-        -m[6] * a5 + m[10] * a4 - m[14] * a3, m[2] * a5 - m[10] * a2 + m[14] * a1,
-        -m[2] * a4 + m[6] * a2 - m[14] * a0, m[2] * a3 - m[6] * a1 + m[10] * a0};
+        m[5] * b5 - m[9] * b4 + m[13] * b3,   -m[1] * b5 + m[9] * b2 - m[13] * b1, m[1] * b4 - m[5] * b2 + m[13] * b0,
+        -m[1] * b3 + m[5] * b1 - m[9] * b0,   -m[4] * b5 + m[8] * b4 - m[12] * b3, m[0] * b5 - m[8] * b2 + m[12] * b1,
+        -m[0] * b4 + m[4] * b2 - m[12] * b0,  m[0] * b3 - m[4] * b1 + m[8] * b0,   m[7] * a5 - m[11] * a4 + m[15] * a3,
+        -m[3] * a5 + m[11] * a2 - m[15] * a1, m[3] * a4 - m[7] * a2 + m[15] * a0,  -m[3] * a3 + m[7] * a1 - m[11] * a0,
+        -m[6] * a5 + m[10] * a4 - m[14] * a3, m[2] * a5 - m[10] * a2 + m[14] * a1, -m[2] * a4 + m[6] * a2 - m[14] * a0,
+        m[2] * a3 - m[6] * a1 + m[10] * a0};
     Mat4 inverse;
     for (int row = 0; row < 4; ++row)
         for (int column = 0; column < 4; ++column)
