@@ -17,12 +17,14 @@ public:
     void setView(View* view) { view_ = view; }
     View* getView() const { return view_; }
 
+    // Scenes change when the updates of a frame, or the launch, are over; between frames at once.
     void runWithScene(Scene* scene);                         // the first one
-    void replaceScene(Scene* scene, float fadeSeconds = 0);  // takes place at the end of this frame's updates
+    void replaceScene(Scene* scene, float fadeSeconds = 0);  // by way of black
+    // The first scene counts as running as soon as it is named.
     Scene* getRunningScene() const { return scene_; }
 
-    Size getWinSize() const;  // the design size
-    Size getWinSizeInPixels() const;
+    Size getWinSize() const;          // the design size
+    Size getWinSizeInPixels() const;  // the pixels of a picture that covers it
     Size getVisibleSize() const;
     Vec2 getVisibleOrigin() const;
     void setContentScaleFactor(float scale);
@@ -48,8 +50,26 @@ public:
 
 private:
     friend class Run;
+
+    // The way from one scene to the next.
+    struct Change {
+        RefPtr<Scene> next;  // null once it has entered
+        float fadeSeconds = 0;
+        float elapsed = 0;
+        bool isFading() const { return elapsed < fadeSeconds; }
+    };
+
+    Director();
+    void reset();         // as at first, with a new pair
+    void step(float dt);  // the scheduler's callbacks, then a scene change
+    void draw(bool toScreen);
+    void advanceChange(float dt);
+    void enterNextScene();
+
     RefPtr<View> view_;
     RefPtr<Scene> scene_;
+    Change change_;
+    bool holdsChanges_ = false;
     bool paused_ = false;
     bool animating_ = true;
     bool stats_ = false;

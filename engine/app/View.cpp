@@ -85,15 +85,18 @@ bool openWindow(const std::string& title) {
     // A virtual display refuses to be waited for and reports 0 Hz.
     SDL_DisplayMode mode;
     bool waits = !display.wish.offscreen && SDL_GL_SetSwapInterval(1) == 0 && SDL_GL_GetSwapInterval() == 1;
-    display.paced = waits && SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate >= 59 &&
-                    mode.refresh_rate <= 61;
+    display.paced =
+        waits && SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate >= 59 && mode.refresh_rate <= 61;
     if (!display.paced) SDL_GL_SetSwapInterval(0);
     return true;
 }
 
 }  // namespace
 
-void View::setWindow(const Window& window) { display.wish = window; }
+bool View::open(const Window& window) {
+    display.wish = window;
+    return openWindow("Game");
+}
 
 View* View::create(const std::string& title) {
     if (!openWindow(title)) return nullptr;

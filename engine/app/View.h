@@ -10,7 +10,7 @@ namespace engine {
 // The window, or its stand-in off screen. RGBA with 8 bits each, 24 bits of depth, 8 bits of stencil.
 class View : public Ref {
 public:
-    // What the host wishes for; it counts for views created later.
+    // What the host wishes for. Views created later show themselves in this window.
     struct Window {
         int width = 640;  // pixels; shrunk when the screen is smaller
         int height = 960;
@@ -18,7 +18,8 @@ public:
         float safeBottom = 0;
         bool offscreen = false;
     };
-    static void setWindow(const Window& window);
+    // False when there is no display.
+    static bool open(const Window& window);
 
     static View* create(const std::string& title);  // null when there is no display
 

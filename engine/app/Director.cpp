@@ -1,0 +1,121 @@
+#include "engine/app/Director.h"
+
+#include "engine/base/Log.h"
+#include "engine/frame/Current.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Screen.h"
+
+namespace engine {
+
+Director& Director::get() {
+    // Never destroyed: what games keep to the end of the process may still ask for it.
+    static Director& director = *new Director;
+    return director;
+}
+
+Director::Director() { reset(); }
+
+void Director::reset() {
+    if (scene_ && scene_->isRunning()) scene_->onExit();
+    if (scene_) scene_->cleanup();
+    scene_ = nullptr;
+    change_ = {};
+    view_ = nullptr;
+    holdsChanges_ = paused_ = stats_ = ended_ = false;
+    animating_ = true;
+    frames_ = 0;
+
+    Current::input() = &InputDispatcher::get();
+    Current::scheduler() = Scheduler::create();
+    ActionManager* manager = ActionManager::create();
+    Current::actionManager() = manager;
+    getScheduler()->scheduleUpdate(manager, 0, false, [manager](float dt) { manager->update(dt); });
+}
+
+void Director::runWithScene(Scene* scene) {
+    if (!scene) return assertion();
+    if (!scene_) scene_ = scene;
+    replaceScene(scene);
+}
+
+void Director::replaceScene(Scene* scene, float fadeSeconds) {
+    if (!scene) return assertion();
+    change_ = {scene, fadeSeconds, 0};
+    if (!holdsChanges_ && fadeSeconds <= 0) advanceChange(0);
+}
+
+// The old scene sinks into black during the first half of a fade, the new one rises from it in the second.
+void Director::advanceChange(float dt) {
+    if (!change_.next && !change_.isFading()) return;
+    const bool held = std::exchange(holdsChanges_, true);  // what a scene asks for while it enters waits a frame
+    change_.elapsed += dt;
+    if (change_.next && change_.elapsed >= change_.fadeSeconds / 2) enterNextScene();
+    if (!change_.next && !change_.isFading() && scene_) scene_->onEnterTransitionDidFinish();
+    holdsChanges_ = held;
+}
+
+void Director::enterNextScene() {
+    RefPtr<Scene> old = scene_;
+    scene_ = std::exchange(change_.next, nullptr);
+    if (old && old != scene_) {
+        if (old->isRunning()) old->onExit();
+        old->cleanup();
+    }
+    if (!scene_->isRunning()) scene_->onEnter();
+}
+
+void Director::step(float dt) {
+    holdsChanges_ = true;
+    ++frames_;
+    if (!paused_) {
+        RefPtr<Scheduler> scheduler = getScheduler();  // a callback may put another one in its place
+        scheduler->update(dt);
+    }
+    holdsChanges_ = false;
+    advanceChange(dt);
+}
+
+void Director::draw(bool toScreen) {
+    const Rect& visible = Screen::get().visible;
+    const float depth = 2 * Screen::get().designSize.height;
+    auto& renderer = Renderer::get();
+    renderer.setSkipScreen(!toScreen);
+    renderer.beginFrame(
+        Mat4::orthographic(visible.getMinX(), visible.getMaxX(), visible.getMinY(), visible.getMaxY(), -depth, depth),
+        ColorRgba(0, 0, 0, 255));
+    if (scene_) scene_->visit(&renderer, Mat4::IDENTITY, 0);
+    if (change_.isFading()) {
+        const float half = change_.fadeSeconds / 2;
+        const float black = 1 - std::abs(change_.elapsed - half) / half;
+        const ColorRgba color(0, 0, 0, static_cast<std::uint8_t>(255 * black));
+        Vertex* corner = renderer.addQuads({}, 1);
+        for (float y : {visible.getMinY(), visible.getMaxY()})
+            for (float x : {visible.getMinX(), visible.getMaxX()}) *corner++ = {x, y, 0, color, 0, 0};
+    }
+    renderer.flush();
+}
+
+Size Director::getWinSize() const { return Screen::get().designSize; }
+Size Director::getWinSizeInPixels() const { return getWinSize() * getContentScaleFactor(); }
+Size Director::getVisibleSize() const { return Screen::get().visible.size; }
+Vec2 Director::getVisibleOrigin() const { return Screen::get().visible.origin; }
+void Director::setContentScaleFactor(float scale) { Screen::get().contentScale = scale; }
+float Director::getContentScaleFactor() const { return Screen::get().contentScale; }
+
+void Director::setScheduler(Scheduler* scheduler) {
+    if (!scheduler) return assertion();
+    Current::scheduler() = scheduler;
+}
+Scheduler* Director::getScheduler() const { return Current::scheduler(); }
+void Director::setActionManager(ActionManager* manager) {
+    if (!manager) return assertion();
+    Current::actionManager() = manager;
+}
+ActionManager* Director::getActionManager() const { return Current::actionManager(); }
+
+void Director::pause() { paused_ = true; }
+void Director::resume() { paused_ = false; }
+void Director::stopAnimation() { animating_ = false; }
+void Director::startAnimation() { animating_ = true; }
+
+}  // namespace engine

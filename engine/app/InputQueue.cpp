@@ -1,0 +1,75 @@
+#include "engine/app/InputQueue.h"
+
+#include "engine/input/InputDispatcher.h"
+
+namespace engine {
+
+void InputQueue::press(int finger, const Vec2& at) { items_.push_back({Kind::Press, finger, at, {}}); }
+
+void InputQueue::move(int finger, const Vec2& to) {
+    for (auto item = items_.rbegin(); item != items_.rend(); ++item) {
+        if (item->kind > Kind::Release || item->id != finger) continue;
+        if (item->kind != Kind::Move) break;
+        item->at = to;
+        return;
+    }
+    items_.push_back({Kind::Move, finger, to, {}});
+}
+
+void InputQueue::release(int finger) { items_.push_back({Kind::Release, finger, placeOf(finger), {}}); }
+
+void InputQueue::key(int code, bool pressed) {
+    items_.push_back({pressed ? Kind::KeyDown : Kind::KeyUp, code, {}, {}});
+}
+
+void InputQueue::scroll(const Vec2& cursor, const Vec2& by) { items_.push_back({Kind::Scroll, 0, cursor, by}); }
+
+Vec2 InputQueue::placeOf(int finger) const {
+    for (auto item = items_.rbegin(); item != items_.rend(); ++item)
+        if (item->kind <= Kind::Release && item->id == finger) return item->at;
+    const Touch* touch = fingers_.at(finger);
+    return touch ? touch->getLocation() : Vec2();
+}
+
+void InputQueue::deliver() {
+    for (const Item& item : std::exchange(items_, {})) deliver(item);
+}
+
+void InputQueue::deliver(const Item& item) {
+    auto& input = InputDispatcher::get();
+    switch (item.kind) {
+        case Kind::KeyDown:
+        case Kind::KeyUp:
+            return input.dispatch(KeyEvent::create(item.id, item.kind == Kind::KeyDown));
+        case Kind::Scroll:
+            return input.dispatch(MouseEvent::create(item.at, item.by));
+        default:
+            return deliverTouch(item);
+    }
+}
+
+void InputQueue::deliverTouch(const Item& item) {
+    RefPtr<Touch> touch = fingers_.at(item.id);
+    if ((item.kind == Kind::Press) == bool(touch.get())) return;  // pressed twice, or moved after a cancel
+    auto phase = TouchEvent::Phase::Moved;
+    if (item.kind == Kind::Press) {
+        phase = TouchEvent::Phase::Began;
+        touch = Touch::create(item.id, item.at);
+        fingers_.insert(item.id, touch);
+    } else {
+        touch->moveTo(item.at);
+    }
+    if (item.kind == Kind::Release) {
+        phase = TouchEvent::Phase::Ended;
+        fingers_.erase(item.id);
+    }
+    InputDispatcher::get().dispatch(TouchEvent::create(phase, touch));
+}
+
+void InputQueue::cancelTouches() {
+    items_.clear();
+    for (auto& [finger, touch] : std::exchange(fingers_, {}))
+        InputDispatcher::get().dispatch(TouchEvent::create(TouchEvent::Phase::Cancelled, touch));
+}
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/input/Touch.h"
+
+#include <vector>
+
+namespace engine {
+
+// What fingers and keys did since the last frame, on its way to the game. However often a finger moved, the game
+// hears of it once a frame, as on a phone: steps on a board are counted by moves.
+class InputQueue {
+public:
+    // Points in design units.
+    void press(int finger, const Vec2& at);
+    void move(int finger, const Vec2& to);
+    void release(int finger);
+    void key(int code, bool pressed);
+    void scroll(const Vec2& cursor, const Vec2& by);
+
+    // Where the finger is or will be after the next frame; the origin when it is up.
+    Vec2 placeOf(int finger) const;
+
+    void deliver();
+    void cancelTouches();  // nothing that waits is delivered any more
+
+private:
+    enum class Kind { Press, Move, Release, KeyDown, KeyUp, Scroll };
+    struct Item {
+        Kind kind;
+        int id = 0;  // finger or key
+        Vec2 at;
+        Vec2 by;
+    };
+
+    void deliver(const Item& item);
+    void deliverTouch(const Item& item);
+
+    std::vector<Item> items_;
+    RefMap<int, Touch> fingers_;
+};
+
+}  // namespace engine
