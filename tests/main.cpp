@@ -1,6 +1,19 @@
 #include <gtest/gtest.h>
 
+#include <cstdio>
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    return RUN_ALL_TESTS();
+    const int result = RUN_ALL_TESTS();
+    // Leaks are looked for while the graphics driver is still loaded: it leaves some behind when it goes.
+#ifdef __SANITIZE_ADDRESS__
+    __lsan_do_leak_check();
+#endif
+    // What games keep to the end of the process isn't taken apart, here as in the game.
+    std::fflush(nullptr);
+    std::_Exit(result);
 }

@@ -78,12 +78,12 @@ void Director::step(float dt) {
 void Director::draw(bool toScreen) {
     const Rect& visible = Screen::get().visible;
     const float depth = 2 * Screen::get().designSize.height;
+    const Mat4 projection = Mat4::orthographic(visible.getMinX(), visible.getMaxX(), visible.getMinY(),
+                                               visible.getMaxY(), -depth, depth);
     auto& renderer = Renderer::get();
     renderer.setSkipScreen(!toScreen);
-    renderer.beginFrame(
-        Mat4::orthographic(visible.getMinX(), visible.getMaxX(), visible.getMinY(), visible.getMaxY(), -depth, depth),
-        ColorRgba(0, 0, 0, 255));
-    if (scene_) scene_->visit(&renderer, Mat4::IDENTITY, 0);
+    renderer.beginFrame(projection, ColorRgba(0, 0, 0, 255));
+    if (scene_) scene_->render(&renderer, projection);
     if (change_.isFading()) {
         const float half = change_.fadeSeconds / 2;
         const float black = 1 - std::abs(change_.elapsed - half) / half;

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/app/Run.h"
+#include "engine/scene/Scene.h"
+
+#include <gtest/gtest.h>
+
+// An empty scene of 320 x 480 units off screen, on the scripted clock. A test fails when the log holds an error line
+// that it didn't allow with run.allowError().
+class Stage : public testing::Test {
+protected:
+    explicit Stage(engine::Run::Settings settings = {}) : run(offscreen(std::move(settings))), scene(run.startEmpty()) {
+        EXPECT_TRUE(scene) << "no display";
+    }
+    ~Stage() override {
+        run.close();
+        for (auto& line : run.errors()) ADD_FAILURE() << "unexpected in the log: " << line;
+    }
+
+    static engine::Run::Settings offscreen(engine::Run::Settings settings) {
+        settings.offscreen = true;
+        if (settings.assets.empty()) settings.assets = {TEST_DATA, TEST_ASSETS "/shared", TEST_ASSETS};
+        return settings;
+    }
+
+    engine::Run run;
+    engine::Scene* scene;
+};
