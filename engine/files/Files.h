@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -28,24 +28,25 @@ public:
 
     bool exists(const std::string& name) const;
     std::string fullPath(const std::string& name) const;  // empty when it isn't found
-    // A missing or unreadable file costs one error line with its name and reads as empty.
+    // A missing or unreadable file reads as empty; the first time costs an error line with its name.
     std::string readText(const std::string& name) const;
     Bytes readBytes(const std::string& name) const;
 
-    // Below the writable folder, by way of a temporary file, so that a reader never sees half of it.
+    // Below the writable folder, by way of a temporary file, so that a reader never sees half of it. False, with an
+    // error line, when it can't be written or the name leads out of the folder.
     bool writeText(const std::string& name, const std::string& text);
     bool writeBytes(const std::string& name, const Bytes& bytes);
-    // Deletes exactly this path.
+    // Deletes the file at exactly this path; false when there is none.
     bool remove(const std::string& path);
 
-    void forgetFound();  // after files have come or gone by other ways
-
 private:
-    std::optional<std::string> find(const std::string& name) const;
+    bool write(const std::string& name, const void* data, std::size_t size);
+    void reportOnce(const std::string& name) const;
 
     std::vector<std::string> assetRoots_;
     std::string writableFolder_ = "./";
     std::vector<std::string> searchPaths_;
+    mutable std::set<std::string> reported_;  // names that have had their error line
 };
 
 }  // namespace engine

@@ -15,6 +15,6 @@ struct Image {
 
 // Empty when the bytes are no readable PNG or larger than `maxSide` on a side.
 Image decodePng(const Bytes& png, int maxSide = 8192);
-Bytes encodePng(const Image& image);
+Bytes encodePng(const Image& image);  // empty when it can't be done
 
 }  // namespace engine

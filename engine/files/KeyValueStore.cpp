@@ -1,0 +1,216 @@
+#include "engine/files/KeyValueStore.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+
+#include <sqlite3.h>
+
+#include <filesystem>
+
+namespace engine {
+
+namespace {
+
+constexpr const char* SUFFIXES[] = {"", "-wal", "-shm"};  // one store's files
+
+void execute(sqlite3* database, const char* command, int& status) {
+    if (status == SQLITE_OK) status = sqlite3_exec(database, command, nullptr, nullptr, nullptr);
+}
+
+bool isDamage(int status) {
+    return status == SQLITE_CORRUPT || status == SQLITE_NOTADB || status == SQLITE_ERROR || status == SQLITE_FORMAT;
+}
+
+std::string textOf(sqlite3_stmt* row, int column) {
+    const auto* text = static_cast<const char*>(sqlite3_column_blob(row, column));
+    return text ? std::string(text, static_cast<std::size_t>(sqlite3_column_bytes(row, column))) : std::string();
+}
+
+void bind(sqlite3_stmt* statement, int index, const std::string& text) {
+    sqlite3_bind_text64(statement, index, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+}
+
+}  // namespace
+
+struct KeyValueStore::File {
+    std::string path;
+    sqlite3* database = nullptr;
+    sqlite3_stmt* put = nullptr;
+    sqlite3_stmt* drop = nullptr;
+    bool failing = false;  // one line a failure, not one a frame
+
+    ~File() { close(); }
+
+    void close() {
+        sqlite3_finalize(std::exchange(put, nullptr));
+        sqlite3_finalize(std::exchange(drop, nullptr));
+        sqlite3_close(std::exchange(database, nullptr));
+    }
+
+    int open(std::map<std::string, std::string>& values) {
+        int status = sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+        sqlite3_busy_timeout(database, 500);
+        // A commit is safe from the end of the process without waiting for the disk in every frame.
+        execute(database, "PRAGMA trusted_schema = OFF", status);
+        execute(database, "PRAGMA journal_mode = WAL", status);
+        execute(database, "PRAGMA synchronous = NORMAL", status);
+        if (status == SQLITE_OK) status = check();
+        execute(database, "CREATE TABLE IF NOT EXISTS stored (key TEXT PRIMARY KEY, value TEXT) WITHOUT ROWID", status);
+        if (status == SQLITE_OK) status = readAll(values);
+        prepare("INSERT INTO stored VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2", put, status);
+        prepare("DELETE FROM stored WHERE key = ?1", drop, status);
+        return status;
+    }
+
+    void prepare(const char* command, sqlite3_stmt*& statement, int& status) {
+        if (status == SQLITE_OK) status = sqlite3_prepare_v2(database, command, -1, &statement, nullptr);
+    }
+
+    int check() {
+        sqlite3_stmt* statement = nullptr;
+        int status = SQLITE_OK;
+        prepare("PRAGMA quick_check(1)", statement, status);
+        if (status != SQLITE_OK) return status;
+        status = sqlite3_step(statement);
+        const bool healthy = status == SQLITE_ROW && textOf(statement, 0) == "ok";
+        sqlite3_finalize(statement);
+        if (healthy) return SQLITE_OK;
+        return status == SQLITE_ROW ? SQLITE_CORRUPT : status;
+    }
+
+    int readAll(std::map<std::string, std::string>& values) {
+        sqlite3_stmt* rows = nullptr;
+        int status = SQLITE_OK;
+        prepare("SELECT key, value FROM stored", rows, status);
+        if (status != SQLITE_OK) return status;
+        while ((status = sqlite3_step(rows)) == SQLITE_ROW) values[textOf(rows, 0)] = textOf(rows, 1);
+        sqlite3_finalize(rows);
+        return status == SQLITE_DONE ? SQLITE_OK : status;
+    }
+
+    int write(const std::map<std::string, std::optional<std::string>>& changes) {
+        int status = SQLITE_OK;
+        execute(database, "BEGIN IMMEDIATE", status);
+        if (status != SQLITE_OK) return status;
+        for (auto& [key, value] : changes) {
+            sqlite3_stmt* statement = value ? put : drop;
+            bind(statement, 1, key);
+            if (value) bind(statement, 2, *value);
+            status = sqlite3_step(statement);
+            sqlite3_reset(statement);
+            if (status != SQLITE_DONE) break;
+            status = SQLITE_OK;
+        }
+        execute(database, "COMMIT", status);
+        if (status != SQLITE_OK && !sqlite3_get_autocommit(database))
+            sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+        return status;
+    }
+
+    // Keeps the damaged files under a free name; whoever wants to may look into them.
+    bool putAside() {
+        close();
+        std::string aside = path + ".damaged";
+        for (int i = 2; std::filesystem::exists(aside); ++i) aside = path + ".damaged-" + std::to_string(i);
+        logError("The stored values in %s are damaged; they are kept as %s", path.c_str(), aside.c_str());
+        std::error_code error, ignored;
+        std::filesystem::rename(path, aside, error);
+        for (const char* suffix : {SUFFIXES[1], SUFFIXES[2]})
+            std::filesystem::rename(path + suffix, aside + suffix, ignored);
+        return !error;
+    }
+};
+
+KeyValueStore& KeyValueStore::get() {
+    static KeyValueStore store;
+    return store;
+}
+
+KeyValueStore::KeyValueStore() = default;
+KeyValueStore::~KeyValueStore() { close(); }
+
+bool KeyValueStore::open(const std::string& path) {
+    close();
+    std::error_code ignored;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+    file_ = std::make_unique<File>();
+    file_->path = path;
+    int status = file_->open(values_);
+    if (isDamage(status)) {
+        values_.clear();
+        if (file_->putAside()) status = file_->open(values_);
+    }
+    if (status == SQLITE_OK) return true;
+    logError("The stored values in %s can't be opened: %s", path.c_str(), sqlite3_errstr(status));
+    values_.clear();
+    file_.reset();
+    return false;
+}
+
+void KeyValueStore::close() {
+    if (file_) flush();
+    file_.reset();
+    values_.clear();
+    changed_.clear();
+}
+
+bool KeyValueStore::has(const std::string& key) const { return values_.count(key) > 0; }
+
+int KeyValueStore::getInt(const std::string& key, int fallback) const {
+    auto found = values_.find(key);
+    return found == values_.end() ? fallback : leadingInt(found->second);
+}
+
+bool KeyValueStore::getBool(const std::string& key, bool fallback) const {
+    auto found = values_.find(key);
+    return found == values_.end() ? fallback : isTrueText(found->second);
+}
+
+float KeyValueStore::getFloat(const std::string& key, float fallback) const {
+    auto found = values_.find(key);
+    return found == values_.end() ? fallback : leadingFloat(found->second);
+}
+
+std::string KeyValueStore::getString(const std::string& key, const std::string& fallback) const {
+    auto found = values_.find(key);
+    return found == values_.end() ? fallback : found->second;
+}
+
+void KeyValueStore::setInt(const std::string& key, int value) { set(key, std::to_string(value)); }
+void KeyValueStore::setBool(const std::string& key, bool value) { set(key, value ? "1" : "0"); }
+void KeyValueStore::setFloat(const std::string& key, float value) { set(key, toText(value)); }
+void KeyValueStore::setString(const std::string& key, const std::string& value) { set(key, value); }
+void KeyValueStore::remove(const std::string& key) { set(key, std::nullopt); }
+
+void KeyValueStore::set(const std::string& key, std::optional<std::string> value) {
+    auto found = values_.find(key);
+    if (found == values_.end() ? !value : value && *value == found->second) return;
+    if (value)
+        values_[key] = *value;
+    else
+        values_.erase(found);
+    changed_[key] = std::move(value);
+}
+
+bool KeyValueStore::flush() {
+    if (changed_.empty()) return true;
+    if (!file_) return false;
+    int status = file_->write(changed_);
+    if (isDamage(status)) {
+        // Damaged while it was open. Everything is in memory still, so nothing is lost.
+        std::map<std::string, std::string> none;
+        std::map<std::string, std::optional<std::string>> all(values_.begin(), values_.end());
+        if (file_->putAside()) status = file_->open(none);
+        if (status == SQLITE_OK) status = file_->write(all);
+    }
+    if (status == SQLITE_OK) {
+        changed_.clear();
+        file_->failing = false;
+        return true;
+    }
+    if (!std::exchange(file_->failing, true))
+        logError("Values can't be stored in %s: %s", file_->path.c_str(), sqlite3_errstr(status));
+    return false;
+}
+
+}  // namespace engine
