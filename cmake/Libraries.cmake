@@ -22,6 +22,4 @@ installed(sdl sdl2)
 
 find_package(box2d REQUIRED)
 add_library(rapidjson INTERFACE)
-find_package(benchmark REQUIRED)
-add_library(googlebenchmark ALIAS benchmark::benchmark)
 find_package(GTest REQUIRED)
