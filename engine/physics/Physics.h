@@ -13,8 +13,6 @@ namespace engine::physics {
 // keep the behaviour that the games were tuned with. Everything else is called on Box2D directly. Metres,
 // radians counter-clockwise.
 
-struct World;  // the world's memory beside Box2D's own
-
 b2World* createWorld(const b2Vec2& gravity);
 void destroyWorld(b2World* world);
 // Gives massless dynamic bodies 1 kg, keeps springs as soft as they were set, then steps.
@@ -22,8 +20,12 @@ void step(b2World* world, float dt, int velocityIterations = 8, int positionIter
 // False, with an error line, while a step runs: nothing may be made, destroyed or moved then.
 bool canChange(const b2World* world);
 
-b2Body* createBody(b2World* world, const b2BodyDef& definition);  // null while a step runs
+// Box2D ends the program when it is given nonsense or called during a step. These give null or do nothing
+// instead, with an error line.
+b2Body* createBody(b2World* world, const b2BodyDef& definition);
 void destroyBody(b2Body* body);
+b2Fixture* createFixture(b2Body* body, const b2FixtureDef& definition);
+void destroyFixture(b2Fixture* fixture);  // both sides of a wall
 b2Joint* createJoint(b2World* world, const b2JointDef& definition);
 void destroyJoint(b2Joint* joint);
 void setTransform(b2Body* body, const b2Vec2& position, float angle);
@@ -32,11 +34,14 @@ void setTransform(b2Body* body, const b2Vec2& position, float angle);
 // dropped. Null when too few are left.
 b2Fixture* addChain(b2Body* body, const std::vector<b2Vec2>& points, bool closed, const b2FixtureDef& fixture);
 b2Fixture* addEdge(b2Body* body, const b2Vec2& a, const b2Vec2& b, const b2FixtureDef& fixture);
-bool isWall(const b2Fixture* fixture);           // made by addChain or addEdge
-std::vector<b2Fixture*> shapesOf(b2Body* body);  // the two sides of a wall count as one
+bool isWall(const b2Fixture* fixture);             // made by addChain or addEdge
+std::vector<b2Fixture*> shapesOf(b2Body* body);    // latest first; the two sides of a chain count as one
+b2Fixture* otherSideOf(const b2Fixture* fixture);  // a chain is two fixtures; null for anything else
 
-// Softness of a mouse, distance or weld joint; 0 hertz is rigid.
+// Softness of a mouse, distance or weld joint; 0 hertz is rigid. It is kept in the joint's user data.
 void setSpring(b2Joint* joint, float hertz, float dampingRatio);
+// Of a revolute, prismatic, wheel or distance joint, in either order.
+void setLimits(b2Joint* joint, float a, float b);
 void rayCast(const b2World* world, b2RayCastCallback* callback, const b2Vec2& from,
              const b2Vec2& to);  // no length: nothing
 
