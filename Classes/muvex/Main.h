@@ -7,7 +7,6 @@ namespace muvex {
 // The application of a game. It sets up the screen and the paths to the game's files; then `init` starts the game.
 class Main : public engine::Application {
 public:
-    void initContextAttributes() override;
     bool didFinishLaunching() override;
     // A game that overrides these calls them first.
     void didEnterBackground() override;

@@ -10,18 +10,6 @@
 
 namespace muvex {
 
-// Calls a function with the progress from 0 to 1.
-class UpdateIntervalAction : public engine::IntervalAction {
-public:
-    static UpdateIntervalAction* create(float seconds, std::function<void(float)> function);
-
-    UpdateIntervalAction* clone() const override { return create(getDuration(), function_); }
-    void update(float progress) override { function_(progress); }
-
-private:
-    std::function<void(float)> function_;
-};
-
 // The older way to play a sound; new code uses audiohelper. A game makes one when it starts.
 class AudioManager : public engine::Ref {
 public:
@@ -41,7 +29,7 @@ public:
     void toggleMute();  // not here: use audiohelper::togglemutesfx
 
     // The old music channel, which makes no sound any more. Its fades still keep their books.
-    void playBackgroundSong(const std::string& path);
+    void playBackgroundSong(const std::string&) {}
     void setScheduler(engine::Scheduler* scheduler) { scheduler_ = scheduler; }
     bool isLoading() const;
     void onFadeOutBackgroundMusic(float dt);

@@ -76,7 +76,9 @@ public:
 private:
     static audiohelper instance;
 
+    // Also what a looped sound comes back with after muting.
     static void setVolumeOf(int id, float volume);
+    void forgetLooped(int id);
 
     int id_ = -1;
     bool sfxMuted_ = false;

@@ -22,8 +22,6 @@ public:
     void removeButton(Button* button);
     void dimLayer(engine::Texture* shade);  // fades the picture in behind the layer's children
 
-    void onKeyReleased(int, engine::Event*) override {}
-
 private:
     void updateButtons(float dt);
 

@@ -15,7 +15,7 @@ public:
     // The numbers that games use.
     enum Method { GET = 0, POST = 1, PUT = 2, DELETE = 3, NONE = 4 };
 
-    static networkhelper* helper() { return &instance; }
+    static networkhelper* helper();
     static networkhelper* newrequest();
     static bool ispendingbytag(const std::string& tag);  // sent and not answered yet
 
@@ -42,13 +42,12 @@ public:
 private:
     friend class HttpRequestHolder;
 
-    networkhelper();
-    ~networkhelper();
-    static networkhelper instance;
+    networkhelper() = default;
 
     HttpRequestHolder* request();
     bool answerFromCache(const HttpRequestHolder& request) const;
-    void onAnswered(HttpRequestHolder* request);
+    void remember(const HttpRequestHolder& request);
+    void forget(HttpRequestHolder* request);
 
     AtomicRef<HttpRequestHolder*> request_;  // under construction
     std::vector<AtomicRef<HttpRequestHolder*>> pending_;
