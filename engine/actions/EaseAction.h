@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/base/RefPtr.h"
-#include "engine/frame/Action.h"
+#include "engine/actions/GroupActions.h"
 #include "engine/math/Ease.h"
 
 namespace engine {
 
 // Runs another action with a speed that changes along a curve.
-class EaseAction : public IntervalAction {
+class EaseAction : public GroupAction {
 public:
     static EaseAction* create(EaseType type, IntervalAction* action);
     static EaseAction* createIn(float rate, IntervalAction* action);  // progress^rate
@@ -18,11 +17,15 @@ public:
     void startWithTarget(Node* target) override;
     void stop() override;
     void update(float progress) override;
-    IntervalAction* getInnerAction() const { return action_; }
+    void seek(double seconds) override;
+    void rewind() override;
+    IntervalAction* getInnerAction() const { return static_cast<IntervalAction*>(inner_.action.get()); }
 
 private:
     enum class Rate { None, In, Out, InOut };
-    RefPtr<IntervalAction> action_;
+    static EaseAction* create(IntervalAction* action, EaseType type, Rate kind, float rate);
+
+    Member inner_;
     EaseType type_ = EaseType::Linear;
     Rate rateKind_ = Rate::None;
     float rate_ = 1;

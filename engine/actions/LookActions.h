@@ -20,8 +20,8 @@ public:
     void update(float progress) override;
 
 protected:
-    int start_ = 0;
-    int end_ = 0;
+    float start_ = 0;
+    float end_ = 0;
 };
 
 class FadeIn : public FadeTo {
@@ -91,9 +91,13 @@ public:
 
 private:
     RefPtr<Animation> animation_;
-    RefPtr<SpriteFrame> original_;
+    RefPtr<SpriteFrame> original_;  // only when it is to come back
+    int shown_ = -1;
     bool backwards_ = false;
 };
+
+// These four turn something on or off at once. Reversed they give back what they found, or before they have run the
+// opposite of what they do.
 
 class Show : public InstantAction {
 public:
@@ -101,6 +105,9 @@ public:
     Show* clone() const override;
     InstantAction* reverse() const override;
     void update(float progress) override;
+
+private:
+    bool before_ = false;
 };
 
 class Hide : public InstantAction {
@@ -109,6 +116,9 @@ public:
     Hide* clone() const override;
     InstantAction* reverse() const override;
     void update(float progress) override;
+
+private:
+    bool before_ = true;
 };
 
 class FlipX : public InstantAction {
@@ -120,6 +130,7 @@ public:
 
 private:
     bool flipped_ = false;
+    bool before_ = true;
 };
 
 class FlipY : public InstantAction {
@@ -131,6 +142,7 @@ public:
 
 private:
     bool flipped_ = false;
+    bool before_ = true;
 };
 
 }  // namespace engine

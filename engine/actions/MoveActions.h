@@ -5,6 +5,26 @@
 
 namespace engine {
 
+// The way of a value from here to there while others change it too: what they add is added to the way.
+template <typename T>
+struct SharedWay {
+    T start{};
+    T end{};
+    T seen{};  // the value as this way left it
+
+    void begin(const T& from, const T& to) {
+        start = seen = from;
+        end = to;
+    }
+    T at(const T& now, float progress) {
+        if (now != seen) {
+            start += now - seen;
+            end += now - seen;
+        }
+        return progress == 1 ? end : start + (end - start) * progress;
+    }
+};
+
 // Moves, turns and grows a node. Moves, and all turns and skews "by", add up when several run on one node or
 // other code moves it meanwhile; scales and turns "to" set values. Targets are reached exactly.
 
@@ -18,8 +38,11 @@ public:
     void update(float progress) override;
 
 protected:
+    SharedWay<Vec2> way_;
+    SharedWay<float> depth_;
+
+private:
     Vec3 delta_;
-    float applied_ = 0;  // the progress that the node's place already shows
 };
 
 class MoveTo : public MoveBy {
@@ -27,7 +50,7 @@ public:
     static MoveTo* create(float seconds, const Vec2& position);
     MoveTo* clone() const override;
     MoveTo* reverse() const override { return nullptr; }
-    void startWithTarget(Node* target) override;  // reads the way there
+    void startWithTarget(Node* target) override;
 
 private:
     Vec2 position_;
@@ -86,7 +109,8 @@ public:
 
 private:
     Vec3 degrees_;
-    float applied_ = 0;
+    SharedWay<float> way_;
+    SharedWay<Vec2> tilt_;
 };
 
 class SkewTo : public IntervalAction {
@@ -112,7 +136,7 @@ public:
 
 private:
     Vec2 delta_;
-    float applied_ = 0;
+    SharedWay<Vec2> way_;
 };
 
 }  // namespace engine
