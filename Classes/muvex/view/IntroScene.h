@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/ColorLayer.h"
+#include "engine/scene/Layer.h"
 
 namespace muvex {
 

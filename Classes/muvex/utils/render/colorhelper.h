@@ -2,7 +2,6 @@
 
 #include "engine/math/Color.h"
 #include "engine/math/Vec3.h"
-#include "engine/math/Vec4.h"
 
 namespace muvex {
 

@@ -38,7 +38,9 @@ public:
     labelhelper* maxLineWidth(float width);  // wraps there
     labelhelper* settext(const std::string& text);
     template <Number Value>
-    labelhelper* settext(Value value) { return settext(numberText(static_cast<double>(value))); }
+    labelhelper* settext(Value value) {
+        return settext(std::is_integral_v<Value> ? std::to_string(value) : numberText(static_cast<double>(value)));
+    }
     labelhelper* enableShadow();
 
     std::string getfontname() const { return nextFont_; }
@@ -48,7 +50,7 @@ public:
     void clearNode() override { label_ = nullptr; }
 
 private:
-    static std::string numberText(double value);
+    static std::string numberText(double value);  // as streams write it: 0.5, 3
 
     int fontSize_ = 20;
     std::string text_;

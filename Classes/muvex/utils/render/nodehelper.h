@@ -4,6 +4,7 @@
 #include "engine/math/Rect.h"
 #include "engine/math/Size.h"
 #include "engine/math/Vec2.h"
+#include "muvex/utils/Assertion.h"
 #include "muvex/view/ViewLayerType.h"
 
 #include <concepts>
@@ -306,9 +307,13 @@ private:
         float insetRatio = 0.25f;
     };
 
+    // The current node. Without one the chain goes on with a node that nobody sees.
+    Node* current(const Assertion::Place& place = Assertion::Place::current());
+    Size parentSize(const Assertion::Place& place = Assertion::Place::current());
+    float parentScale();
     nodehelper* setX(float x);
     nodehelper* setY(float y);
-    nodehelper* scaleTo(float scale);  // ignores what an empty node or parent would make of it
+    nodehelper* scaleTo(float scaleX, float scaleY);  // does nothing when an empty node would grow without end
     nodehelper* listen(int id, std::function<void(Event*)> onEvent, Existence existence, bool replace);
     MainGameLoop* takeLoop();
 

@@ -9,7 +9,7 @@
 
 namespace engine {
 class Camera;
-class FrameBuffer;
+class RenderTarget;
 class Sprite;
 }  // namespace engine
 
@@ -28,11 +28,10 @@ public:
     engine::Sprite* getSprite() const { return sprite_; }
 
 private:
-    AtomicRef<engine::FrameBuffer*> frameBuffer_;
+    AtomicRef<engine::RenderTarget*> target_;
     AtomicRef<engine::Camera*> camera_;
     AtomicRef<engine::Sprite*> sprite_;
     Range<float> samples_;
-    float scale_ = 1;
 };
 
 }  // namespace muvex::effect::blur

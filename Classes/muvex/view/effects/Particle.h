@@ -5,7 +5,7 @@
 #include <string>
 
 namespace engine {
-class ParticleSystem;
+class ParticleEmitter;
 }
 
 namespace muvex {
@@ -28,7 +28,7 @@ public:
     void setSourcePosition(const engine::Vec2& position);
     virtual void moveSource(const engine::Vec2& delta);
     void setEmissionRate(int particlesPerSecond);
-    engine::ParticleSystem* getEmitter() const { return emitter_; }
+    engine::ParticleEmitter* getEmitter() const { return emitter_; }
 
 protected:
     virtual void monitorEmissionEnd(float dt);
@@ -36,7 +36,7 @@ protected:
 private:
     int initialRate_ = 0;
     float duration_ = 0;
-    engine::ParticleSystem* emitter_ = nullptr;  // a child
+    engine::ParticleEmitter* emitter_ = nullptr;  // a child
 };
 
 }  // namespace muvex

@@ -10,6 +10,7 @@ class SpriteBlur : public engine::Sprite {
 public:
     static SpriteBlur* create(const std::string& file);
 
+    using Sprite::initWithTexture;
     bool initWithTexture(engine::Texture* texture, const engine::Rect& rect) override;
     virtual void initProgram();
 

@@ -30,6 +30,7 @@ public:
     virtual bool hitTestPoint(const engine::Vec2& point);
     virtual bool onTouchBegin(const engine::Vec2& point);
     virtual bool onTouchEnd(const engine::Vec2& point);  // did it click?
+    virtual void onTouchCancel() { pressed_ = false; }   // the finger was taken away by the system
 
     // Set by the owner.
     bool disabled = false;
@@ -64,6 +65,7 @@ public:
 
     bool onTouchBegin(const engine::Vec2& point) override;
     bool onTouchEnd(const engine::Vec2& point) override;
+    void onTouchCancel() override { onTouchEnd({}); }
 
 private:
     std::function<void()> onRelease_;

@@ -53,7 +53,6 @@ private:
     bool disappearWhenNodeGone_ = true;
     bool disappearWhenTooFar_ = false;
     bool hideIfOffBoundaries_ = false;
-    bool disappearing_ = false;
 };
 
 }  // namespace muvex
