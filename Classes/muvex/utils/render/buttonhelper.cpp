@@ -99,7 +99,7 @@ public:
         const bool clicked = !cancelled && isTap(touch, node, *data);
         if (options_.onRelease) options_.onRelease(node);
         if (clicked) click(*data, node);
-        keptForThisFrame(last().target.get());
+        keepForFrame(last().target);
         last().target.reset();
     }
 

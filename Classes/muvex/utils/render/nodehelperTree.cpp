@@ -156,7 +156,7 @@ nodehelper* nodehelper::autorelease() {
 }
 
 nodehelper* nodehelper::retainandautorelease() {
-    keptForThisFrame(current());
+    keepForFrame(current());
     return this;
 }
 

@@ -6,11 +6,6 @@
 #include <functional>
 #include <vector>
 
-namespace engine {
-class InputListener;
-class Touch;
-}  // namespace engine
-
 namespace muvex {
 
 // A list of equal items along one axis, of which only those near the middle exist as nodes. The item in the middle is
@@ -76,10 +71,10 @@ private:
     void goTo(int index);
     void snap(float dt);
     void listenToTouches();
-    bool onTouchBegan(engine::Touch* touch);
-    void onTouchMoved(engine::Touch* touch);
-    void onTouchEnded(engine::Touch* touch, bool cancelled);
-    void report(const engine::Vec2& location, TouchEvent event, engine::Touch* touch);
+    bool itemTouchBegan(engine::Touch* touch);
+    void itemTouchMoved(engine::Touch* touch);
+    void itemTouchEnded(engine::Touch* touch);
+    void reportItemAt(const engine::Vec2& location, TouchEvent event, engine::Touch* touch);
 
     TouchPolicy touchPolicy_ = TouchPolicy::CURRENT_ITEM;
     AtomicRef<engine::InputListener*> touchListener_;

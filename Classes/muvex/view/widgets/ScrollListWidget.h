@@ -1,17 +1,12 @@
 #pragma once
 
+#include "engine/scene/Sprite.h"
 #include "engine/ui/ScrollView.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 
 #include <functional>
 #include <string>
 #include <vector>
-
-namespace engine {
-class InputListener;
-class Sprite;
-class Touch;
-}  // namespace engine
 
 namespace muvex {
 
@@ -69,8 +64,8 @@ private:
     float circleSize_ = 0;
 
     bool touching_ = false;
-    bool autoScrolling_ = false;
     bool needsSnap_ = false;
+    int scrollingTo_ = -1;       // the page that code asked for, until it is there
     engine::Vec2 lastPosition_;  // of the inner container
 };
 

@@ -1,0 +1,151 @@
+#include "muvex/view/widgets/ScrollListWidget.h"
+
+#include "engine/input/InputDispatcher.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/spritehelper.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace muvex {
+
+using namespace engine;
+
+ScrollListWidget* ScrollListWidget::create() {
+    auto* list = autoreleased(new ScrollListWidget);
+    return list->init() ? list : nullptr;
+}
+
+ScrollListWidget::~ScrollListWidget() {
+    if (touchListener_) InputDispatcher::get().remove(touchListener_);
+}
+
+void ScrollListWidget::registerPage(Node* page, bool halfWidth, std::function<void()> onFirstSeen) {
+    pages_.push_back({page, std::move(onFirstSeen), halfWidth});
+}
+
+void ScrollListWidget::setCircleTextures(Node* parent, const std::string& normalImage, const std::string& selectedImage,
+                                         const std::string&, const Vec2& position, float, float size) {
+    circleParent_ = parent;
+    normalImage_ = normalImage;
+    selectedImage_ = selectedImage;
+    circlePosition_ = position;
+    circleSize_ = size;
+}
+
+void ScrollListWidget::registerPageIndexListener(std::function<void(int)> listener) {
+    pageIndexListener_ = std::move(listener);
+}
+
+void ScrollListWidget::build() {
+    if (!Assertion::make(circleParent_ && !normalImage_.empty() && !selectedImage_.empty() && !pages_.empty())) return;
+
+    buildCircles();
+    float width = 0;
+    for (const Page& page : pages_) width += page.halfWidth ? pageWidth() / 2 : pageWidth();
+    setInnerContainerSize({width, getContentSize().height});
+    listenToTouches();
+    scheduleUpdate();
+}
+
+void ScrollListWidget::buildCircles() {
+    constexpr float gap = 5;
+    const float size = circleSize_ == 0 ? 15 : circleSize_;
+    const float first = -(size + gap) * static_cast<float>(pages_.size() - 1) / 2;
+    Sprite* previous = nullptr;
+    for (Page& page : pages_) {
+        page.circle = spritehelper::newsprite(normalImage_)->stw(size)->zorder(1)->add(circleParent_)->getsprite();
+        page.circle->setPosition(circlePosition_ + Vec2(first, 0));
+        if (previous) nodehelper::set(page.circle)->offsetfrom(previous, {gap, 0}, {1, 0});
+        previous = page.circle;
+    }
+    spritehelper::set(pages_[current_].circle)->reinit(selectedImage_);
+}
+
+void ScrollListWidget::listenToTouches() {
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(false);
+    listener->onTouchBegan = [this](Touch*, engine::Event*) {
+        touching_ = true;
+        return true;
+    };
+    listener->onTouchEnded = [this](Touch* touch, engine::Event*) {
+        touching_ = false;
+        if (touch->getLocation().distance(touch->getStartLocation()) <= 1) return;
+        needsSnap_ = true;
+        scrollingTo_ = -1;
+    };
+    listener->onTouchCancelled = listener->onTouchEnded;
+    touchListener_ = listener;
+    InputDispatcher::get().add(listener, -1);
+}
+
+void ScrollListWidget::setTouchListenerEnabled(bool enabled) {
+    if (touchListener_) touchListener_->setEnabled(enabled);
+}
+
+float ScrollListWidget::pageWidth() const { return getContentSize().width; }
+float ScrollListWidget::scrolled() const { return -getInnerContainerPosition().x; }
+
+void ScrollListWidget::autoScrollToPage(int page) {
+    if (pages_.empty()) return;
+    scrollingTo_ = std::clamp(page, 0, static_cast<int>(pages_.size()) - 1);
+    scrollToPage(scrollingTo_, 0.5f);
+}
+
+void ScrollListWidget::scrollToPage(int page, float seconds) {
+    const float way = getInnerContainerSize().width - pageWidth();
+    if (way > 0) scrollToPercentHorizontal(std::min(pageWidth() * static_cast<float>(page) / way, 1.0f) * 100, seconds);
+}
+
+void ScrollListWidget::restoreLastPosition() { setInnerContainerPosition(lastPosition_); }
+
+void ScrollListWidget::update(float dt) {
+    ScrollView::update(dt);
+    if (!touchListener_) return;
+
+    // At rest on the first page nobody is told of it: it was there from the start.
+    const float page = scrolled() / pageWidth();
+    if (std::floor(page) != scrolled()) {
+        transitionInPage(static_cast<int>(std::floor(page)));
+        transitionInPage(static_cast<int>(std::floor(page)) + 1);
+    }
+    if (scrollingTo_ >= 0 && calculateClosestIndex() == scrollingTo_) setCurrentPageIndex(std::exchange(scrollingTo_, -1));
+    if (needsSnap_ && !touching_) {
+        needsSnap_ = false;
+        const int target = calculateIndexToSnapTo();
+        setCurrentPageIndex(target);
+        scrollToPage(target, 0.25f);
+    }
+    lastPosition_ = getInnerContainerPosition();
+}
+
+void ScrollListWidget::transitionInPage(int page) {
+    if (page < 0 || page >= static_cast<int>(pages_.size()) || pages_[page].seen) return;
+    pages_[page].seen = true;
+    if (const auto callback = pages_[page].onFirstSeen) callback();
+}
+
+int ScrollListWidget::calculateClosestIndex() const {
+    return std::clamp(static_cast<int>(std::round(scrolled() / pageWidth())), 0, static_cast<int>(pages_.size()) - 1);
+}
+
+int ScrollListWidget::calculateIndexToSnapTo() const {
+    const int closest = calculateClosestIndex();
+    if (closest != current_) return closest;
+
+    // A quarter of a page is enough to turn it.
+    const float back = pageWidth() * static_cast<float>(closest) - scrolled();
+    if (std::abs(back) <= pageWidth() * 0.25f) return closest;
+    return std::clamp(back > 0 ? closest - 1 : closest + 1, 0, static_cast<int>(pages_.size()) - 1);
+}
+
+void ScrollListWidget::setCurrentPageIndex(int page) {
+    if (page == current_ || page < 0 || page >= static_cast<int>(pages_.size())) return;
+    spritehelper::set(pages_[current_].circle)->reinit(normalImage_);
+    current_ = page;
+    spritehelper::set(pages_[page].circle)->reinit(selectedImage_);
+    if (pageIndexListener_) pageIndexListener_(page);
+}
+
+}  // namespace muvex
