@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
+#include "muvex/controller/input/GameplayInputHandler.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/state/GameplayBootstrapObject.h"
 
@@ -8,7 +9,6 @@
 
 namespace muvex {
 
-class GameplayInputHandler;
 
 class Controller : public engine::Ref {};
 

@@ -22,7 +22,8 @@ public:
 // object is.
 class GameplayView : public View, public GameplayBootstrapObject {
 public:
-    bool init() override;       // makes the three standard layers
+    ~GameplayView() override;
+    bool init() override;         // makes the three standard layers
     void bootstrap() override;  // initialises the view and puts it into the session's scene
     void reloadState() override;  // removes every object
 
@@ -48,6 +49,9 @@ protected:
     ViewLayer* centredLayer_ = nullptr;     // layer 0
 
 private:
+    friend class ScreenObject;
+    void forget(ScreenObject* object);
+
     std::map<ScreenObject*, ViewLayerType> types_;
     std::map<ViewLayerType, ViewLayer*> layers_;
 };

@@ -1,14 +1,8 @@
 #pragma once
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "engine/math/Vec2.h"
 #include "muvex/controller/input/GameplayInputHandler.h"
-
-#include <vector>
-
-namespace engine {
-class InputListener;
-}
+#include "muvex/controller/input/SceneListeners.h"
 
 namespace muvex {
 
@@ -16,14 +10,14 @@ namespace muvex {
 class DraggingInputHandler : public GameplayInputHandler {
 public:
     void init() override;
-    void destroy() override;
+    void destroy() override { listeners_.removeAll(); }
     void reloadState() override {}
     virtual void resetFields() { dragEnabled_ = false; }
 
 private:
     engine::Vec2 lastTouch_;
     bool dragEnabled_ = true;
-    std::vector<AtomicRef<engine::InputListener*>> listeners_;
+    SceneListeners listeners_;
 };
 
 }  // namespace muvex

@@ -1,16 +1,10 @@
 #pragma once
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "engine/math/Vec2.h"
 #include "muvex/controller/input/GameplayInputHandler.h"
+#include "muvex/controller/input/SceneListeners.h"
 
 #include <functional>
-#include <vector>
-
-namespace engine {
-class Event;
-class InputListener;
-}  // namespace engine
 
 namespace muvex {
 
@@ -19,16 +13,16 @@ namespace muvex {
 class ScrollingInputHandler : public GameplayInputHandler {
 public:
     void init() override {}
-    void destroy() override;
+    void destroy() override { listeners_.removeAll(); }
     void reloadState() override {}
 
     virtual void createMouseSceneMoveScrollListener();
-    virtual void createMouseScrollListener(const std::function<void(engine::Event*)>& onScroll);
+    virtual void createMouseScrollListener(const std::function<void(engine::MouseEvent*)>& onScroll);
     virtual void resetFields() {}
 
 private:
     engine::Vec2 mousePosition_;
-    std::vector<AtomicRef<engine::InputListener*>> listeners_;
+    SceneListeners listeners_;
 };
 
 }  // namespace muvex

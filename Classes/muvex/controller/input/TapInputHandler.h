@@ -1,12 +1,8 @@
 #pragma once
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "engine/math/Vec2.h"
 #include "muvex/controller/input/GameplayInputHandler.h"
-
-namespace engine {
-class InputListener;
-}
+#include "muvex/controller/input/SceneListeners.h"
 
 namespace muvex {
 
@@ -14,11 +10,11 @@ namespace muvex {
 class TapInputHandler : public GameplayInputHandler {
 public:
     void init() override;
-    void destroy() override;
+    void destroy() override { listeners_.removeAll(); }
     void reloadState() override {}
 
 private:
-    AtomicRef<engine::InputListener*> listener_;
+    SceneListeners listeners_;
     engine::Vec2 tapStart_;
 };
 

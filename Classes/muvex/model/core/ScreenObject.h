@@ -7,6 +7,7 @@
 
 namespace muvex {
 
+class GameplayView;
 class ScreenObject;
 
 // Ties a screen object to the session in one chain: object->hook().pos(p).view().updatableAgain().
@@ -32,6 +33,7 @@ private:
 class ScreenObject : public engine::Sprite {
 public:
     static ScreenObject* create();
+    ~ScreenObject() override;
 
     void update(float) override {}
     virtual bool hasParent() { return getParent() != nullptr; }
@@ -45,6 +47,10 @@ public:
     // screen, with that of everything it sits in.
     float convertRotationToWorldSpace(float degrees) const;
     float convertRotationToNodeSpace(float degrees) const;
+
+private:
+    friend class GameplayView;
+    GameplayView* registeredIn_ = nullptr;  // the view that has to forget the object when it goes
 };
 
 }  // namespace muvex

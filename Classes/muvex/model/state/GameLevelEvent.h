@@ -7,7 +7,7 @@ namespace muvex {
 // What happens to a level: an event with an id and a sender, and no more.
 class GameLevelEvent : public Event {
 public:
-    static const int EVENT_SCORE_CHANGED;
+    static int EVENT_SCORE_CHANGED;
 
     GameLevelEvent(int id, engine::Ref* sender) : Event(id, sender) {}
     static GameLevelEvent* create(int id, engine::Ref* sender);

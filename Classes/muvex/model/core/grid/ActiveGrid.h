@@ -3,7 +3,7 @@
 #include "engine/math/Rect.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/core/vars/IntPoint.h"
-#include "muvex/utils/collections/Shapes.h"
+#include "muvex/model/core/vars/IntSize.h"
 
 #include <map>
 #include <set>

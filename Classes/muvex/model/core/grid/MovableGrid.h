@@ -4,7 +4,7 @@
 #include "engine/math/Vec2.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/core/vars/IntPoint.h"
-#include "muvex/utils/collections/Shapes.h"
+#include "muvex/model/core/vars/IntSize.h"
 
 #include <vector>
 

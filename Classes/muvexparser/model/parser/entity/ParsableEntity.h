@@ -45,6 +45,10 @@ public:
 
     std::string name;
     std::vector<AtomicRef<ParsableEntityProperty*>> properties;
+
+private:
+    template <typename Property, typename... Value>
+    void add(Value&&... value);
 };
 
 // Walks an entity's properties in order. The entity is not held.

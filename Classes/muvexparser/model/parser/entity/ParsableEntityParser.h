@@ -4,6 +4,7 @@
 #include "muvexparser/model/parser/entity/ParsableEntityPropertyMapping.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace muvex::parser {
@@ -30,8 +31,6 @@ enum class EntityStartType {
 class ParsableEntityParser : public engine::Ref {
 public:
     static ParsableEntityParser* create();
-    ParsableEntityParser();
-    ~ParsableEntityParser() override;
 
     bool strict = false;       // report property names that the mapping doesn't know
     bool scaleToView = false;  // turn the pixels of names that the mapping marks into units
@@ -40,7 +39,7 @@ public:
     // value that can't be read ends the reading with an error line, and what was read before stays.
     virtual bool parse(const std::string& path, EntityStartType type = EntityStartType::NAME);
     // The same for text at hand; `source` names it in the log.
-    void parseText(std::string text, EntityStartType type = EntityStartType::NAME, const std::string& source = "text");
+    void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME, const std::string& source = "text");
 
     // Writes all entities into the folder for written files. Points lose their fractions, and numbers
     // keep six digits. False, and an error line, when the file can't be written.
@@ -59,13 +58,11 @@ public:
     virtual void resetFields();
 
 private:
-    void parseNext();
-    void parseProperty(ParsableEntity* entity, std::string name);
+    ParsableEntity* beginEntity(std::string_view name);
+    void parseProperty(ParsableEntityContext& in, ParsableEntity* entity, std::string name);
 
     AtomicRef<ParsableEntityPropertyMapping*> propertyMapping_;
-    EntityStartType entityStartType_ = EntityStartType::NAME;
     std::vector<AtomicRef<ParsableEntity*>> entities_;
-    ParsableEntityContext* context_ = nullptr;  // while a text is read
 };
 
 }  // namespace muvex::parser

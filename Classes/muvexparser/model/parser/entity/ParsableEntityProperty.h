@@ -17,6 +17,8 @@ class ParsableEntityProperty : public engine::Ref {
 public:
     explicit ParsableEntityProperty(std::string name = {}) : name(std::move(name)) {}
 
+    virtual void writeValue(std::string&) const {}  // appends it as it stands in a file
+
     static int getInt(const ParsableEntityProperty* property);
     static float getNumber(const ParsableEntityProperty* property);
     static bool getBool(const ParsableEntityProperty* property);
@@ -29,6 +31,13 @@ public:
     std::string name;  // without the leading "-"
 };
 
+// A value as it stands in a file: points without fractions, numbers with six digits.
+void writeEntityValue(std::string& out, int value);
+void writeEntityValue(std::string& out, float value);
+void writeEntityValue(std::string& out, bool value);
+void writeEntityValue(std::string& out, const std::string& value);
+void writeEntityValue(std::string& out, const engine::Vec2& value);
+
 template <typename T>
 class ParsableEntityValueProperty : public ParsableEntityProperty {
 public:
@@ -36,6 +45,7 @@ public:
         : ParsableEntityProperty(std::move(name)), value_(std::move(value)) {}
 
     virtual T get() const { return value_; }
+    void writeValue(std::string& out) const override { writeEntityValue(out, value_); }
 
 private:
     T value_;
@@ -56,6 +66,14 @@ public:
     virtual bool hasNext() const { return cursor_ < values_.size(); }
     virtual T next() { return hasNext() ? values_[cursor_++] : T{}; }
     virtual const std::vector<T>& get() const { return values_; }
+    void writeValue(std::string& out) const override {
+        writeEntityValue(out, static_cast<int>(values_.size()));
+        out += '\n';
+        for (const T& value : values_) {
+            writeEntityValue(out, value);
+            out += ' ';
+        }
+    }
 
 private:
     size_t cursor_ = 0;
