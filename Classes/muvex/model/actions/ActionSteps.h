@@ -1,14 +1,10 @@
 #pragma once
 
+#include "engine/scene/Label.h"
 #include "muvex/model/actions/Action.h"
 
 #include <functional>
-
-namespace engine {
-class Action;
-class Label;
-class Sprite;
-}  // namespace engine
+#include <memory>
 
 namespace muvex {
 
@@ -18,7 +14,6 @@ class Event;
 class AddSpriteAction : public Action {
 public:
     static AddSpriteAction* create();
-    ~AddSpriteAction() override;
 
     AddSpriteAction* sprite(engine::Sprite* sprite);
     AddSpriteAction* zOrder(int z);
@@ -50,6 +45,7 @@ private:
     AtomicRef<engine::Action*> action_;
     bool keepRunning_ = false;
     bool wait_ = false;
+    std::shared_ptr<bool> exists_ = std::make_shared<bool>(true);
 };
 
 class CallFuncAction : public Action {
@@ -106,12 +102,12 @@ private:
 class EventAction : public Action {
 public:
     static EventAction* create();
+    ~EventAction() override;
 
     EventAction* func(std::function<void(Event*)> callback);
     EventAction* id(int eventId);
 
     void start() override;
-    void end() override;
     void resetFields() override;
 
 private:
@@ -133,6 +129,8 @@ public:
     void resetFields() override;
 
 private:
+    void fadeLabelOut();
+
     AtomicRef<engine::Label*> label_;
     int nodeTag_ = 0;
 };

@@ -107,8 +107,8 @@ public:
     virtual bool initWithAction(engine::FiniteAction* action);
 
     BoundAwareIntervalAction* clone() const override;
-    engine::FiniteAction* reverse() const override;
-    bool isDone() const override { return done_; }
+    engine::IntervalAction* reverse() const override;  // the inner action, without this wrapper
+    bool isDone() const override { return ended_; }
     void startWithTarget(engine::Node* target) override;
     void stop() override;
     void step(float dt) override { advance(dt); }
@@ -122,7 +122,7 @@ protected:
 private:
     float time_ = 0;
     bool started_ = false;
-    bool done_ = false;
+    bool ended_ = false;
 };
 
 // The same with time running backwards.

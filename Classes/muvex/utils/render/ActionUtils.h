@@ -26,8 +26,9 @@ class ActionWrap;
 //     actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(node);
 //
 // A step outside any group replaces the step before it, so several steps need a group round them.
-// One builder is shared by everybody: build and run a chain in one go. Durations are in seconds,
-// angles in degrees clockwise.
+// One builder is shared by everybody: build and run a chain in one go. An action for custom() is made
+// before the chain that takes it, or its steps would join that chain's open group. Durations are in
+// seconds, angles in degrees clockwise.
 class actionhelper {
 public:
     static actionhelper* newaction();  // forgets the current action
@@ -120,16 +121,13 @@ public:
     actionhelper* endclone();
 
 private:
-    static actionhelper instance;
-
-    actionhelper* openWrap(ActionWrap* wrap);
-    void replaceCurrent(engine::Action* action);
+    actionhelper* open(ActionWrap* wrap);
+    actionhelper* replaceCurrent(engine::Action* action);
     engine::Action* take();
-    void closeForgottenWraps();
 
     AtomicRef<engine::Action*> current_;
     AtomicRef<engine::Action*> cloneSource_;
-    std::vector<AtomicRef<ActionWrap*>> wraps_;  // the innermost open group is last
+    std::vector<AtomicRef<ActionWrap*>> wraps_;  // the open groups, the innermost last
 };
 
 }  // namespace muvex
