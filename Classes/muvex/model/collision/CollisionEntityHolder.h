@@ -2,6 +2,8 @@
 
 #include "engine/base/Ref.h"
 
+class b2Body;
+
 namespace muvex {
 
 class CollisionEntity;
@@ -14,6 +16,10 @@ public:
 
     CollisionEntity* entity;
     int type;  // games keep one number for each class of entity
+
+    static CollisionEntityHolder* of(const b2Body* body);                      // null when it has none
+    static void attach(b2Body* body, CollisionEntity* entity, int type);  // in place of an earlier one
+    static void detach(b2Body* body);
 };
 
 }  // namespace muvex

@@ -3,6 +3,7 @@
 #include "engine/math/Vec2.h"
 #include "muvex/model/collision/BodyDefinition.h"
 #include "muvex/model/collision/CollisionWorldTimeStepSupplier.h"
+#include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/state/GameplayBootstrapObject.h"
 
 #include <cstdint>
@@ -25,10 +26,6 @@ class CollisionEntity;
 class MainGameLoop;
 template <typename T>
 class LoopableAdditionContext;
-
-// 32 units of the view are one metre of physics.
-constexpr float viewToPhysics = 0.03125f;
-constexpr float physicsToView = 32;
 
 // The one physics world of a session. It steps at a fixed rate from the session's loop, ahead of
 // everything else there.
@@ -66,7 +63,6 @@ public:
     // Lets the player drag the entity with a finger.
     virtual void createMouseJoint(CollisionEntity* entity);
     virtual void destroyMouseJoint(CollisionEntity* entity);
-    void forgetBody(b2Body* body);  // a body is about to go: ends a drag of it
 
     virtual void setCollisionWorldTimeStepSupplier(CollisionWorldTimeStepSupplier* supplier) { supplier_ = supplier; }
     virtual void setDefaultCollisionWorldTimeStepSupplier();
@@ -82,12 +78,17 @@ protected:
 private:
     engine::Vec2 toWorld(engine::Touch* touch) const;  // metres
     void beginDrag(CollisionEntity* entity, const engine::Vec2& point);
-    void endDrag();
+    void endDrag(CollisionEntity* entity);
+    // Looked up each time: the joint goes with the body, and the body may go at any moment.
+    b2MouseJoint* findMouseJoint(CollisionEntity* entity) const;
 
-    std::unique_ptr<b2World> world_;
+    struct DestroyWorld {
+        void operator()(b2World* world) const;
+    };
+
+    std::unique_ptr<b2World, DestroyWorld> world_;
     b2Body* ground_ = nullptr;
     bool running_ = false;
-    b2MouseJoint* mouseJoint_ = nullptr;
     bool mouseJointActive_ = false;
     AtomicRef<CollisionWorldTimeStepSupplier*> supplier_;
     int nextCollisionType_ = 0;

@@ -10,6 +10,8 @@ class CollisionEntity;
 // The node builder for collision entities: everything that nodes can do, and their bodies.
 class collisionhelper : public nodehelper {
 public:
+    constexpr collisionhelper() = default;
+
     static collisionhelper instance;
 
     static collisionhelper* set(CollisionEntity* entity);
@@ -20,8 +22,7 @@ public:
     collisionhelper* holder(int collisionType);
     RoundBodyDefinition newroundbody();  // in the session's collision world
 
-    engine::Node* getNode() const override;
-    void setNode(engine::Node* node) override;
+    engine::Node* getNode() override;
     void clearNode() override { entity_ = nullptr; }
 
 private:

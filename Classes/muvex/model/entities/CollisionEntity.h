@@ -4,7 +4,10 @@
 
 #include <box2d/b2_fixture.h>
 
+#include <set>
+
 class b2Body;
+class b2World;
 
 namespace muvex {
 
@@ -37,11 +40,15 @@ public:
     // Runs inside a physics step: don't make, move or end bodies and joints here.
     virtual void handleCollision(CollisionEntityHolder*, b2Body*) {}
 
-protected:
-    b2Body* body_ = nullptr;
+    // Takes the body as it is and leaves an earlier one alone.
+    void adoptBody(b2Body* body);
+    // The physics world ends: no entity keeps a body of it.
+    static void forgetBodiesOf(b2World* world);
 
 private:
-    friend class CollisionWorld;
+    static std::set<CollisionEntity*>& withBody();
+
+    b2Body* body_ = nullptr;
     b2Filter savedFilter_;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Color.h"
+#include "engine/math/Ease.h"
 #include "engine/math/Vec2.h"
 #include "engine/math/Vec3.h"
 #include "muvex/model/core/vars/AtomicRef.h"
@@ -88,7 +89,8 @@ public:
     actionhelper* replaceLastWrapAction(engine::Action* action);  // of the innermost open group
 
     // --- Easing the last step, or the group just closed ---
-    actionhelper* ease(int type);  // engine::EaseType; a type without an ease changes nothing
+    actionhelper* ease(int type);  // the number of an engine::EaseType; any other changes nothing
+    actionhelper* ease(engine::EaseType type) { return ease(static_cast<int>(type)); }
     actionhelper* easesinein() { return ease(1); }
     actionhelper* easesineout() { return ease(2); }
     actionhelper* easesineinout() { return ease(3); }
