@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layer.h"
 #include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/view/widgets/Button.h"
 
 #include <vector>
 
@@ -10,8 +11,6 @@ class Texture;
 }
 
 namespace muvex {
-
-class Button;
 
 // A full-screen layer with buttons on it: the base of menus, pause and selection screens and of the gameplay scene.
 class Layer : public engine::Layer {
