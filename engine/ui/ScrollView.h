@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/input/InputListener.h"
-#include "engine/scene/Layer.h"
+#include "engine/scene/Node.h"
 
 namespace engine {
 
@@ -14,42 +14,43 @@ public:
 
     static ScrollView* create();
     ScrollView();
-    ~ScrollView() override;
     bool init() override;
 
     void setDirection(Direction direction) { direction_ = direction; }
     Direction getDirection() const { return direction_; }
-    void setInnerContainerSize(const Size& size);  // never smaller than the view
-    const Size& getInnerContainerSize() const;
+    // Never smaller than the view. What is at the top of the view stays there.
+    void setInnerContainerSize(const Size& size);
+    const Size& getInnerContainerSize() const { return container_->getContentSize(); }
     Node* getInnerContainer() const { return container_; }
-    void setInnerContainerPosition(const Vec2& position);
-    Vec2 getInnerContainerPosition() const;
+    void setInnerContainerPosition(const Vec2& position);  // anywhere, also beyond the edges; ends a glide
+    Vec2 getInnerContainerPosition() const { return container_->getPosition(); }
 
-    void setBounceEnabled(bool on) { bounce_ = on; }
+    void setBounceEnabled(bool on) { bounce_ = on; }  // may be pulled beyond its edges, and comes back
     bool isBounceEnabled() const { return bounce_; }
-    void setScrollBarEnabled(bool on) { scrollBar_ = on; }
+    void setScrollBarEnabled(bool on) { scrollBar_ = on; }  // shown while it moves
     void setClippingEnabled(bool on) { clipping_ = on; }
     bool isClippingEnabled() const { return clipping_; }
-    void setTouchEnabled(bool on);
-    bool isTouchEnabled() const { return touchEnabled_; }
-    void setSwallowTouches(bool on);
+    void setTouchEnabled(bool on) { listener_->setEnabled(on); }
+    bool isTouchEnabled() const { return listener_->isEnabled(); }
+    void setSwallowTouches(bool on) { listener_->setSwallowTouches(on); }
 
-    void jumpToPercentVertical(float percent);
-    void jumpToPercentHorizontal(float percent);
+    void jumpToPercentVertical(float percent) { scrollToPercentVertical(percent, 0); }
+    void jumpToPercentHorizontal(float percent) { scrollToPercentHorizontal(percent, 0); }
     void scrollToPercentVertical(float percent, float seconds, bool slowsDown = true);
     void scrollToPercentHorizontal(float percent, float seconds, bool slowsDown = true);
     float getPercentVertical() const;
     float getPercentHorizontal() const;
     void stopScroll();
+    bool isScrolling() const { return motion_ != Motion::None; }  // by itself or under a finger
 
     using Node::addChild;
-    void addChild(Node* child, int z) override;
-    void addChild(Node* child, int z, int tag) override;
-    void addChild(Node* child, int z, const std::string& name) override;
-    void removeChild(Node* child, bool cleanup = true) override;
-    void removeAllChildren(bool cleanup = true) override;
+    void addChild(Node* child, int z) override { container_->addChild(child, z); }
+    void removeChild(Node* child, bool cleanup = true) override { container_->removeChild(child, cleanup); }
+    void removeAllChildren(bool cleanup = true) override { container_->removeAllChildren(cleanup); }
+    void reorderChild(Node* child, int z) override { container_->reorderChild(child, z); }
     void setContentSize(const Size& size) override;
     void onEnter() override;
+    void onExit() override;
     void update(float dt) override;  // once per frame while on stage
     using Node::visit;
     void visit(Renderer* renderer, const Mat4& parentTransform, std::uint32_t parentFlags) override;
@@ -62,13 +63,34 @@ protected:
     virtual void onTouchCancelled(Touch* touch, Event* event);
 
 private:
+    enum class Motion { None, Drag, Glide, Travel };
+
+    Vec2 lowest() const;  // the container's position at the far ends; at the near ones it is (0, 0)
+    Vec2 inside(const Vec2& position) const;
+    void travelTo(const Vec2& position, float seconds, bool slowsDown);
+    void glide(float dt);
+    void letGo();
+    void drawScrollBar(Renderer* renderer, const Mat4& transform) const;
+
     RefPtr<Node> container_;
     RefPtr<TouchListener> listener_;
+    RefPtr<Touch> finger_;  // the one that drags; others are claimed and wait
     Direction direction_ = Direction::Vertical;
     bool bounce_ = false;
     bool scrollBar_ = true;
     bool clipping_ = true;
-    bool touchEnabled_ = true;
+
+    Motion motion_ = Motion::None;
+    Vec2 speed_;     // units a second
+    Vec2 previous_;  // where the container was one frame ago
+    struct Travel {
+        Vec2 from;
+        Vec2 to;
+        float elapsed = 0;
+        float seconds = 0;
+        bool slowsDown = true;
+    } travel_;
+    float barOpacity_ = 0;  // 0 to 1
 };
 
 }  // namespace engine
