@@ -4,22 +4,14 @@
 
 namespace engine {
 
-// Ends every `create` of this room: the new action gets its time and goes to the autorelease pool. Null for a time
-// that is no number.
+// Ends the `create` of an action that takes time. Null for a time that is no number.
 template <typename T>
 T* made(T* action, float seconds) {
     if (!action->initWithDuration(seconds)) {
         action->release();
         return nullptr;
     }
-    action->autorelease();
-    return action;
-}
-
-template <typename T>
-T* made(T* action) {
-    action->autorelease();
-    return action;
+    return made(action);
 }
 
 }  // namespace engine

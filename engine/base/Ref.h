@@ -28,4 +28,11 @@ private:
 // retain and autorelease: `object` lives at least to the end of this frame, whatever is released meanwhile.
 void keepForFrame(Ref* object);
 
+// Ends a `create` that can't fail: the new object goes to the autorelease pool.
+template <typename T>
+T* made(T* object) {
+    object->autorelease();
+    return object;
+}
+
 }  // namespace engine

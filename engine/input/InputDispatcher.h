@@ -3,8 +3,8 @@
 #include "engine/frame/Current.h"
 #include "engine/input/InputListener.h"
 
-#include <memory>
 #include <string>
+#include <unordered_map>
 
 namespace engine {
 
@@ -35,8 +35,16 @@ public:
     void setKeysWanted(Layer* layer, bool wanted) override;
 
 private:
-    struct Lists;
-    std::unique_ptr<Lists> lists_;
+    struct Entry;
+    using Entries = RefVector<Entry>;
+
+    void add(Entry* entry);
+    Entry* find(const InputListener* listener) const;
+    void deliver(Event* event);
+    Entries inOrder(const Event& event) const;
+
+    std::unordered_map<const Node*, Entries> entries_;  // under null: those with a fixed priority
+    int added_ = 0;
     bool enabled_ = true;
 };
 

@@ -13,6 +13,10 @@ public:
     bool isEnabled() const { return enabled_; }
 
 private:
+    friend class InputDispatcher;
+    virtual bool wants(const Event& event) const = 0;
+    virtual void receive(Event* event) = 0;
+
     bool enabled_ = true;
 };
 
@@ -32,6 +36,10 @@ public:
 
 private:
     friend class InputDispatcher;
+    bool wants(const Event& event) const override;
+    void receive(Event* event) override;
+    bool takes(Touch* touch, TouchEvent* event);
+
     bool swallows_ = false;
     RefVector<Touch> claimed_;
 };
@@ -41,6 +49,10 @@ public:
     static KeyListener* create();
     std::function<void(int key, Event*)> onKeyPressed;
     std::function<void(int key, Event*)> onKeyReleased;
+
+private:
+    bool wants(const Event& event) const override { return event.getType() == Event::Type::Key; }
+    void receive(Event* event) override;
 };
 
 class MouseListener : public InputListener {
@@ -48,6 +60,10 @@ public:
     static MouseListener* create();
     std::function<void(MouseEvent*)> onMouseMove;
     std::function<void(MouseEvent*)> onMouseScroll;
+
+private:
+    bool wants(const Event& event) const override { return event.getType() == Event::Type::Mouse; }
+    void receive(Event* event) override;
 };
 
 class CustomListener : public InputListener {
@@ -57,6 +73,9 @@ public:
     std::function<void(CustomEvent*)> onEvent;
 
 private:
+    bool wants(const Event& event) const override;
+    void receive(Event* event) override;
+
     std::string name_;
 };
 
