@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/math/Color.h"
+#include "engine/render/Texture.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace muvex {
+class LoadingAnimation;
+}
+
+namespace pelkin {
+
+// Loads sprite sheets in the background: "NAME.png" with its sprites in "NAME.plist". A sheet that can't be read leaves
+// a line in the log and doesn't hold up the others.
+class SheetLoader : public engine::Ref {
+public:
+    // Calls back once, when all pictures have arrived. Lives until then by itself.
+    static SheetLoader* load(const std::vector<std::string>& names, std::function<void(SheetLoader*)> onArrived);
+    void registerFrames();  // makes the sprites known by name
+
+private:
+    void arrived(const std::string& name, engine::Texture* texture);
+
+    std::vector<std::string> names_;  // in order of arrival, as are the textures
+    engine::RefVector<engine::Texture> textures_;
+    std::size_t missing_ = 0;
+    std::function<void(SheetLoader*)> onArrived_;
+};
+
+// Sheets that are loaded when a screen first needs them, once. The player sees a small moving figure meanwhile.
+class SheetsOnDemand {
+public:
+    // Calls back at once when they are there. Calls that come while they load wait for the same load.
+    void load(const std::vector<std::string>& names, const engine::ColorRgb& figureColor,
+              std::function<void()> onLoaded);
+    bool areLoaded() const { return loaded_; }
+
+private:
+    bool loaded_ = false;
+    bool loading_ = false;
+    std::vector<std::function<void()>> waiting_;
+};
+
+// One of the figures that show that the game is busy, at its place in the lower right corner.
+muvex::LoadingAnimation* addLoadingFigure(engine::Node* parent, int zOrder);
+
+}  // namespace pelkin
