@@ -11,7 +11,7 @@ namespace engine {
 // end() restores the former target, viewport and matrices. May be nested, and used at any time.
 class RenderTarget : public Ref {
 public:
-    static RenderTarget* create(int pixelsWide, int pixelsHigh);
+    static RenderTarget* create(int pixelsWide, int pixelsHigh);  // null when the card can't hold it
     ~RenderTarget() override;
 
     Texture* getTexture() const { return texture_; }
@@ -19,6 +19,8 @@ public:
     void clear(const ColorRgbaF& color);
     void end();
     Image read();  // slow: for saving and tests
+
+    void needStencil();  // for clips; most targets never need one
 
 private:
     RenderTarget() = default;

@@ -13,13 +13,15 @@ namespace engine {
 // How pictures are mixed with what lies behind them.
 enum class Blend { Normal, Opaque };
 
-// A program for the graphics card. Every program reads position (0), colour (1) and texture coordinate (2)
-// and knows "u_matrix" and "u_texture". A file that is missing or doesn't compile gives the ordinary program.
+// A program for the graphics card. Every program reads the attributes "a_position" (0), "a_color" (1) and
+// "a_texCoord" (2) and knows the uniforms "u_matrix" and "u_texture". A file that is missing or doesn't compile gives
+// the ordinary program.
 class ShaderProgram : public Ref {
 public:
     static ShaderProgram* create(const std::string& vertexFile, const std::string& fragmentFile);
     static ShaderProgram* createFromText(const std::string& vertex, const std::string& fragment);
-    static ShaderProgram* standard();  // texture × colour
+    static ShaderProgram* standard();         // texture × colour
+    static const char* standardVertexText();  // gives "v_color" and "v_texCoord" on
     ~ShaderProgram() override;
 
     unsigned getHandle() const { return handle_; }
@@ -27,6 +29,8 @@ public:
 
 private:
     ShaderProgram() = default;
+    static ShaderProgram* make(const std::string& vertex, const std::string& fragment, const std::string& name);
+
     unsigned handle_ = 0;
     mutable std::map<std::string, int> uniforms_;
 };

@@ -4,7 +4,9 @@
 #include "engine/math/Rect.h"
 #include "engine/render/Texture.h"
 
+#include <map>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -39,6 +41,7 @@ public:
 
 private:
     RefMap<std::string, SpriteFrame> frames_;
+    std::map<std::string, std::vector<std::string>> sheets_;  // the names that each list brought
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ public:
     enum class Filter { Smooth, Sharp };
 
     static Texture* create(const Image& image);                   // null for an empty picture
-    static Texture* createEmpty(int pixelsWide, int pixelsHigh);  // to be drawn into
+    static Texture* createEmpty(int pixelsWide, int pixelsHigh);  // clear, to be drawn into
     static Texture* missing();                                    // the grey tile that stands in for missing pictures
     ~Texture() override;
 
@@ -30,6 +30,7 @@ public:
 private:
     friend class RenderTarget;
     Texture() = default;
+    static Texture* make(int width, int height, const void* pixels);
 
     unsigned handle_ = 0;
     int pixelsWide_ = 0;

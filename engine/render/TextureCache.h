@@ -25,6 +25,8 @@ public:
     void purgeUnused();
 
 private:
+    Texture* addDecoded(const std::string& file, const Image& image);
+
     RefMap<std::string, Texture> textures_;
 };
 

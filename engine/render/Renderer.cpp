@@ -1,0 +1,279 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/RendererState.h"
+#include "engine/render/Screen.h"
+
+#include <cstddef>
+
+namespace engine {
+
+namespace {
+
+constexpr int REACH = 65536;      // corners that an index can tell apart
+constexpr std::size_t CLIPS = 8;  // bits of the stencil buffer
+
+// For stencils: leaves out what is too faint to cut.
+ShaderProgram* cuttingProgram() {
+    static const RefPtr<ShaderProgram> program = ShaderProgram::createFromText(ShaderProgram::standardVertexText(), R"(
+        precision mediump float;
+        varying vec4 v_color;
+        varying vec2 v_texCoord;
+        uniform sampler2D u_texture;
+        uniform float u_threshold;
+        void main() {
+            vec4 color = texture2D(u_texture, v_texCoord) * v_color;
+            if (color.a <= u_threshold) discard;
+            gl_FragColor = color;
+        })");
+    return program;
+}
+
+const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
+
+Texture* makeWhite() { return Texture::create({1, 1, {255, 255, 255, 255}}); }
+
+}  // namespace
+
+Renderer& Renderer::get() {
+    // Never destroyed: what games keep to the end of the process may still draw.
+    static Renderer& renderer = *new Renderer;
+    return renderer;
+}
+
+Renderer::Renderer() : state_(std::make_unique<State>()) {}
+Renderer::~Renderer() = default;
+
+// Collecting
+
+Vertex* Renderer::addQuads(const DrawState& state, int count) { return state_->add(state, count, 4); }
+Vertex* Renderer::addTriangles(const DrawState& state, int count) { return state_->add(state, count, 3); }
+
+Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
+    const auto needed = static_cast<std::size_t>(vertexCount + shapes * corners);
+    if (needed > vertices.size()) vertices.resize(std::max<std::size_t>(needed, 2 * vertices.size() + 256));
+    Vertex* const room = vertices.data() + vertexCount;
+    if (discards()) return room;
+
+    while (shapes > 0) {
+        const bool full = !batches.empty() && vertexCount + corners - batches.back().firstVertex > REACH;
+        if (batches.empty() || full || !batches.back().fits(state))
+            batches.push_back({state.texture, state.blend, state.program, vertexCount, indexCount, 0});
+        Batch& batch = batches.back();
+        int next = vertexCount - batch.firstVertex;
+        const int count = std::min(shapes, (REACH - next) / corners);
+        const int added = count * (corners == 4 ? 6 : 3);
+        const auto end = static_cast<std::size_t>(indexCount + added);
+        if (end > indices.size()) indices.resize(std::max(end, 2 * indices.size() + 384));
+        auto* index = indices.data() + indexCount;
+        for (int i = 0; i < count; ++i, next += corners) {
+            for (int corner : {0, 1, 2}) *index++ = static_cast<std::uint16_t>(next + corner);
+            if (corners == 3) continue;
+            for (int corner : {2, 1, 3}) *index++ = static_cast<std::uint16_t>(next + corner);
+        }
+        indexCount += added;
+        batch.indexCount += added;
+        vertexCount += count * corners;
+        shapes -= count;
+    }
+    return room;
+}
+
+void Renderer::addCustom(std::function<void()> draw) {
+    flush();
+    if (state_->discards()) return;
+    draw();
+    state_->bindTarget();
+    state_->applyClips();
+}
+
+// Sending
+
+void Renderer::flush() { state_->send(); }
+
+void Renderer::State::send() {
+    if (batches.empty()) return;
+    if (!buffers[0]) glGenBuffers(2, buffers);
+    glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, vertexCount * GLsizeiptr{sizeof(Vertex)}, vertices.data(), GL_STREAM_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indexCount * GLsizeiptr{sizeof(std::uint16_t)}, indices.data(),
+                 GL_STREAM_DRAW);
+    for (GLuint attribute : {0, 1, 2}) glEnableVertexAttribArray(attribute);
+    glActiveTexture(GL_TEXTURE0);
+
+    const Batch* former = nullptr;
+    for (const Batch& batch : batches) {
+        sendBatch(batch, former);
+        former = &batch;
+    }
+    drawCalls += static_cast<int>(batches.size());
+    vertexCount = indexCount = 0;
+    batches.clear();
+}
+
+ShaderProgram* Renderer::State::programOf(const Batch& batch) const {
+    if (batch.program) return batch.program->getProgram();
+    const auto& clips = targets.back().clips;
+    const bool cuts = !clips.empty() && clips.back().beingDrawn && clips.back().alphaThreshold < 1;
+    return cuts ? cuttingProgram() : ShaderProgram::standard();
+}
+
+void Renderer::State::sendBatch(const Batch& batch, const Batch* former) {
+    if (!former || former->program != batch.program) {
+        const ShaderProgram* program = programOf(batch);
+        glUseProgram(program->getHandle());
+        glUniformMatrix4fv(program->getUniform("u_matrix"), 1, GL_FALSE, target().projection.m);
+        glUniform1i(program->getUniform("u_texture"), 0);
+        if (batch.program)
+            batch.program->apply();
+        else if (program != ShaderProgram::standard())
+            glUniform1f(program->getUniform("u_threshold"), target().clips.back().alphaThreshold);
+    }
+    if (!former || former->texture != batch.texture) {
+        if (!batch.texture && !white) white = makeWhite();
+        const Texture* texture = batch.texture ? batch.texture : white;
+        if (texture) glBindTexture(GL_TEXTURE_2D, texture->getHandle());
+    }
+    if (!former || former->blend != batch.blend) {
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, batch.blend == Blend::Opaque ? GL_ZERO : GL_ONE_MINUS_SRC_ALPHA);
+    }
+    if (!former || former->firstVertex != batch.firstVertex) {
+        const std::size_t at = sizeof(Vertex) * static_cast<std::size_t>(batch.firstVertex);
+        glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(at + offsetof(Vertex, x)));
+        glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), offset(at + offsetof(Vertex, color)));
+        glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), offset(at + offsetof(Vertex, u)));
+    }
+    glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_SHORT,
+                   offset(sizeof(std::uint16_t) * static_cast<std::size_t>(batch.firstIndex)));
+}
+
+// Clips
+
+void Renderer::beginStencil(bool inverted, float alphaThreshold) {
+    flush();
+    auto& target = state_->target();
+    target.clips.push_back({inverted, alphaThreshold, true});
+    if (state_->discards()) return;
+    if (target.clips.size() > CLIPS) return assertion();  // deeper ones don't clip
+    if (target.picture) target.picture->needStencil();
+    state_->applyClips();
+    glStencilMask(1u << (target.clips.size() - 1));
+    glClearStencil(inverted ? 0xff : 0);
+    glClear(GL_STENCIL_BUFFER_BIT);
+}
+
+void Renderer::endStencil() {
+    flush();
+    auto& clips = state_->target().clips;
+    if (clips.empty()) return assertion();
+    clips.back().beingDrawn = false;
+    state_->applyClips();
+}
+
+void Renderer::popStencil() {
+    flush();
+    auto& clips = state_->target().clips;
+    if (clips.empty()) return assertion();
+    clips.pop_back();
+    state_->applyClips();
+}
+
+// A picture passes where all finished clips let it; while a clip is being drawn, only its own bit is written.
+void Renderer::State::applyClips() {
+    if (discards()) return;
+    const auto& clips = target().clips;
+    unsigned passing = 0, written = 0, value = 0;
+    for (std::size_t i = 0; i < std::min(clips.size(), CLIPS); ++i) {
+        if (!clips[i].beingDrawn) {
+            passing |= 1u << i;
+            continue;
+        }
+        // What lies round the outermost one being drawn has no say in its shape.
+        passing = 0;
+        written = 1u << i;
+        value = clips[i].inverted ? 0 : written;
+    }
+    if (clips.empty())
+        glDisable(GL_STENCIL_TEST);
+    else
+        glEnable(GL_STENCIL_TEST);
+    glStencilMask(written);
+    glStencilFunc(GL_EQUAL, static_cast<GLint>(passing | value), passing);
+    glStencilOp(GL_KEEP, GL_KEEP, written ? GL_REPLACE : GL_KEEP);
+    const GLboolean colored = written == 0;
+    glColorMask(colored, colored, colored, colored);
+}
+
+// Targets
+
+void Renderer::State::push(Target target) {
+    send();
+    targets.push_back(std::move(target));
+    bindTarget();
+    applyClips();
+}
+
+void Renderer::State::pop() {
+    send();
+    if (targets.size() == 1) return assertion();
+    targets.pop_back();
+    bindTarget();
+    applyClips();
+}
+
+void Renderer::State::bindTarget() {
+    glBindFramebuffer(GL_FRAMEBUFFER, target().frameBuffer);
+    glViewport(0, 0, target().width, target().height);
+}
+
+void Renderer::setSkipScreen(bool skip) {
+    flush();
+    state_->skipsScreen = skip;
+}
+
+void Renderer::beginFrame(const Mat4& projection, const ColorRgba& clearColor) {
+    flush();
+    auto& state = *state_;
+    if (state.targets.size() > 1 || !state.target().clips.empty()) assertion();  // begun and never ended
+    state.targets.resize(1);
+    auto& screen = state.target();
+    screen.clips.clear();
+    screen.projection = projection;
+    screen.width = static_cast<int>(Screen::get().pixels.width);
+    screen.height = static_cast<int>(Screen::get().pixels.height);
+    state.drawCalls = 0;
+    if (state.discards()) return;
+    state.bindTarget();
+    state.applyClips();
+    const ColorRgbaF color(clearColor);
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+int Renderer::getDrawCalls() const { return state_->drawCalls; }
+
+Image Renderer::readScreen() {
+    flush();
+    const auto& screen = state_->targets.front();
+    Image image = readPixels(0, screen.width, screen.height);
+    for (std::size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+    state_->bindTarget();
+    return image;
+}
+
+Image readPixels(unsigned frameBuffer, int width, int height) {
+    const std::size_t row = std::size_t{4} * static_cast<std::size_t>(width);
+    Image image{width, height, Bytes(row * static_cast<std::size_t>(height))};
+    glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    for (std::size_t low = 0, high = static_cast<std::size_t>(height); low + 1 < high; ++low) {
+        --high;
+        auto* from = image.pixels.data();
+        std::swap_ranges(from + low * row, from + (low + 1) * row, from + high * row);
+    }
+    return image;
+}
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+#include "engine/render/SpriteFrame.h"
+
+#include "engine/base/Log.h"
+#include "engine/files/PropertyList.h"
+#include "engine/render/Screen.h"
+#include "engine/render/TextureCache.h"
+
+namespace engine {
+
+SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect, std::string name) {
+    if (!texture) return nullptr;
+    auto* frame = new SpriteFrame;
+    frame->texture_ = texture;
+    frame->rect_ = rect;
+    frame->name_ = std::move(name);
+    frame->autorelease();
+    return frame;
+}
+
+SpriteFrameCache& SpriteFrameCache::get() {
+    // Never destroyed: the graphics card's pictures last as long as the process.
+    static SpriteFrameCache& cache = *new SpriteFrameCache;
+    return cache;
+}
+
+void SpriteFrameCache::addSheet(const std::string& plist, Texture* texture) {
+    const Dictionary* list = readPropertyList(plist);
+    const Dictionary* frames = list->getDictionary("frames");
+    if (!frames) return;
+    if (!texture) texture = TextureCache::get().add(plist.substr(0, plist.rfind('.')) + ".png");
+    if (!texture) return;
+
+    const float scale = Screen::get().contentScale;
+    std::vector<std::string>& names = sheets_[plist];
+    names.clear();
+    for (const std::string& name : frames->allKeys()) {
+        const Dictionary* entry = frames->getDictionary(name);
+        const auto pixels = [&](const char* key) { return entry ? entry->getText(key)->intValue() : 0; };
+        const int x = pixels("x"), y = pixels("y"), width = pixels("width"), height = pixels("height");
+        if (x < 0 || y < 0 || width <= 0 || height <= 0 || width > texture->getPixelsWide() - x ||
+            height > texture->getPixelsHigh() - y) {
+            logError("%s: \"%s\" lies outside of the picture", plist.c_str(), name.c_str());
+            continue;
+        }
+        const Rect rect(Vec2(float(x), float(y)) / scale, Size(float(width), float(height)) / scale);
+        add(SpriteFrame::create(texture, rect, name), name);
+        names.push_back(name);
+    }
+}
+
+void SpriteFrameCache::removeSheet(const std::string& plist) {
+    auto sheet = sheets_.find(plist);
+    if (sheet == sheets_.end()) return;
+    for (const std::string& name : sheet->second) frames_.erase(name);
+    sheets_.erase(sheet);
+}
+
+void SpriteFrameCache::add(SpriteFrame* frame, const std::string& name) {
+    if (frame) frames_.insert(name, frame);
+}
+
+SpriteFrame* SpriteFrameCache::find(const std::string& name) const { return frames_.at(name); }
+
+void SpriteFrameCache::clear() {
+    frames_.clear();
+    sheets_.clear();
+}
+
+}  // namespace engine

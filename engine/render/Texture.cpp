@@ -1,0 +1,82 @@
+#include "engine/render/Texture.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/Screen.h"
+
+#include <GLES2/gl2.h>
+
+#include <bit>
+
+namespace engine {
+
+namespace {
+
+bool cardHolds(int width, int height) {
+    static const int largest = [] {
+        int side = 0;
+        glGetIntegerv(GL_MAX_TEXTURE_SIZE, &side);
+        return side;
+    }();
+    if (width > 0 && height > 0 && width <= largest && height <= largest) return true;
+    logError("The graphics card can't hold a picture of %d x %d pixels", width, height);
+    return false;
+}
+
+}  // namespace
+
+Texture* Texture::create(const Image& image) {
+    if (image.empty() || image.pixels.size() != std::size_t{4} * image.width * image.height) return nullptr;
+    return make(image.width, image.height, image.pixels.data());
+}
+
+Texture* Texture::createEmpty(int pixelsWide, int pixelsHigh) {
+    if (!cardHolds(pixelsWide, pixelsHigh)) return nullptr;
+    const Bytes clear(std::size_t{4} * pixelsWide * pixelsHigh);
+    return make(pixelsWide, pixelsHigh, clear.data());
+}
+
+Texture* Texture::make(int width, int height, const void* pixels) {
+    if (!cardHolds(width, height)) return nullptr;
+    auto* texture = new Texture;
+    texture->pixelsWide_ = width;
+    texture->pixelsHigh_ = height;
+    glGenTextures(1, &texture->handle_);
+    texture->setFilter(Filter::Smooth);
+    texture->setRepeat(false);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    texture->autorelease();
+    return texture;
+}
+
+Texture* Texture::missing() {
+    static const RefPtr<Texture> tile = [] {
+        constexpr int SIDE = 32;
+        Image grey{SIDE, SIDE, Bytes(4 * SIDE * SIDE, 128)};
+        for (std::size_t i = 3; i < grey.pixels.size(); i += 4) grey.pixels[i] = 255;
+        return create(grey);
+    }();
+    return tile;
+}
+
+Texture::~Texture() { glDeleteTextures(1, &handle_); }
+
+Size Texture::getContentSize() const {
+    return Size(static_cast<float>(pixelsWide_), static_cast<float>(pixelsHigh_)) / Screen::get().contentScale;
+}
+
+void Texture::setFilter(Filter filter) {
+    const GLint value = filter == Filter::Sharp ? GL_NEAREST : GL_LINEAR;
+    glBindTexture(GL_TEXTURE_2D, handle_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, value);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, value);
+}
+
+void Texture::setRepeat(bool repeat) {
+    const bool possible = std::has_single_bit(unsigned(pixelsWide_)) && std::has_single_bit(unsigned(pixelsHigh_));
+    const GLint value = repeat && possible ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glBindTexture(GL_TEXTURE_2D, handle_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, value);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, value);
+}
+
+}  // namespace engine
