@@ -1,0 +1,232 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/math/Color.h"
+#include "engine/math/Size.h"
+#include "muvex/controller/GameplayController.h"
+#include "quorvel/controller/PauseContext.h"
+#include "quorvel/controller/TouchRecorder.h"
+#include "quorvel/model/state/GameLevelSources.h"
+#include "quorvel/model/state/QRVGameplayLifecycleManager.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace common {
+class Image;
+}
+
+namespace engine {
+class Layer;
+class Node;
+}  // namespace engine
+
+namespace muvex {
+class Cancellable;
+}
+
+namespace quorvel {
+
+namespace character {
+class Definition;
+}
+
+class BoardControl;
+class BoardGameLevelDefinition;
+class GameLevelId;
+class GameplayCompleteLayer;
+class MessageRectangleLayer;
+class MoreGamesLayer;
+class QRVGameplayInputHandler;
+
+// Decides what the player sees: levels, the screens between them, and the boxes above them.
+class QRVGameplayController : public muvex::GameplayController {
+public:
+    using GameOverReason = QRVGameplayLifecycleManager::GameOverReason;
+    using Callback = std::function<void()>;
+
+    QRVGameplayController();
+    ~QRVGameplayController() override;
+    void bootstrap() override;
+
+    QRVGameplayLifecycleManager* getLifecycleManager() const { return lifecycle_; }
+    // Whether levels come and go with the next frame instead of at once.
+    bool areTransitionsDeferred() const { return transitionsDeferred_; }
+    void setTransitionsDeferred(bool deferred) { transitionsDeferred_ = deferred; }
+
+    // --- Play stands still and goes on. Without a board nothing happens. ---
+    void pauseGameplay();
+    void unpauseGameplay();
+
+    // --- The one full-screen layer that covers play ---
+    void setCurrentGameplayOverlayLayer(engine::Layer* layer);  // the old one stays where it is
+    engine::Layer* getGameplayOverlayLayer();                   // null once it has left the scene
+    void hideCurrentGameplayOverlayLayer();
+    void resetModalLayer() { hideCurrentGameplayOverlayLayer(); }
+
+    // --- Screens ---
+    void showMenuLayer();
+    void showSelectLayer();  // the level grid
+    void showLevelPackSelectionLayer();
+    void showModeSelectionLayer();
+    void showPromoLayer();
+    void showSettingsLayer();
+    void showEditorLayer() {}
+    void showChapterCompleteLayer();
+    void showLevelCompleteLayer(int moves, const std::vector<int>& solutionMoveCounts, int solutionCount);
+    GameplayCompleteLayer* getCompletionLayer() const { return completionLayer_; }
+    void hideCompletionLayer();
+    void showChapters(bool toMenu);  // else to the last open chapter
+    void removeAllAndGoToMenu(bool toMenu);
+    engine::Layer* showModalFocusMessage(const std::vector<engine::Node*>& nodes);  // dims everything but these
+
+    // A wipe covers the screen, the function changes what is behind it, and the wipe goes. The node, if any, is removed
+    // under the cover. Duration in seconds; 0 is a quick one.
+    static void transitionOutAndCallFunc(engine::Node* node, Callback function, float duration,
+                                         const engine::ColorRgb& color);
+
+    // --- Levels ---
+    void loadCharacterDefinition();
+    character::Definition* getCharacterDefinition() const { return characterDefinition_; }  // null before that
+    BoardGameLevelDefinition* createGameDef(GameLevelId* id);  // null, with a line in the log, without a file
+    void loadGameDef();                                        // that of the current level, for loadGameLevel
+    bool loadRandomGeneratedGameDef();
+    void setNextGameDefinition(BoardGameLevelDefinition* definition);
+    BoardGameLevelDefinition* getGameDefinition() const { return gameDefinition_; }
+
+    void loadGameLevel(GameLevelLoadSource source);
+    void unloadGameLevel(GameLevelUnloadSource source);
+    void reloadGameLevel(bool next, GameLevelUnloadSource source);
+    void reloadPreviousLevel();
+    void continueGameLevel(bool currentPackOnly);  // the next unfinished level, or the next pack
+    void continueChaper();
+    bool isLevelLoaded() const;
+    bool isNotPlaying() const;
+
+    // --- The autopilot ---
+    bool setSolving(BoardControl* control);
+    bool stopSolving();
+    bool isSolving() const;
+    bool setSelectingBlockState();
+    bool stopSelectingBlockState();
+    // These return the control that plays now, or null when it was refused.
+    BoardControl* solveMoves(int moves, bool replace, bool requireBest);
+    BoardControl* undoMoves(int moves, bool replace);
+    void undoAndReviveAfterGameOver();
+    void showHints();
+
+    // --- The player's touches on the board ---
+    void setBoardInputEnabled(bool on);  // makes or ends the handler
+    bool isBoardInputEnabled() const { return boardInput_ != nullptr; }
+    QRVGameplayInputHandler* getBoardInput() const { return boardInput_; }
+    void resetBoardInput();                     // a new handler reads the settings anew
+    void setInputHandlerEnabled(bool enabled);  // it stays, and listens or doesn't
+
+    // --- Settings and rules ---
+    void toggleColorBlindEnabled();
+    bool isColorBlindEnabled() const;
+    void toggleVibrationEnabled();
+    bool isVibrationEnabled() const;
+    bool isMoveConstraintEnabled() const;
+    bool isGameOverDetectionEnabled() const;
+    bool isSkipLevelEnabled(bool requireStruggle) const;
+
+    bool onBackButton();  // whether it did anything
+
+    // The board calls these; nothing comes of them in this game.
+    void blockRingFormed(int) {}
+    void blockMovedDown() {}
+    void blockStopped() {}
+
+    // --- Boxes about a level ---
+    void showGameOverLayer(GameOverReason reason);
+    void showCharacterUnlockedLayer(int character);
+    void showCharacterSelection();
+    void showSolvingMessage(muvex::Cancellable* search);
+    void showLoadingMessage();
+    void showLevelCallForActionLayer(MessageRectangleLayer* box);  // null: a new box
+    static void showCustomModalMessage(const std::string& title, const std::string& text, bool withOkButton,
+                                       bool modal);
+
+    // --- Pause and options ---
+    void showPauseLayer(PauseContext context);
+    void showMoreOptionsLayer(PauseContext context);
+    void showLanguageLayer();
+    static void updateFont();  // one that has the letters of the current language
+    void showSensitivityLayer();
+    void showHelpLayer();
+    void showCreditsLayer();
+
+    // --- Hints and rewards ---
+    void showHintOptionsLayer();
+    void showRewardLayer(engine::Node* reward);  // may be null
+
+    // --- Advertisements ---
+    bool canShowAd(bool shorterInterval);
+    void showAd(bool chapterEnd);
+    void showVideoAd(std::function<void(bool rewarded)> onDone);
+    void delayAds();
+    void refreshMusicState();
+
+    // --- The world outside ---
+    void saveGameStateToCloud();
+    void showLoadFromCloudSaveSelectionLayer(const std::map<std::string, Callback>& entries);
+    void goToTwitter();
+    void goToFb();
+    void goToAppPage();
+    void createShareImage(std::function<void(const std::string& path)> onDone);
+    void createGameplayShareImageFromGameplay(std::function<void(const std::string& path)> onDone);
+    void share() {}
+
+    // --- Screens that nothing leads to yet ---
+    void showThemeLayer();
+    void showAnimationSelectionLayer();
+    MoreGamesLayer* showMoreGamesLayer();
+
+    // --- Building blocks of screens ---
+    // A round button that sinks when pressed. Color 0xRRGGBB; below 0: the usual one.
+    static engine::Node* createExcrudedButton(const std::string& image, const std::string& extrusionImage,
+                                              const std::string& icon, Callback onClick, bool disableOnClick,
+                                              float iconSize, int color);
+    // A plain box of a button.
+    static engine::Node* createExcrudedButton(const engine::Size& size, const engine::ColorRgb& color, Callback onClick,
+                                              bool disableOnClick);
+    // From pictures of a scene file whose sprites are in place already. Top and highlight may be null.
+    static engine::Node* createSceneButton(common::Image* top, common::Image* face, common::Image* shadow,
+                                           common::Image* highlight, const std::string& text, engine::Node* parent,
+                                           Callback onClick, bool disableOnClick);
+    static void addSparkleEffect(engine::Node* node, bool forever);
+
+    // --- For developers ---
+    void startTouchRecording();
+    void endTouchRecording();  // saves it to "recording/touches.txt"
+    void loadTouchRecording(const std::string& path);
+    void playTouchRecording(engine::Node* pausedMeanwhile);  // may be null
+    // Opens every screen of the game in turn, 2.5 s apart. Delay in seconds before the first.
+    void runTest(int scenario, float delay);
+    void runGameplayRecordingTest(float) {}
+
+private:
+    TouchRecorder touchRecorder_;
+
+    // Advertisements; milliseconds of active time.
+    int64_t lastAdTime_ = 0;
+    int skippedAds_ = 0;
+    int64_t extraAdInterval_ = 0;
+
+    bool transitionsDeferred_ = true;
+    bool inputHandlerEnabled_ = false;
+    muvex::AtomicRef<GameplayCompleteLayer*> completionLayer_;
+    muvex::AtomicRef<engine::Layer*> overlayLayer_;
+    muvex::AtomicRef<BoardGameLevelDefinition*> gameDefinition_;
+    muvex::AtomicRef<character::Definition*> characterDefinition_;
+    muvex::AtomicRef<QRVGameplayInputHandler*> boardInput_;
+    muvex::AtomicRef<QRVGameplayLifecycleManager*> lifecycle_;
+    // Takes the present wipe away. A screen that needs time to build takes this out and calls it when it is ready.
+    Callback pendingTransitionOut_;
+};
+
+}  // namespace quorvel

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/scene/Sprite.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "quorvel/controller/input/BlockGridLineIterator.h"
+
+namespace quorvel {
+
+class BlockSetState;
+class MainGameBoard;
+
+// Arrows beside and below the falling set, and darker cells where it can go. Whoever makes it calls update each frame.
+class HorizontalMovementArrowFeedback : public engine::Ref {
+public:
+    HorizontalMovementArrowFeedback();
+    ~HorizontalMovementArrowFeedback() override;
+    bool init();
+    void setGameBoard(MainGameBoard* board);
+    void update(float dt);
+    void clear();
+
+private:
+    engine::RefVector<engine::Sprite> tintedCells_;
+    muvex::AtomicRef<BlockSetState*> lastSet_;
+    muvex::AtomicRef<BlockGridLineIterator*> line_;
+    muvex::AtomicRef<engine::Sprite*> down_;
+    muvex::AtomicRef<engine::Sprite*> left_;
+    muvex::AtomicRef<engine::Sprite*> right_;
+    float hiddenTime_ = 0;            // seconds until they come back after the board has turned
+    MainGameBoard* board_ = nullptr;  // not held
+};
+
+}  // namespace quorvel

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/input/InputListener.h"
+#include "engine/math/Vec2.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+
+#include <cstdint>
+
+namespace quorvel {
+
+class RotationHintFeedback;
+class TouchFeedback;
+
+// Turns the path of one finger into moves: sideways it steps the falling set cell by cell, up or down it arms a drop
+// that happens when the finger lifts.
+class QRVGameplayInputHandler : public engine::Ref {
+public:
+    QRVGameplayInputHandler();
+    ~QRVGameplayInputHandler() override;
+
+    virtual void initHandler();
+    virtual void destroyHandler();  // a touch under way ends without a move
+
+    virtual bool isEnabled() const { return enabled_; }
+    virtual void setEnabled(bool enabled);
+    virtual void setSwipeEnabled(bool enabled) { swipeEnabled_ = enabled; }            // drops
+    virtual void setHorizontalEnabled(bool enabled) { horizontalEnabled_ = enabled; }  // steps
+    void setSnapHorizontalMovement(bool snap) { snapHorizontal_ = snap; }  // the next step takes twice the way
+    void showAnimateDrop(float seconds);                                   // shows how a drop looks
+
+    // How high on the screen the player steps, 0 to 1; 0 before the first step.
+    float getSmoothedHeight() const { return smoothedHeight_; }
+
+private:
+    bool enabled_ = false;
+    bool swipeEnabled_ = true;
+    bool horizontalEnabled_ = true;
+    bool snapHorizontal_ = false;
+    float smoothedHeight_ = 0;
+    muvex::AtomicRef<engine::TouchListener*> touchListener_;
+    muvex::AtomicRef<TouchFeedback*> touchFeedback_;
+    muvex::AtomicRef<RotationHintFeedback*> rotationHintFeedback_;
+};
+
+}  // namespace quorvel

@@ -1,0 +1,133 @@
+#pragma once
+
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/view/GameplayScene.h"
+#include "quorvel/model/board/BoardTypes.h"
+
+#include <map>
+#include <set>
+#include <string>
+
+namespace muvex {
+class MessageEffectWidget;
+namespace random {
+class Generator;
+}
+}  // namespace muvex
+
+namespace quorvel {
+
+class BlockShapePreview;
+class CharacterMessageBubble;
+class GameMode;
+class HandFollowAction;
+class MainGameBoard;
+class UiPanel;
+
+enum class BackgroundColor : int { Sky = 0, Coral, Rose, Blue, Salmon, Green, Mauve, Brick, Teal };
+
+// The layer on which all levels are played. It turns the board so that the current block set always falls down the
+// screen, and lets board and set lean with the player's finger.
+class QRVGameplayScene : public muvex::GameplayScene {
+public:
+    QRVGameplayScene();
+    ~QRVGameplayScene() override;
+    void bootstrap() override;
+    bool init() override;
+    void onEnterTransitionDidFinish() override;
+    void update(float dt) override;
+
+    void createAndLayerToRunningScene();
+
+    // --- The level that is on it ---
+    void setGameMode(GameMode* mode);
+    GameMode* getCurrentMode() const { return mode_; }          // null without a level
+    void initMainGameBoard(MainGameBoard* board);               // attaches and lays it out
+    MainGameBoard* getMainGameBoard() const { return board_; }  // null without a level
+    void transitionGameIn() {}
+    void transitionGameOut();
+    void reset();  // lets go of both
+
+    // Off while moves are only tried out: then the board doesn't turn.
+    bool isViewEnabled() const { return viewEnabled_; }
+    void setViewEnabled(bool enabled) { viewEnabled_ = enabled; }
+
+    // --- Which side of the board is up ---
+    // True when the board starts to turn.
+    bool rotateLeft();
+    bool rotateRight();
+    bool rotateUp();
+    bool rotateDown();
+    bool rotateTo(float radians);
+    void setBoardFacingRotation(BlockDirection direction);          // at once
+    static float getBoardFacingRotation(BlockDirection direction);  // radians
+    static std::map<BlockDirection, float> getDefaultFacingRotation();
+    bool isBoardCurrentlyRotating() const;
+    void resetRotationTween(float) {}
+
+    // --- Moves from the player's fingers ---
+    void onBlockMovedLeft(engine::Ref* sender);
+    void onBlockMovedRight(engine::Ref* sender);
+    void onBlockMovedDown(engine::Ref* sender);
+    void onSwipeDown(engine::Ref* sender);
+
+    engine::Vec2 boardCenter;  // where the board rests
+    engine::Vec2 boardLean;    // pulled from there by a finger; the input handler writes this and the next two
+    engine::Vec2 blockLean;
+    bool touchActive = false;
+
+    // --- Background ---
+    static const std::map<BackgroundColor, int>& getBackgroundColors();  // 0xRRGGBB
+    void setNextBagrkoundColorIndex(int index);                          // once, in place of a random one
+    void setBackground(const std::set<BackgroundColor>& excluded);
+    void setBackground(int color);
+    void setBackgroundVisible(bool visible);
+
+    // --- Around the board ---
+    BlockShapePreview* getBlockShapePreview() const { return preview_; }
+    UiPanel* getUiPanel() const { return panel_; }
+    void setUiPanelVisible(bool visible);
+    engine::Node* getMenuButton() const { return menuButton_; }
+    void hideEverything();
+    float getBottomBannerAdHeight();  // units
+    float getBoardMaxWidth() const;
+
+    CharacterMessageBubble* getCharacterMessageBubble() const { return bubble_; }
+    void setCharacterMessageBubble(const char* text);  // null hides it
+    // Seconds 0: until somebody removes it. Null without a board.
+    engine::Node* showHintMessageOverGameBoard(const char* text, float seconds);
+    HandFollowAction* getHandFollowAction() const;  // null when no hand shows the way
+    engine::Node* getShapeHoldingHand();
+
+    // --- Hint buttons ---
+    engine::Node* getHintButton() const { return hintButton_; }
+    engine::Node* createHintButton(bool notifyAtOnce, float width);
+    void refreshHintButtonVisibility(engine::Node* button);
+    void showHintReadyMessage();
+    virtual void showReplayHintButton();
+    virtual engine::Node* getReplayHintButton();  // null when there is none
+
+    // --- Others ---
+    muvex::random::Generator* getTestRandomGenerator();  // starts anew with every level
+    void addMessageEffect() {}
+    void addScoreParticle() {}
+    void addCoins() {}
+    int getStarCount() const { return 0; }
+    bool isRecordingGameplay() const { return false; }
+    bool isRecordingGameplayIntro() const { return false; }
+    bool shouldHideUiWhileRecordingGameplay() const { return false; }
+
+private:
+    muvex::AtomicRef<MainGameBoard*> board_;
+    muvex::AtomicRef<GameMode*> mode_;
+    bool viewEnabled_ = true;
+    muvex::AtomicRef<BlockShapePreview*> preview_;
+    muvex::AtomicRef<UiPanel*> panel_;
+    muvex::AtomicRef<engine::Node*> menuButton_;
+    muvex::AtomicRef<engine::Node*> hintButton_;
+    muvex::AtomicRef<CharacterMessageBubble*> bubble_;
+    muvex::AtomicRef<muvex::MessageEffectWidget*> messageEffects_;
+    muvex::AtomicRef<muvex::random::Generator*> testRandomGenerator_;
+};
+
+}  // namespace quorvel
