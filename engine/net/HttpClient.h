@@ -70,7 +70,7 @@ public:
 
 private:
     struct Worker;
-    std::unique_ptr<Worker> worker_;
+    std::shared_ptr<Worker> worker_;  // answers on their way look whether it is still there
 };
 
 }  // namespace engine

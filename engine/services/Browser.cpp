@@ -1,0 +1,50 @@
+#include "engine/services/Browser.h"
+
+#include "engine/base/Log.h"
+
+#include <spawn.h>
+#include <strings.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <thread>
+
+namespace engine {
+
+namespace {
+
+bool logOnly = false;
+
+bool isAllowed(const std::string& url) {
+    for (const char* scheme : {"http://", "https://", "mailto:"})
+        if (strncasecmp(url.c_str(), scheme, std::strlen(scheme)) == 0) return true;
+    return false;
+}
+
+// Starts the program that the desktop has for such addresses. No shell reads the address.
+int start(const std::string& url) {
+    std::string program = "xdg-open", address = url;
+    char* words[] = {program.data(), address.data(), nullptr};
+    pid_t child = 0;
+    const int error = posix_spawnp(&child, words[0], nullptr, nullptr, words, environ);
+    if (error == 0) std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+    return error;
+}
+
+}  // namespace
+
+void Browser::setLogOnly(bool only) { logOnly = only; }
+
+bool Browser::open(const std::string& url) {
+    if (url.empty()) return false;
+    if (!isAllowed(url)) {
+        logError("The address %s isn't opened: only http, https and mailto are", url.c_str());
+        return false;
+    }
+    log("Browser: %s", url.c_str());
+    const int error = logOnly ? 0 : start(url);
+    if (error) logError("The address %s can't be opened: %s", url.c_str(), std::strerror(error));
+    return error == 0;
+}
+
+}  // namespace engine
