@@ -16,22 +16,31 @@ public:
     bool init(const std::string& track, const std::string& progress, const std::string& thumb);
     using Node::init;
 
-    void setPercent(float percent);  // calls nobody
-    float getPercent() const { return percent_; }
+    void setPercent(int percent);  // calls nobody
+    int getPercent() const { return percent_; }
     // Called only while a finger drags.
-    void setOnChanged(std::function<void(float percent)> callback) { onChanged_ = std::move(callback); }
+    void setOnChanged(std::function<void(int percent)> callback) { onChanged_ = std::move(callback); }
+    void setOnDragBegan(std::function<void()> callback) { onDragBegan_ = std::move(callback); }
+    void setOnDragEnded(std::function<void()> callback) { onDragEnded_ = std::move(callback); }
     void setEnabled(bool enabled);
     Sprite* getThumb() const { return thumb_; }
     Sprite* getTrack() const { return track_; }
     Sprite* getProgress() const { return progress_; }
 
 private:
+    void listenToTouches();
+    bool isTouchedAt(const Vec2& location) const;
+    void dragTo(const Vec2& location);
+
     RefPtr<Sprite> track_;
     RefPtr<Sprite> progress_;
     RefPtr<Sprite> thumb_;
     RefPtr<TouchListener> listener_;
-    std::function<void(float)> onChanged_;
-    float percent_ = 0;
+    Rect progressRect_;  // of the whole picture
+    std::function<void(int)> onChanged_;
+    std::function<void()> onDragBegan_;
+    std::function<void()> onDragEnded_;
+    int percent_ = 0;
 };
 
 }  // namespace engine
