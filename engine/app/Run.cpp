@@ -243,7 +243,7 @@ void Run::close() {
 
 void Run::frame() {
     state_->due();
-    state_->frame(!state_->settings.offscreen);
+    state_->frame(!state_->settings.offscreen || state_->settings.drawsAlways);
 }
 
 void Run::frames(int count) {

@@ -23,11 +23,12 @@ public:
         int height = 960;
         float safeTop = 0;  // insets, in pixels
         float safeBottom = 0;
-        std::vector<std::string> assets;  // roots, in order
-        std::string store;  // folder for stored values and written files; empty: one that goes with the run
+        std::vector<std::string> assets{};  // roots, in order
+        std::string store{};  // folder for stored values and written files; empty: one that goes with the run
         bool offscreen = false;
+        bool drawsAlways = false;  // off screen, too; otherwise only frames whose picture is taken are drawn
         std::uint32_t seed = 1;
-        std::vector<std::string> allowedErrors;  // error lines that contain one of these are expected
+        std::vector<std::string> allowedErrors{};  // error lines that contain one of these are expected
     };
 
     explicit Run(Settings settings);

@@ -1,0 +1,80 @@
+#include "benchmarks/Benchmark.h"
+#include "engine/actions/GroupActions.h"
+#include "engine/actions/MoveActions.h"
+#include "engine/app/Director.h"
+#include "engine/app/Run.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Sprite.h"
+
+#include <GLES2/gl2.h>
+
+#include <cstdio>
+
+using namespace engine;
+
+namespace {
+
+Run::Settings offscreen(bool drawsAlways) {
+    Run::Settings settings;
+    settings.offscreen = true;
+    settings.drawsAlways = drawsAlways;
+    return settings;
+}
+
+Texture* makeTexture() {
+    Image image{32, 32, Bytes(32 * 32 * 4, 255)};
+    return Texture::create(image);
+}
+
+std::vector<Sprite*> addSprites(Scene* scene, int count) {
+    Texture* texture = makeTexture();
+    std::vector<Sprite*> sprites;
+    for (int i = 0; i < count; ++i) {
+        Sprite* sprite = Sprite::createWithTexture(texture);
+        sprite->setScale(0.25f);
+        sprite->setPosition(float(i * 37 % 320), float(i * 59 % 480));
+        scene->addChild(sprite);
+        sprites.push_back(sprite);
+    }
+    return sprites;
+}
+
+// Every sprite is moved, turned and tinted in each frame, and all are drawn.
+void drawSprites(int count) {
+    Run run(offscreen(true));
+    auto sprites = addSprites(run.startEmpty(), count);
+    int frame = 0;
+    const double millis = Benchmark::millis(200, [&] {
+        ++frame;
+        for (int i = 0; i < count; ++i) {
+            const int t = frame + i;
+            sprites[i]->setPosition(float(t * 37 % 320), float(t * 59 % 480));
+            sprites[i]->setRotation(float(t % 360));
+            sprites[i]->setColor(ColorRgb(t & 255, i & 255, 200));
+        }
+        run.frame();
+        glFinish();
+    });
+    std::printf("%d sprites: %.3f ms/frame, %d draw calls\n", count, millis, Renderer::get().getDrawCalls());
+}
+
+const Benchmark sprites("sprites", [] {
+    for (int count : {1000, 5000, 20000}) drawSprites(count);
+});
+
+// Endless sequences of moves and turns. The first figure is the actions alone, the second a frame without a picture.
+const Benchmark actions("actions", [] {
+    constexpr int COUNT = 5000;
+    Run run(offscreen(false));
+    for (Sprite* sprite : addSprites(run.startEmpty(), COUNT)) {
+        sprite->runAction(RepeatForever::create(
+            Sequence::create({MoveBy::create(0.5f, Vec2(20, 10)), RotateBy::create(0.3f, 90),
+                              MoveBy::create(0.5f, Vec2(-20, -10)), RotateBy::create(0.3f, -90)})));
+    }
+    const double steps = Benchmark::millis(300, [] { Director::get().getScheduler()->update(1.0f / 60); });
+    const double frames = Benchmark::millis(300, [&] { run.frame(); });
+    std::printf("%d sprites with endless actions: %.3f ms/update, %.3f ms/frame without a picture\n", COUNT, steps,
+                frames);
+});
+
+}  // namespace
