@@ -29,6 +29,7 @@ constexpr int SECONDS_WITHOUT_SCRIPT = 10;  // off screen nobody could end the g
 
 struct Options {
     const games::Game* game = &games::all().front();
+    bool help = false;
     bool list = false;
     bool sized = false;
     bool seeded = false;
@@ -62,6 +63,8 @@ bool read(Options& options, int count, char** words) {
         const std::string name = words[i];
         if (name == "--offscreen")
             options.run.offscreen = true;
+        else if (name == "--help")
+            options.help = true;
         else if (name == "--games")
             options.list = true;
         else if (i + 1 == count || !read(options, name, words[++i]))
@@ -107,6 +110,7 @@ int play(const Options& options) {
 int main(int count, char** words) {
     Options options;
     if (!read(options, count, words)) return 2;
+    if (options.help) return std::printf("%s", USAGE), 0;
     if (options.list) {
         for (auto& game : games::all()) std::puts(game.name);
         return 0;
