@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "quorvel/model/board/block/BlockSetState.h"
+#include "quorvel/model/board/control/BoardControl.h"
+
+namespace quorvel {
+
+class BoardSolutionSummary;
+
+// Plays a solution: waits for the search to find one, then makes its moves one after another.
+class BoardAutopilotSolveControl : public CompletionAwareBoardControl {
+public:
+    explicit BoardAutopilotSolveControl(int moves);  // plays at most so many
+    static BoardAutopilotSolveControl* create(int moves);
+    ~BoardAutopilotSolveControl() override;
+
+    // Before it is set on a board.
+    virtual void setRequireBestSolution(bool required) { bestRequired_ = required; }
+    virtual void setMoveDelay(int frames) { moveDelay_ = frames; }  // between two moves
+    // True when the moves are played or the level is complete; false when there is no solution.
+    void setCompletionCallback(std::function<void(bool)> callback) override;
+
+    void setBoard(MainGameBoard* board) override;
+    void update() override;
+    virtual bool isSolutionFound() const { return solutionFound_; }
+    virtual void onTakingLong(float seconds);
+
+private:
+    void onSolutions(const std::vector<BoardSolutionSummary*>& solutions);
+
+    int movesLeft_;
+    int moveDelay_ = 0;
+    bool bestRequired_ = false;
+    bool solutionFound_ = false;
+    engine::RefVector<BlockSetState> replay_;  // the next one last
+    engine::RefPtr<BoardSolutionCalculator> calculator_;
+};
+
+}  // namespace quorvel
