@@ -25,7 +25,9 @@ bool has(ScrollView::Direction direction, ScrollView::Direction part) {
     return (static_cast<int>(direction) & static_cast<int>(part)) != 0;
 }
 
-void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const ColorRgba& color) {
+void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const ColorRgba& ordinary) {
+    const int a = ordinary.a;
+    const ColorRgba color(ordinary.r * a / 255, ordinary.g * a / 255, ordinary.b * a / 255, a);
     Vertex* corner = renderer->addQuads({}, 1);
     for (float y : {rect.getMinY(), rect.getMaxY()}) {
         for (float x : {rect.getMinX(), rect.getMaxX()}) {
@@ -38,13 +40,8 @@ void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const
 }  // namespace
 
 ScrollView* ScrollView::create() {
-    auto* view = new ScrollView;
-    if (!view->init()) {
-        view->release();
-        return nullptr;
-    }
-    view->autorelease();
-    return view;
+    auto* view = made(new ScrollView);
+    return view->init() ? view : nullptr;
 }
 
 ScrollView::ScrollView() : container_(RefPtr<Node>::adopt(new Node)), listener_(TouchListener::create()) {
@@ -100,20 +97,20 @@ float ScrollView::getPercentHorizontal() const {
 
 // Movement
 
+void ScrollView::scrollTo(const Vec2& position, float seconds, bool slowsDown) {
+    if (seconds <= 0) return setInnerContainerPosition(position);
+    travel_ = {getInnerContainerPosition(), position, 0, seconds, slowsDown};
+    motion_ = Motion::Travel;
+}
+
 void ScrollView::scrollToPercentVertical(float percent, float seconds, bool slowsDown) {
     const float share = std::clamp(percent, 0.0f, 100.0f) / 100;
-    travelTo({getInnerContainerPosition().x, lowest().y * (1 - share)}, seconds, slowsDown);
+    scrollTo({getInnerContainerPosition().x, lowest().y * (1 - share)}, seconds, slowsDown);
 }
 
 void ScrollView::scrollToPercentHorizontal(float percent, float seconds, bool slowsDown) {
     const float share = std::clamp(percent, 0.0f, 100.0f) / 100;
-    travelTo({lowest().x * share, getInnerContainerPosition().y}, seconds, slowsDown);
-}
-
-void ScrollView::travelTo(const Vec2& position, float seconds, bool slowsDown) {
-    if (seconds <= 0) return setInnerContainerPosition(position);
-    travel_ = {getInnerContainerPosition(), position, 0, seconds, slowsDown};
-    motion_ = Motion::Travel;
+    scrollTo({lowest().x * share, getInnerContainerPosition().y}, seconds, slowsDown);
 }
 
 void ScrollView::stopScroll() {
@@ -152,7 +149,7 @@ void ScrollView::glide(float dt) {
 
     motion_ = Motion::None;
     const Vec2 rest = inside(getInnerContainerPosition());
-    if (rest != getInnerContainerPosition()) travelTo(rest, SECONDS_BACK, true);
+    if (rest != getInnerContainerPosition()) scrollTo(rest, SECONDS_BACK, true);
 }
 
 // Touches
@@ -219,6 +216,12 @@ void ScrollView::visit(Renderer* renderer, const Mat4& parentTransform, std::uin
     Node::visit(renderer, parentTransform, parentFlags);
     if (scrollBar_ && barOpacity_ > 0) drawScrollBar(renderer, transform);
     if (clipping_) renderer->popStencil();
+}
+
+void ScrollView::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
+    if (backgroundColor_.a == 0) return;
+    const int alpha = backgroundColor_.a * getDisplayedOpacity() / 255;
+    drawRect(renderer, transform, {{}, getContentSize()}, ColorRgba(backgroundColor_.rgb(), alpha));
 }
 
 void ScrollView::drawScrollBar(Renderer* renderer, const Mat4& transform) const {

@@ -27,7 +27,8 @@ public:
 
     void setBounceEnabled(bool on) { bounce_ = on; }  // may be pulled beyond its edges, and comes back
     bool isBounceEnabled() const { return bounce_; }
-    void setScrollBarEnabled(bool on) { scrollBar_ = on; }  // shown while it moves
+    void setScrollBarEnabled(bool on) { scrollBar_ = on; }                         // shown while it moves
+    void setBackgroundColor(const ColorRgba& color) { backgroundColor_ = color; }  // clear at first
     void setClippingEnabled(bool on) { clipping_ = on; }
     bool isClippingEnabled() const { return clipping_; }
     void setTouchEnabled(bool on) { listener_->setEnabled(on); }
@@ -36,6 +37,7 @@ public:
 
     void jumpToPercentVertical(float percent) { scrollToPercentVertical(percent, 0); }
     void jumpToPercentHorizontal(float percent) { scrollToPercentHorizontal(percent, 0); }
+    void scrollTo(const Vec2& position, float seconds, bool slowsDown = true);  // of the inner container
     void scrollToPercentVertical(float percent, float seconds, bool slowsDown = true);
     void scrollToPercentHorizontal(float percent, float seconds, bool slowsDown = true);
     float getPercentVertical() const;
@@ -54,6 +56,7 @@ public:
     void update(float dt) override;  // once per frame while on stage
     using Node::visit;
     void visit(Renderer* renderer, const Mat4& parentTransform, std::uint32_t parentFlags) override;
+    void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
 protected:
     // The finger's way through the view; subclasses may add to them.
@@ -61,13 +64,13 @@ protected:
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
     virtual void onTouchCancelled(Touch* touch, Event* event);
+    const Vec2& getSpeed() const { return speed_; }  // of the last drag or glide, in units a second
 
 private:
     enum class Motion { None, Drag, Glide, Travel };
 
     Vec2 lowest() const;  // the container's position at the far ends; at the near ones it is (0, 0)
     Vec2 inside(const Vec2& position) const;
-    void travelTo(const Vec2& position, float seconds, bool slowsDown);
     void glide(float dt);
     void letGo();
     void drawScrollBar(Renderer* renderer, const Mat4& transform) const;
@@ -75,6 +78,7 @@ private:
     RefPtr<Node> container_;
     RefPtr<TouchListener> listener_;
     RefPtr<Touch> finger_;  // the one that drags; others are claimed and wait
+    ColorRgba backgroundColor_;
     Direction direction_ = Direction::Vertical;
     bool bounce_ = false;
     bool scrollBar_ = true;

@@ -8,13 +8,8 @@
 namespace engine {
 
 Slider* Slider::create(const std::string& track, const std::string& progress, const std::string& thumb) {
-    auto* slider = new Slider;
-    if (!slider->init(track, progress, thumb)) {
-        slider->release();
-        return nullptr;
-    }
-    slider->autorelease();
-    return slider;
+    auto* slider = made(new Slider);
+    return slider->init(track, progress, thumb) ? slider : nullptr;
 }
 
 bool Slider::init(const std::string& track, const std::string& progress, const std::string& thumb) {
@@ -46,7 +41,6 @@ void Slider::listenToTouches() {
     listener_->setSwallowTouches(true);
     listener_->onTouchBegan = [this](Touch* touch, Event*) {
         if (!isVisible() || !isTouchedAt(touch->getLocation())) return false;
-        const RefPtr<Slider> alive = this;  // callbacks may take it away
         if (const auto callback = onDragBegan_) callback();
         dragTo(touch->getLocation());
         return true;
