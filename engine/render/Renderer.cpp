@@ -79,6 +79,11 @@ Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
     return room;
 }
 
+bool Renderer::isWorthDrawing(int opacity) const {
+    const auto& clips = state_->target().clips;
+    return opacity > 0 || (!clips.empty() && clips.back().beingDrawn);
+}
+
 void Renderer::addCustom(std::function<void()> draw) {
     flush();
     if (state_->discards()) return;

@@ -41,6 +41,8 @@ public:
     // upper right; three a triangle. Valid until the next call.
     Vertex* addQuads(const DrawState& state, int count);
     Vertex* addTriangles(const DrawState& state, int count);
+    // False for pictures that nobody could see: too clear, and not the shape of a clip.
+    bool isWorthDrawing(int opacity) const;
     // Draws by hand, in its turn. Everything collected before has been sent by then.
     void addCustom(std::function<void()> draw);
 

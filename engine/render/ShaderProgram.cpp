@@ -91,8 +91,7 @@ ShaderProgram* ShaderProgram::make(const std::string& vertex, const std::string&
     if (!handle) return standard();
     auto* program = new ShaderProgram;
     program->handle_ = handle;
-    program->autorelease();
-    return program;
+    return made(program);
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(handle_); }
@@ -106,8 +105,7 @@ int ShaderProgram::getUniform(const std::string& name) const {
 ProgramState* ProgramState::create(ShaderProgram* program) {
     auto* state = new ProgramState;
     state->program_ = program ? program : ShaderProgram::standard();
-    state->autorelease();
-    return state;
+    return made(state);
 }
 
 void ProgramState::apply() const {

@@ -13,8 +13,7 @@ SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect, std::string
     frame->texture_ = texture;
     frame->rect_ = rect;
     frame->name_ = std::move(name);
-    frame->autorelease();
-    return frame;
+    return made(frame);
 }
 
 SpriteFrameCache& SpriteFrameCache::get() {

@@ -17,6 +17,7 @@ public:
     void setLineWidth(float width) { lineWidth_ = width; }
     float getLineWidth() const { return lineWidth_; }
 
+    // Thin lines and points, measured in the pixels of pictures.
     void drawLine(const Vec2& from, const Vec2& to, const ColorRgbaF& color);
     void drawRect(const Vec2& a, const Vec2& b, const ColorRgbaF& color);  // outline between opposite corners
     void drawPoly(const std::vector<Vec2>& points, bool closed, const ColorRgbaF& color);
@@ -24,7 +25,7 @@ public:
                     const ColorRgbaF& color);
     void drawPoint(const Vec2& at, float size, const ColorRgbaF& color);
 
-    // These share one buffer of triangles, which a subclass may recolour.
+    // These share one buffer of triangles, which a subclass may recolour. Polygons are filled when they are convex.
     void drawDot(const Vec2& center, float radius, const ColorRgbaF& color);
     void drawSegment(const Vec2& from, const Vec2& to, float radius, const ColorRgbaF& color);  // round ends
     void drawSolidRect(const Vec2& a, const Vec2& b, const ColorRgbaF& color);
@@ -47,6 +48,11 @@ protected:
     std::vector<Corner> lines_;  // also triangles: thin lines and points, never recoloured
 
 private:
+    static void fill(std::vector<Corner>& out, const std::vector<Vec2>& points, const ColorRgbaF& color);
+    static void stroke(std::vector<Corner>& out, std::vector<Vec2> points, bool closed, float width,
+                       const ColorRgbaF& color);
+    float getLineUnits() const;
+
     float lineWidth_ = 2;
 };
 

@@ -221,4 +221,12 @@ private:
     std::unique_ptr<Extras> extras_;
 };
 
+// Ends the `create` of a node: null when its init has failed.
+template <typename T>
+T* created(T* node, bool initialised) {
+    if (initialised) return made(node);
+    node->release();
+    return nullptr;
+}
+
 }  // namespace engine

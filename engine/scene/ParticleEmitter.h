@@ -57,7 +57,23 @@ public:
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
 private:
-    struct Particle;
+    struct Particle {
+        Vec2 at;    // from the emitter's place
+        Vec2 home;  // where the emitter lay in its parent when the particle was born
+        Vec2 speed;
+        Vec2 gravity;
+        float age = 0;
+        float life = 0;  // seconds
+        float startSize = 0;
+        float endSize = 0;
+        float angle = 0;  // degrees
+        float spin = 0;
+        ColorRgbaF startColor;
+        ColorRgbaF endColor;
+    };
+
+    void emit();
+
     Settings settings_;
     RefPtr<Texture> texture_;
     std::vector<Particle> particles_;

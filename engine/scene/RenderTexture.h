@@ -25,7 +25,6 @@ public:
 private:
     RefPtr<RenderTarget> target_;
     RefPtr<Sprite> sprite_;
-    Size size_;
 };
 
 }  // namespace engine

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/ShaderProgram.h"
+#include "engine/render/Quad.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/scene/Node.h"
 
@@ -34,19 +34,25 @@ public:
     void setSpriteFrame(const std::string& name);
     SpriteFrame* getSpriteFrame() const { return frame_; }
 
-    virtual void setFlippedX(bool flipped) { flippedX_ = flipped; }
-    virtual void setFlippedY(bool flipped) { flippedY_ = flipped; }
+    virtual void setFlippedX(bool flipped);
+    virtual void setFlippedY(bool flipped);
     bool isFlippedX() const { return flippedX_; }
     bool isFlippedY() const { return flippedY_; }
     void setBlendFunc(Blend blend) { blend_ = blend; }
     Blend getBlendFunc() const { return blend_; }
 
+    // For those who draw the picture in a shape of their own.
+    const TextureArea& getTextureArea() const { return area_; }
+    DrawState getDrawState() const { return {texture_, blend_, getProgramState()}; }
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
 private:
+    void updateTextureArea();
+
     RefPtr<Texture> texture_;
     RefPtr<SpriteFrame> frame_;
     Rect rect_;
+    TextureArea area_;
     bool flippedX_ = false;
     bool flippedY_ = false;
     Blend blend_ = Blend::Normal;
