@@ -8,6 +8,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Node;
+}
+
 namespace muvex {
 class LoadingAnimation;
 }
@@ -31,18 +35,23 @@ private:
     std::function<void(SheetLoader*)> onArrived_;
 };
 
-// Sheets that are loaded when a screen first needs them, once. The player sees a small moving figure meanwhile.
+// The same, registered on arrival, with a small moving figure on the screen meanwhile.
+void loadSheetsWithFigure(const std::vector<std::string>& names, const engine::ColorRgb& figureColor,
+                          std::function<void()> onLoaded);
+
+// Sheets that are loaded once, when a screen first needs them.
 class SheetsOnDemand {
 public:
+    explicit SheetsOnDemand(std::vector<std::string> names) : names_(std::move(names)) {}
+
     // Calls back at once when they are there. Calls that come while they load wait for the same load.
-    void load(const std::vector<std::string>& names, const engine::ColorRgb& figureColor,
-              std::function<void()> onLoaded);
+    void load(const engine::ColorRgb& figureColor, std::function<void()> onLoaded);
     bool areLoaded() const { return loaded_; }
 
 private:
+    std::vector<std::string> names_;
+    std::vector<std::function<void()>> waiting_;  // not empty while they load
     bool loaded_ = false;
-    bool loading_ = false;
-    std::vector<std::function<void()>> waiting_;
 };
 
 // One of the figures that show that the game is busy, at its place in the lower right corner.
