@@ -28,9 +28,11 @@ struct Spring {
 };
 static_assert(sizeof(Spring) == sizeof(b2JointUserData::pointer));
 
-void setMass(b2Body* body, float mass) {
+// A dynamic body without heavy shapes weighs 1 kg and can't be made to turn. Otherwise nothing would move it.
+void keepMovable(b2Body* body) {
+    if (body->GetType() != b2_dynamicBody || body->GetMass() > 0) return;
     b2MassData data{};
-    data.mass = mass;
+    data.mass = 1;
     body->SetMassData(&data);
 }
 
@@ -101,7 +103,7 @@ b2Fixture* addOneSidedChain(b2Body* body, const std::vector<b2Vec2>& points, boo
         // The neighbours beyond the ends lie straight on, so that nothing catches there.
         shape.CreateChain(points.data(), count, 2 * points[0] - points[1], 2 * points[count - 1] - points[count - 2]);
     fixture.shape = &shape;
-    return body->CreateFixture(&fixture);
+    return createFixture(body, fixture);
 }
 
 bool areMirrored(const b2Fixture* a, const b2Fixture* b) {
@@ -119,14 +121,13 @@ bool isSound(const b2BodyDef& body) {
            b2IsValid(body.angularDamping) && body.angularDamping >= 0;
 }
 
-bool isSound(const b2FixtureDef& fixture) {
-    if (!fixture.shape || !b2IsValid(fixture.density) || fixture.density < 0) return false;
-    if (fixture.shape->GetType() != b2Shape::e_polygon || fixture.density == 0) return true;
-    auto& polygon = static_cast<const b2PolygonShape&>(*fixture.shape);
+bool hasArea(const b2Shape& shape) {
+    if (shape.GetType() != b2Shape::e_polygon) return true;
+    auto& polygon = static_cast<const b2PolygonShape&>(shape);
     float area = 0;
     for (int i = 0; i < polygon.m_count; ++i)
         area += b2Cross(polygon.m_vertices[i], polygon.m_vertices[(i + 1) % polygon.m_count]) / 2;
-    return area > 2 * b2_epsilon && std::isfinite(area);
+    return area > 2 * b2_epsilon;
 }
 
 template <typename Definition>
@@ -145,8 +146,7 @@ void destroyWorld(b2World* world) { delete world; }
 
 void step(b2World* world, float dt, int velocityIterations, int positionIterations) {
     if (!canChange(world)) return;
-    for (b2Body* body = world->GetBodyList(); body; body = body->GetNext())
-        if (body->GetType() == b2_dynamicBody && body->GetMass() <= 0) setMass(body, 1);
+    for (b2Body* body = world->GetBodyList(); body; body = body->GetNext()) keepMovable(body);
     for (b2Joint* joint = world->GetJointList(); joint; joint = joint->GetNext()) refreshSpring(joint);
     world->Step(dt, velocityIterations, positionIterations);
 }
@@ -158,17 +158,30 @@ bool canChange(const b2World* world) {
 b2Body* createBody(b2World* world, const b2BodyDef& definition) {
     if (!canChange(world)) return nullptr;
     if (!isSound(definition) && !refuse("a body with impossible numbers isn't made")) return nullptr;
-    return world->CreateBody(&definition);
+    b2Body* body = world->CreateBody(&definition);
+    keepMovable(body);
+    return body;
 }
 
 void destroyBody(b2Body* body) {
     if (body && canChange(worldOf(body))) worldOf(body)->DestroyBody(body);
 }
 
+void setType(b2Body* body, b2BodyType type) {
+    if (!body || !canChange(worldOf(body))) return;
+    body->SetType(type);
+    keepMovable(body);
+}
+
 b2Fixture* createFixture(b2Body* body, const b2FixtureDef& definition) {
     if (!body || !canChange(worldOf(body))) return nullptr;
-    if (!isSound(definition) && !refuse("a heavy shape without area isn't made")) return nullptr;
-    return body->CreateFixture(&definition);
+    const bool sound = definition.shape && b2IsValid(definition.density) && definition.density >= 0;
+    if (!sound && !refuse("a shape with impossible numbers isn't made")) return nullptr;
+    b2FixtureDef fixture = definition;
+    if (!hasArea(*fixture.shape)) fixture.density = 0;
+    b2Fixture* made = body->CreateFixture(&fixture);
+    keepMovable(body);
+    return made;
 }
 
 void destroyFixture(b2Fixture* fixture) {
@@ -176,6 +189,7 @@ void destroyFixture(b2Fixture* fixture) {
     b2Body* body = fixture->GetBody();
     if (b2Fixture* other = otherSideOf(fixture)) body->DestroyFixture(other);
     body->DestroyFixture(fixture);
+    keepMovable(body);
 }
 
 b2Joint* createJoint(b2World* world, const b2JointDef& definition) {
@@ -229,7 +243,7 @@ b2Fixture* addEdge(b2Body* body, const b2Vec2& a, const b2Vec2& b, const b2Fixtu
     shape.SetTwoSided(a, b);
     b2FixtureDef definition = fixture;
     definition.shape = &shape;
-    return body->CreateFixture(&definition);
+    return createFixture(body, definition);
 }
 
 bool isWall(const b2Fixture* fixture) {
@@ -256,6 +270,16 @@ b2Fixture* otherSideOf(const b2Fixture* fixture) {
         back = front;
     }
     return nullptr;
+}
+
+void setFilter(b2Fixture* fixture, const b2Filter& filter) {
+    fixture->SetFilterData(filter);
+    if (b2Fixture* other = otherSideOf(fixture)) other->SetFilterData(filter);
+}
+
+void setSensor(b2Fixture* fixture, bool sensor) {
+    fixture->SetSensor(sensor);
+    if (b2Fixture* other = otherSideOf(fixture)) other->SetSensor(sensor);
 }
 
 void setSpring(b2Joint* joint, float hertz, float dampingRatio) {
@@ -304,7 +328,10 @@ void setOwner(b2Body* body, Ref* owner) { body->GetUserData().pointer = reinterp
 
 Ref* owner(const b2Body* body) { return reinterpret_cast<Ref*>(const_cast<b2Body*>(body)->GetUserData().pointer); }
 
-void setOwner(b2Fixture* fixture, Ref* owner) { fixture->GetUserData().pointer = reinterpret_cast<uintptr_t>(owner); }
+void setOwner(b2Fixture* fixture, Ref* owner) {
+    fixture->GetUserData().pointer = reinterpret_cast<uintptr_t>(owner);
+    if (b2Fixture* other = otherSideOf(fixture)) other->GetUserData().pointer = reinterpret_cast<uintptr_t>(owner);
+}
 
 Ref* owner(const b2Fixture* fixture) {
     return reinterpret_cast<Ref*>(const_cast<b2Fixture*>(fixture)->GetUserData().pointer);

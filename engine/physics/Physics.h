@@ -15,15 +15,16 @@ namespace engine::physics {
 
 b2World* createWorld(const b2Vec2& gravity);
 void destroyWorld(b2World* world);
-// Gives massless dynamic bodies 1 kg, keeps springs as soft as they were set, then steps.
+// Keeps springs as soft as they were set, then steps.
 void step(b2World* world, float dt, int velocityIterations = 8, int positionIterations = 3);
 // False, with an error line, while a step runs: nothing may be made, destroyed or moved then.
 bool canChange(const b2World* world);
 
 // Box2D ends the program when it is given nonsense or called during a step. These give null or do nothing
-// instead, with an error line.
+// instead, with an error line. A dynamic body without heavy shapes weighs 1 kg and doesn't turn.
 b2Body* createBody(b2World* world, const b2BodyDef& definition);
 void destroyBody(b2Body* body);
+void setType(b2Body* body, b2BodyType type);
 b2Fixture* createFixture(b2Body* body, const b2FixtureDef& definition);
 void destroyFixture(b2Fixture* fixture);  // both sides of a wall
 b2Joint* createJoint(b2World* world, const b2JointDef& definition);
@@ -37,6 +38,10 @@ b2Fixture* addEdge(b2Body* body, const b2Vec2& a, const b2Vec2& b, const b2Fixtu
 bool isWall(const b2Fixture* fixture);             // made by addChain or addEdge
 std::vector<b2Fixture*> shapesOf(b2Body* body);    // latest first; the two sides of a chain count as one
 b2Fixture* otherSideOf(const b2Fixture* fixture);  // a chain is two fixtures; null for anything else
+
+// These may change while the world takes a step.
+void setFilter(b2Fixture* fixture, const b2Filter& filter);
+void setSensor(b2Fixture* fixture, bool sensor);
 
 // Softness of a mouse, distance or weld joint; 0 hertz is rigid. It is kept in the joint's user data.
 void setSpring(b2Joint* joint, float hertz, float dampingRatio);

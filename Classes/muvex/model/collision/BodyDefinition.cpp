@@ -32,7 +32,7 @@ void BodyDefinition::build(CollisionEntity* entity, const b2Shape& shape, float 
     if (density_ > 0) fixture.density = density_;
     if (friction_ > 0) fixture.friction = friction_;
     if (restitution_ > 0) fixture.restitution = restitution_;
-    body->CreateFixture(&fixture);
+    engine::physics::createFixture(body, fixture);
     entity->adoptBody(body);
 }
 
@@ -114,7 +114,7 @@ std::vector<b2Body*> BridgeDefinition::build() {
         const float distance = linkLength_ * static_cast<float>(i);
         definition.position = begin + (distance + linkLength_ / 2) * direction;
         b2Body* link = engine::physics::createBody(world, definition);
-        link->CreateFixture(&fixture);
+        engine::physics::createFixture(link, fixture);
         join(previous, link, begin + distance * direction);
         links.push_back(link);
         previous = link;

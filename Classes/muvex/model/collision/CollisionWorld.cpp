@@ -37,7 +37,7 @@ void makeSimpleBody(b2World* world, CollisionEntity* entity, b2BodyType type, co
     fixture.shape = &shape;
     fixture.friction = 1;
     fixture.density = 1;
-    body->CreateFixture(&fixture);
+    engine::physics::createFixture(body, fixture);
     entity->adoptBody(body);
 }
 

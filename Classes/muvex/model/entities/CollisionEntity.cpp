@@ -67,7 +67,7 @@ void CollisionEntity::setCollisionEnabled(bool enabled) {
     b2Fixture* fixture = body_ ? body_->GetFixtureList() : nullptr;
     if (!Assertion::make(fixture != nullptr, "there is nothing that could collide")) return;
     if (enabled) {
-        fixture->SetFilterData(savedFilter_);
+        engine::physics::setFilter(fixture, savedFilter_);
         return;
     }
     b2Filter filter = fixture->GetFilterData();
@@ -75,7 +75,7 @@ void CollisionEntity::setCollisionEnabled(bool enabled) {
     if (!Assertion::make(filter.maskBits != 0, "collisions are off already")) return;
     savedFilter_ = filter;
     filter.maskBits = 0;
-    fixture->SetFilterData(filter);
+    engine::physics::setFilter(fixture, filter);
 }
 
 void CollisionEntity::setBodyPosition(const engine::Vec2& position) {
