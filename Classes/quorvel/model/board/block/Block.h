@@ -84,9 +84,8 @@ public:
     virtual void removeSelf() {}
     virtual void addSelf(engine::Node* /*parent*/, bool /*stayHidden*/) {}
 
-    static BlockColor GenerateRandomColor();   // a regular one
-    static int getColorRGB(BlockColor color);  // of the active palette: red | green << 8 | blue << 16
-    static engine::ColorRgb getColorRgb3(BlockColor color);
+    static BlockColor GenerateRandomColor();                // a regular one
+    static engine::ColorRgb getColorRGB(BlockColor color);  // of the active palette
     static engine::ColorRgbaF getColorRGB_4F(BlockColor color);
 
 protected:
