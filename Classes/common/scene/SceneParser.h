@@ -42,8 +42,9 @@ public:
     ParserImage* getImage(const std::string& name);  // null when there is none
 
     // `anchor` is the point of the view, in fractions, that goes to the same point of the target.
-    static engine::Rect getOriginalRect(Entity* entity);
-    engine::Rect getRect(Entity* entity, const engine::Rect& view, const engine::Vec2& anchor, bool keepAspect) const;
+    static engine::Rect getOriginalRect(const Entity* entity);
+    engine::Rect getRect(const Entity* entity, const engine::Rect& view, const engine::Vec2& anchor,
+                         bool keepAspect) const;
     engine::Vec2 getPoint(const engine::Vec2& point, const engine::Rect& view, const engine::Vec2& anchor) const;
     float getScale(const engine::Rect& view) const;
 
@@ -53,11 +54,9 @@ public:
     engine::Size targetSize;
 
 private:
-    struct Relation {
-        std::string name;
-        std::string reference;
-    };
-    void placeRelative(const std::vector<Relation>& relations);
+    void read(const std::string& directory, float viewScale);
+    void placeBeside(const std::string& name, const std::string& reference, const std::string& path);
+    ParserImage* getLastImage(const std::string& name) const;
 };
 
 }  // namespace common

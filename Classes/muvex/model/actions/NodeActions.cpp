@@ -10,20 +10,9 @@
 
 namespace muvex {
 
-namespace {
-
-// Null when the action can't be initialised.
-template <typename T>
-T* created(T* action, bool initialised) {
-    autoreleased(action);
-    return initialised ? action : nullptr;
-}
-
-}  // namespace
-
 UpdateAction* UpdateAction::create(float duration, const std::function<void(float)>& callback) {
     auto* action = new UpdateAction;
-    return created(action, action->initWithDuration(duration, callback));
+    return engine::created(action, action->initWithDuration(duration, callback));
 }
 
 bool UpdateAction::initWithDuration(float duration, const std::function<void(float)>& callback) {
@@ -39,7 +28,7 @@ void UpdateAction::update(float progress) {
 
 FollowNode* FollowNode::create(engine::Node* followed, const engine::Vec2& offset, float factor) {
     auto* action = new FollowNode;
-    return created(action, action->init(followed, offset, factor));
+    return engine::created(action, action->init(followed, offset, factor));
 }
 
 bool FollowNode::init(engine::Node* followed, const engine::Vec2& offset, float factor) {
@@ -62,7 +51,7 @@ void FollowNode::step(float dt) {
 
 ResizeTo* ResizeTo::create(float duration, float width, float height) {
     auto* action = new ResizeTo;
-    return created(action, action->initWithDuration(duration, width, height));
+    return engine::created(action, action->initWithDuration(duration, width, height));
 }
 
 bool ResizeTo::initWithDuration(float duration, float width, float height) {
@@ -98,7 +87,7 @@ void FreeBody::update(float) {
 
 SetZOrder* SetZOrder::create(int z) {
     auto* action = new SetZOrder;
-    return created(action, action->init(z));
+    return engine::created(action, action->init(z));
 }
 
 bool SetZOrder::init(int z) {
@@ -110,7 +99,7 @@ void SetZOrder::update(float) { getTarget()->setLocalZOrder(zOrder_); }
 
 BoundAwareIntervalAction* BoundAwareIntervalAction::create(engine::FiniteAction* action) {
     auto* wrapper = new BoundAwareIntervalAction;
-    return created(wrapper, wrapper->initWithAction(action->clone()));
+    return engine::created(wrapper, wrapper->initWithAction(action->clone()));
 }
 
 bool BoundAwareIntervalAction::initWithAction(engine::FiniteAction* action) {
@@ -155,14 +144,14 @@ void BoundAwareIntervalAction::advance(float dt) {
 
 NegateTime* NegateTime::create(engine::FiniteAction* action) {
     auto* wrapper = new NegateTime;
-    return created(wrapper, wrapper->initWithAction(action->clone()));
+    return engine::created(wrapper, wrapper->initWithAction(action->clone()));
 }
 
 NegateTime* NegateTime::clone() const { return create(inner_); }
 
 ReversibleCallFunc* ReversibleCallFunc::create(const std::function<void(bool)>& callback, bool reversed) {
     auto* action = new ReversibleCallFunc;
-    return created(action, action->initWithFunction(callback, reversed));
+    return engine::created(action, action->initWithFunction(callback, reversed));
 }
 
 bool ReversibleCallFunc::initWithFunction(const std::function<void(bool)>& callback, bool reversed) {
