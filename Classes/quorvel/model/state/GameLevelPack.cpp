@@ -1,0 +1,15 @@
+#include "quorvel/model/state/GameLevelPack.h"
+
+#include "muvex/model/core/vars/AtomicRef.h"
+
+namespace quorvel {
+
+GameLevelPack* GameLevelPack::create(int index, int levelCount, int lockedLevelCount) {
+    auto* pack = muvex::autoreleased(new GameLevelPack);
+    pack->index_ = index;
+    pack->levelCount_ = levelCount;
+    pack->lockedCount_ = lockedLevelCount;
+    return pack;
+}
+
+}  // namespace quorvel
