@@ -36,7 +36,6 @@ private:
 
     Settings settings_;
     float value_ = 0;
-    float decay_ = 0;
 };
 
 }  // namespace quorvel

@@ -3,6 +3,7 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace muvex {
@@ -25,6 +26,13 @@ public:
     OwnedListener<Listener>* pushBack(engine::Ref* owner, Listener* listener) {
         this->emplace_back(autoreleased(new OwnedListener<Listener>(owner, listener)));
         return this->back();
+    }
+
+    // Drops the owner's first entry, if it has any.
+    void removeFirstOf(const engine::Ref* owner) {
+        const auto entry =
+            std::find_if(this->begin(), this->end(), [owner](const auto& entry) { return entry->owner == owner; });
+        if (entry != this->end()) this->erase(entry);
     }
 };
 

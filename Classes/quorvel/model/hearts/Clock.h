@@ -7,8 +7,9 @@
 #include <string>
 
 namespace engine {
+class HttpClient;
 class HttpResponse;
-}
+}  // namespace engine
 
 namespace quorvel {
 
@@ -47,7 +48,7 @@ public:
     void unregister(engine::Ref* owner);
     std::size_t getListenerCount() const { return listeners_.size(); }
 
-    void onHttpRequestCompleted(engine::HttpResponse* response);  // null: there was none
+    void onHttpRequestCompleted(engine::HttpClient* client, engine::HttpResponse* response);  // null: there was none
 
 private:
     void notify(int64_t time);

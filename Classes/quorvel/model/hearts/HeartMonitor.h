@@ -54,7 +54,6 @@ private:
     bool reliable_ = false;
     int64_t networkTimeAtSync_ = 0;
     int64_t localTimeAtSync_ = 0;
-    std::string scheduleKey_;
     bool scheduled_ = false;
     muvex::OwnedListenerVector<HeartMonitorCountListener> countListeners_;
     muvex::OwnedListenerVector<HeartMonitorAvailabilityMonitor> availabilityListeners_;

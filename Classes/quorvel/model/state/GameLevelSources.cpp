@@ -1,27 +1,24 @@
 #include "quorvel/model/state/GameLevelSources.h"
 
+#include <iterator>
+
 namespace quorvel {
 
-const char* getSourceName(GameLevelLoadSource source) {
-    switch (source) {
-        case GameLevelLoadSource::Selected: return "Selected";
-        case GameLevelLoadSource::Continued: return "Continued";
-        case GameLevelLoadSource::CameBack: return "CameBack";
-        case GameLevelLoadSource::Restarted: return "Restarted";
-        default: return "Other";
-    }
+namespace {
+
+constexpr const char* LOAD_NAMES[] = {"Selected", "Continued", "CameBack", "Restarted"};
+constexpr const char* UNLOAD_NAMES[] = {"Complete",         "GameOver",  "Other",  "Leave",
+                                        "LeaveForPrevious", "Continued", "Skipped"};
+
+template <typename Source, std::size_t N>
+const char* nameOf(Source source, const char* const (&names)[N]) {
+    const auto index = static_cast<std::size_t>(source);
+    return index < N ? names[index] : "Other";
 }
 
-const char* getSourceName(GameLevelUnloadSource source) {
-    switch (source) {
-        case GameLevelUnloadSource::Complete: return "Complete";
-        case GameLevelUnloadSource::GameOver: return "GameOver";
-        case GameLevelUnloadSource::Leave: return "Leave";
-        case GameLevelUnloadSource::LeaveForPrevious: return "LeaveForPrevious";
-        case GameLevelUnloadSource::Continued: return "Continued";
-        case GameLevelUnloadSource::Skipped: return "Skipped";
-        default: return "Other";
-    }
-}
+}  // namespace
+
+const char* getSourceName(GameLevelLoadSource source) { return nameOf(source, LOAD_NAMES); }
+const char* getSourceName(GameLevelUnloadSource source) { return nameOf(source, UNLOAD_NAMES); }
 
 }  // namespace quorvel
