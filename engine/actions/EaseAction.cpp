@@ -18,7 +18,7 @@ EaseAction* EaseAction::create(IntervalAction* action, EaseType type, Rate kind,
     ease->rateKind_ = kind;
     ease->rate_ = rate;
     ease->setLength(ease->inner_.length());
-    return made(ease);
+    return autoreleased(ease);
 }
 
 EaseAction* EaseAction::create(EaseType type, IntervalAction* action) { return create(action, type, Rate::None, 1); }

@@ -95,7 +95,7 @@ Sequence* Sequence::create(const std::vector<FiniteAction*>& steps) {
         length += sequence->steps_.back().length();
     }
     sequence->setLength(length);
-    return made(sequence);
+    return autoreleased(sequence);
 }
 
 Sequence* Sequence::clone() const {
@@ -176,7 +176,7 @@ Spawn* Spawn::create(const std::vector<FiniteAction*>& members) {
         spawn->parts_.push_back({Member(member)});
         spawn->setLength(std::max(spawn->length_, spawn->parts_.back().member.length()));
     }
-    return made(spawn);
+    return autoreleased(spawn);
 }
 
 Spawn* Spawn::clone() const {
@@ -347,7 +347,7 @@ Repeat* Repeat::create(FiniteAction* action, int times) {
     auto* repeat = new Repeat;
     repeat->count_ = std::max(times, 0);
     repeat->init(action, repeat->count_);
-    return made(repeat);
+    return autoreleased(repeat);
 }
 
 Repeat* Repeat::clone() const { return create(inner()->clone(), count_); }
@@ -364,7 +364,7 @@ RepeatForever* RepeatForever::create(FiniteAction* action) {
     }
     auto* repeat = new RepeatForever;
     repeat->init(action, FOREVER);
-    return made(repeat);
+    return autoreleased(repeat);
 }
 
 RepeatForever* RepeatForever::clone() const { return create(inner()->clone()); }
@@ -385,7 +385,7 @@ Targeted* Targeted::create(Node* node, FiniteAction* action) {
     targeted->node_ = node;
     targeted->inner_ = Member(action);
     targeted->setLength(targeted->inner_.length());
-    return made(targeted);
+    return autoreleased(targeted);
 }
 
 Targeted* Targeted::clone() const { return create(node_, inner_.action->clone()); }

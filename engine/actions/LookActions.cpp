@@ -164,7 +164,7 @@ void Animate::stop() {
     IntervalAction::stop();
 }
 
-Show* Show::create() { return made(new Show); }
+Show* Show::create() { return autoreleased(new Show); }
 
 Show* Show::clone() const { return create(); }
 
@@ -179,7 +179,7 @@ void Show::update(float) {
     getTarget()->setVisible(true);
 }
 
-Hide* Hide::create() { return made(new Hide); }
+Hide* Hide::create() { return autoreleased(new Hide); }
 
 Hide* Hide::clone() const { return create(); }
 
@@ -198,7 +198,7 @@ FlipX* FlipX::create(bool flipped) {
     auto* flip = new FlipX;
     flip->flipped_ = flipped;
     flip->before_ = !flipped;
-    return made(flip);
+    return autoreleased(flip);
 }
 
 FlipX* FlipX::clone() const { return create(flipped_); }
@@ -216,7 +216,7 @@ FlipY* FlipY::create(bool flipped) {
     auto* flip = new FlipY;
     flip->flipped_ = flipped;
     flip->before_ = !flipped;
-    return made(flip);
+    return autoreleased(flip);
 }
 
 FlipY* FlipY::clone() const { return create(flipped_); }

@@ -11,7 +11,7 @@ T* made(T* action, float seconds) {
         action->release();
         return nullptr;
     }
-    return made(action);
+    return autoreleased(action);
 }
 
 }  // namespace engine

@@ -14,7 +14,7 @@ Delay* Delay::reverse() const { return create(getDuration()); }
 Call* Call::create(std::function<void()> function) {
     auto* call = new Call;
     call->function_ = std::move(function);
-    return made(call);
+    return autoreleased(call);
 }
 
 Call* Call::clone() const { return create(function_); }
@@ -28,7 +28,7 @@ void Call::update(float) {
 RemoveSelf* RemoveSelf::create(bool cleanup) {
     auto* action = new RemoveSelf;
     action->cleanup_ = cleanup;
-    return made(action);
+    return autoreleased(action);
 }
 
 RemoveSelf* RemoveSelf::clone() const { return create(cleanup_); }

@@ -4,16 +4,6 @@
 
 namespace engine {
 
-namespace {
-
-template <typename T>
-T* autoreleased(T* object) {
-    object->autorelease();
-    return object;
-}
-
-}  // namespace
-
 IntObject* IntObject::create(int value) {
     auto* object = autoreleased(new IntObject);
     object->value_ = value;

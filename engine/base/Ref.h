@@ -28,11 +28,11 @@ private:
 // retain and autorelease: `object` lives at least to the end of this frame, whatever is released meanwhile.
 void keepForFrame(Ref* object);
 
-// Ends a `create` that can't fail: the new object goes to the autorelease pool.
+// Hands a fresh object out: unless somebody retains it, it lives to the end of the frame.
 template <typename T>
-T* made(T* object) {
-    object->autorelease();
-    return object;
+T* autoreleased(T* fresh) {
+    if (fresh) fresh->autorelease();
+    return fresh;
 }
 
 }  // namespace engine

@@ -3,15 +3,15 @@
 namespace engine {
 
 TouchEvent* TouchEvent::create(Phase phase, Touch* touch) {
-    auto* event = made(new TouchEvent(phase));
+    auto* event = autoreleased(new TouchEvent(phase));
     if (touch) event->touches_.pushBack(touch);
     return event;
 }
 
-KeyEvent* KeyEvent::create(int key, bool pressed) { return made(new KeyEvent(key, pressed)); }
+KeyEvent* KeyEvent::create(int key, bool pressed) { return autoreleased(new KeyEvent(key, pressed)); }
 
-MouseEvent* MouseEvent::create(const Vec2& cursor, const Vec2& scroll) { return made(new MouseEvent(cursor, scroll)); }
+MouseEvent* MouseEvent::create(const Vec2& cursor, const Vec2& scroll) { return autoreleased(new MouseEvent(cursor, scroll)); }
 
-CustomEvent* CustomEvent::create(const std::string& name, void* data) { return made(new CustomEvent(name, data)); }
+CustomEvent* CustomEvent::create(const std::string& name, void* data) { return autoreleased(new CustomEvent(name, data)); }
 
 }  // namespace engine

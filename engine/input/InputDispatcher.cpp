@@ -185,7 +185,7 @@ void InputDispatcher::resumeNode(Node* node) {
 }
 
 void InputDispatcher::setKeysWanted(Layer* layer, bool wanted) {
-    if (wanted) return add(made(new LayerKeys(layer)), layer);
+    if (wanted) return add(autoreleased(new LayerKeys(layer)), layer);
     const Entries entries = entries_[layer];
     for (auto& entry : entries)
         if (dynamic_cast<LayerKeys*>(entry->listener.get())) remove(entry->listener);

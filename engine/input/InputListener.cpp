@@ -12,7 +12,7 @@ void call(std::function<void(Args...)> handler, std::type_identity_t<Args>... ar
 
 }  // namespace
 
-TouchListener* TouchListener::create() { return made(new TouchListener); }
+TouchListener* TouchListener::create() { return autoreleased(new TouchListener); }
 
 bool TouchListener::wants(const Event& event) const {
     if (event.getType() != Event::Type::Touch) return false;
@@ -52,14 +52,14 @@ bool TouchListener::takes(Touch* touch, TouchEvent* event) {
     return true;
 }
 
-KeyListener* KeyListener::create() { return made(new KeyListener); }
+KeyListener* KeyListener::create() { return autoreleased(new KeyListener); }
 
 void KeyListener::receive(Event* event) {
     const auto* key = static_cast<KeyEvent*>(event);
     call(key->isPressed() ? onKeyPressed : onKeyReleased, key->getKey(), event);
 }
 
-MouseListener* MouseListener::create() { return made(new MouseListener); }
+MouseListener* MouseListener::create() { return autoreleased(new MouseListener); }
 
 void MouseListener::receive(Event* event) {
     auto* mouse = static_cast<MouseEvent*>(event);
@@ -67,7 +67,7 @@ void MouseListener::receive(Event* event) {
 }
 
 CustomListener* CustomListener::create(const std::string& name, std::function<void(CustomEvent*)> callback) {
-    auto* listener = made(new CustomListener);
+    auto* listener = autoreleased(new CustomListener);
     listener->name_ = name;
     listener->onEvent = std::move(callback);
     return listener;

@@ -11,7 +11,7 @@ Vec2 flipped(const Vec2& point) { return {point.x, Screen::get().designSize.heig
 }  // namespace
 
 Touch* Touch::create(int id, const Vec2& location) {
-    auto* touch = made(new Touch);
+    auto* touch = autoreleased(new Touch);
     touch->id_ = id;
     touch->location_ = touch->previous_ = touch->start_ = location;
     return touch;

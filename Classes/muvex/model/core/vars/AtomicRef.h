@@ -11,11 +11,6 @@ namespace muvex {
 template <class Pointer>
 using AtomicRef = engine::RefPtr<std::remove_pointer_t<Pointer>>;
 
-// Hands a fresh object out: unless somebody retains it, it lives to the end of the frame.
-template <class T>
-T* autoreleased(T* fresh) {
-    if (fresh) fresh->autorelease();
-    return fresh;
-}
+using engine::autoreleased;
 
 }  // namespace muvex
