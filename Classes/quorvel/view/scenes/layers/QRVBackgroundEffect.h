@@ -1,0 +1,13 @@
+#pragma once
+
+#include "pelkin/BackgroundEffect.h"
+
+namespace quorvel {
+
+// A slowly turning pattern of faint birds.
+class QRVBackgroundEffect : public pelkin::BackgroundEffect {
+public:
+    bool init() override;
+};
+
+}  // namespace quorvel
