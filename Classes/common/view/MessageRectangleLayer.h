@@ -78,17 +78,18 @@ public:
                                                 std::function<void()> onClick, bool disableOnClick, float iconSize);
 
 protected:
+    // Adds the button to the box; null for a type that the box doesn't know.
     virtual engine::Node* createButton(ButtonTypeAndFunction* entry);
     virtual engine::Node* createTextButton(ButtonTypeAndFunction* entry, const std::string& text);
+    engine::Node* addTextButton(engine::Node* button, const std::string& text);
+    std::function<void()> closing(ButtonTypeAndFunction* entry);  // closes the box, then calls the entry's function
 
 private:
-    void buildBackground();
+    void buildHalves();
     void buildButtons();
-    void buildTexts(engine::Node* message);
-    std::function<void()> closing(ButtonTypeAndFunction* entry);
 
-    engine::GradientLayer* dim_ = nullptr;  // in dimHolder_
-    muvex::AtomicRef<engine::Node*> dimHolder_;
+    muvex::AtomicRef<engine::GradientLayer*> dim_;
+    muvex::AtomicRef<engine::Node*> dimHolder_;  // stands in the scene, right behind the box
     bool closing_ = false;
     float dimAmount_ = 0.5f;
     engine::Size size_;

@@ -74,9 +74,12 @@ public:
     void addPolicies(const Policies& policies);                                // in place of all others
     Policy getMessageAppearancePolicy(const std::string& newId, const std::string& displayedId);
 
+protected:
+    virtual float getMargin() const { return 10; }  // between messages and the edge of the screen
+
 private:
     bool stack(MessageRectangleLayer* message);
-    engine::Vec2 place(const DisplayBuilder& builder) const;
+    engine::Vec2 getMiddle(const DisplayBuilder& builder, const engine::Size& size) const;
 
     Policies policies_;
     engine::RefVector<MessageRectangleLayer> displayed_;  // from bottom to top

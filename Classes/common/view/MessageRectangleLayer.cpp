@@ -1,0 +1,247 @@
+#include "common/view/MessageRectangleLayer.h"
+
+#include "common/view/ExtrudedButton.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+
+#include <algorithm>
+
+namespace common {
+
+using namespace engine;
+using namespace muvex;
+
+namespace {
+
+constexpr float bandHeight = 45;  // of the title above the panel, and of the buttons below it
+
+}  // namespace
+
+int MessageRectangleLayer::backgroundDarkColor = 0x455967;
+int MessageRectangleLayer::backgroundButtonColor = 0xFF0000;
+
+MessageRectangleLayer::MessageRectangleLayer() = default;
+MessageRectangleLayer::~MessageRectangleLayer() = default;
+
+// --- Before init() ---
+
+void MessageRectangleLayer::setMessage(const std::string& title, const std::string& message) {
+    title_ = title;
+    message_ = message;
+}
+
+void MessageRectangleLayer::addButton(ButtonType type, const std::function<void()>& onClick) {
+    auto* entry = autoreleased(new ButtonTypeAndFunction);
+    entry->type = type;
+    entry->onClick = onClick;
+    entry->color = getDefaultButtonColor();
+    buttons_.pushBack(entry);
+}
+
+void MessageRectangleLayer::addCustomTextButton(const std::string& text, const std::function<void()>& onClick,
+                                                const ColorRgb& color, float width) {
+    addButton(ButtonType::CUSTOM_TEXT, onClick);
+    buttons_.back()->text = text;
+    buttons_.back()->color = color;
+    buttons_.back()->width = width;
+}
+
+void MessageRectangleLayer::addCustomNode(Node* node) {
+    addButton(ButtonType::CUSTOM_NODE, nullptr);
+    buttons_.back()->node = node;
+}
+
+void MessageRectangleLayer::setDim(float amount) { dimAmount_ = std::clamp(amount, 0.0f, 1.0f); }
+void MessageRectangleLayer::setSize(const Size& size) { size_ = size; }
+
+// --- Building ---
+
+bool MessageRectangleLayer::init() {
+    Layer::init();
+    const Size screen = nodehelper::vs;
+    if (size_ == Size()) size_ = {0.8f * screen.width, 160};
+    Assertion::make(size_.height >= 100);
+
+    Label* text = nullptr;
+    if (!message_.empty()) {
+        labelhelper::color(colorhelper::fromhex(backgroundDarkColor)->get3B());
+        text = labelhelper::newlabel(14, message_)->maxLineWidth(0.9f * size_.width)->get();
+        size_.height = std::max(size_.height, nodehelper::height(text) + 20 + 2 * bandHeight);
+    }
+    const Size panel(size_.width, size_.height - 2 * bandHeight);
+    nodehelper::set(this)->anchor({0, 0})->size(size_);
+    if (screen.width > screen.height) setScale(0.7f);
+
+    buildHalves();
+    buildButtons();
+    if (buttons_.empty()) {
+        nodehelper::set(topHalf_)->addy(-bandHeight / 2);
+        nodehelper::set(this)->size({size_.width, size_.height - bandHeight / 2});
+    }
+    if (title_.empty()) nodehelper::set(topHalf_)->addy(-bandHeight / 2);
+
+    primitivehelper::newprimitive()->fillcolor(colorhelper::fromrgb(225, 225, 225));
+    primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this)->pos(getCenterContainerPoint());
+    if (text) nodehelper::set(text)->add(this)->pos(getCenterContainerPoint());
+    if (!title_.empty()) {
+        labelhelper::color({169, 169, 169})->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
+        labelhelper::helper()->add(this)->posrparent({0.5f, 1})->addy(-bandHeight / 2);
+    }
+    return true;
+}
+
+void MessageRectangleLayer::buildHalves() {
+    const Size half(size_.width, size_.height / 2);
+    topHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(half.height / 2)->get();
+    bottomHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(-half.height / 2)->get();
+    nodehelper::set(bottomHalf_)->color(backgroundDarkColor);
+}
+
+void MessageRectangleLayer::buildButtons() {
+    if (!Assertion::make(buttons_.size() <= 2)) return;
+
+    const float y = bandHeight / 2;
+    if (buttons_.size() == 1) {
+        if (Node* button = createButton(buttons_[0])) button->setPosition(size_.width / 2, y);
+    } else if (buttons_.size() == 2) {
+        if (Node* left = createButton(buttons_[0])) left->setPosition(nodehelper::width(left) / 2 + 10, y);
+        if (Node* right = createButton(buttons_[1])) {
+            right->setPosition(size_.width - nodehelper::width(right) / 2 - 10, y);
+        }
+    }
+}
+
+Node* MessageRectangleLayer::createButton(ButtonTypeAndFunction* entry) {
+    const auto text = [](const char* key) { return stringhelper::get("message-buttons", key); };
+    const auto small = [&](const ColorRgb& color, const char* key) {
+        return addTextButton(createExcrudedButton(Size(80, 30), color, closing(entry), true), text(key));
+    };
+    const auto round = [&](const char* icon, std::function<void()> onClick, bool disableOnClick) {
+        Node* button = createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon,
+                                            std::move(onClick), disableOnClick, 30);
+        addChild(button);
+        return button;
+    };
+
+    switch (entry->type) {
+        case ButtonType::CONTINUE:
+            return createTextButton(entry, text("continue"));
+        case ButtonType::LETS_GO:
+            return createTextButton(entry, text("lets-go"));
+        case ButtonType::CUSTOM_TEXT:
+            return createTextButton(entry, entry->text);
+        case ButtonType::YES:
+            return small(entry->color, "yes");
+        case ButtonType::OK:
+            return small(entry->color, "ok");
+        case ButtonType::NO:
+            return small(colorhelper::fromhex(0xE06186)->get3B(), "no");
+        case ButtonType::BACK:
+            return round("backIcon.png", closing(entry), true);
+        case ButtonType::PAUSE:
+            return round("pauseButtonIcon.png", entry->onClick, false);
+        case ButtonType::CUSTOM_NODE:
+            addChild(entry->node);
+            return entry->node;
+    }
+    return nullptr;
+}
+
+Node* MessageRectangleLayer::createTextButton(ButtonTypeAndFunction* entry, const std::string& text) {
+    const Size size(entry->width > 0 ? entry->width : 125, 30);
+    return addTextButton(createExcrudedButton(size, entry->color, closing(entry), true), text);
+}
+
+Node* MessageRectangleLayer::addTextButton(Node* button, const std::string& text) {
+    addChild(button);
+    labelhelper::newlabel(16, text)->scaleToMaxWidth(0.85f * nodehelper::width(button))->add(button)->center(button);
+    return button;
+}
+
+std::function<void()> MessageRectangleLayer::closing(ButtonTypeAndFunction* entry) {
+    return [this, onClick = entry->onClick] {
+        if (fadeOutAndRemoveSelf() && onClick) onClick();
+    };
+}
+
+Sprite* MessageRectangleLayer::createExcrudedButton(const Size& size, const ColorRgb& color,
+                                                    std::function<void()> onClick, bool disableOnClick) {
+    return ExtrudedButton::create(size, 40, {std::move(onClick), color, disableOnClick});
+}
+
+Sprite* MessageRectangleLayer::createExcrudedButton(const char* image, const char* pressedImage, const char* icon,
+                                                    std::function<void()> onClick, bool disableOnClick,
+                                                    float iconSize) {
+    const ColorRgb color = colorhelper::fromhex(backgroundButtonColor)->get3B();
+    return ExtrudedButton::create({image, pressedImage, icon, iconSize}, {std::move(onClick), color, disableOnClick});
+}
+
+// --- On screen ---
+
+Vec2 MessageRectangleLayer::getCenterContainerPoint() {
+    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 4 : 0);
+}
+
+Node* MessageRectangleLayer::getDimNode() { return dim_ ? dim_->getParent() : nullptr; }
+
+Node* MessageRectangleLayer::createDimLayer() {
+    if (dimAmount_ <= 0) return nullptr;
+
+    dim_ = GradientLayer::create(ColorRgba(0, 0, 0, 0), ColorRgba(0, 0, 0, 0), Vec2(0, 1));
+    dimHolder_ = Node::create();
+    dimHolder_->addChild(dim_);
+
+    const int alpha = static_cast<int>(255 * dimAmount_);
+    const int startAlpha = std::min(alpha + static_cast<int>(255 * dimAmount_ * 0.3f), 255);
+    actionhelper::newaction()
+        ->gradientto(1, dim_, {50, 50, 50, startAlpha}, {50, 50, 50, alpha})
+        ->easeexpout()
+        ->run(dim_);
+    return dimHolder_;
+}
+
+bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
+    if (std::exchange(closing_, true)) return false;
+
+    if (dim_) {
+        const ColorRgba clear(50, 50, 50, 0);
+        actionhelper::newaction()
+            ->sequence()
+            ->gradientto(1, dim_, clear, clear)
+            ->easeexpout()
+            ->removeself()
+            ->end()
+            ->run(dim_);
+    }
+    layerhelper::set(this)->hiderollout();
+    return true;
+}
+
+void MessageRectangleLayer::addShakeWhenClickedOutside() {
+    const auto shake = [this](Touch*) {
+        auto* chain = actionhelper::newaction()->sequence();
+        for (int i = 0; i < 3; ++i) {
+            const auto by = static_cast<float>(uniformInt(-5, 5));
+            chain->moveby(0.05f, Vec2(by, 0))->moveby(0.05f, Vec2(-by, 0));
+        }
+        chain->end()->run(this);
+        return false;
+    };
+    layerhelper::set(this)->addbegintaplistener(shake, 0, true);
+}
+
+void MessageRectangleLayer::setLocalZOrder(int z) {
+    if (dimHolder_) dimHolder_->setLocalZOrder(z);
+    Layer::setLocalZOrder(z);
+}
+
+void MessageRectangleLayer::onExit() {
+    fadeOutAndRemoveSelf();
+    Layer::onExit();
+}
+
+}  // namespace common

@@ -1,0 +1,46 @@
+#include "common/view/SpeechLabel.h"
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+#include <algorithm>
+
+namespace common {
+
+using namespace engine;
+using namespace muvex;
+
+bool SpeechLabel::initWithImage(const std::string& file) {
+    return initWithContent(spritehelper::newsprite(file)->get());
+}
+
+bool SpeechLabel::initWithText(const std::string& text) {
+    return initWithContent(labelhelper::color(ColorRgb::BLACK)->newlabel(30, text)->get());
+}
+
+bool SpeechLabel::initWithContent(Node* content) {
+    Node::init();
+    const Size inside = content->getContentSize();
+    const float aspect = inside.height > 0 ? inside.width / inside.height : 1;
+    const Size size(std::max(aspect * 34 + 30, 90.0f), 50);
+    setContentSize(size);
+
+    Node* bubble = nodehelper::newscale9sprite("hiBubbleBg.png", 0.25f)->size(size)->add(this)->get();
+    nodehelper::set(bubble)->sth(0.05f * nodehelper::vs.height);
+    spritehelper::newsprite("hiBubbleArrow.png")->add(bubble)->posrparent({0.5f, 0.065f});
+    nodehelper::set(content)->add(bubble)->box({15, 8, size.width - 30, 34}, {0.5f, 0.5f});
+
+    bubbleSize_ = size * bubble->getScale();
+    nodehelper::set(this)->cascadeOpacity(true);
+    return true;
+}
+
+void SpeechLabel::runBobbingAction() {
+    actionhelper::newaction()->forever()->sequence();
+    actionhelper::helper()->moveby(0.5f, Vec2(0, 5))->easesinein()->moveby(0.5f, Vec2(0, -5))->easesineout();
+    actionhelper::helper()->end()->end()->run(this);
+}
+
+}  // namespace common
