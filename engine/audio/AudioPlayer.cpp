@@ -91,6 +91,11 @@ struct Sound {
         if (!isStill()) alSourcePlay(source);
     }
 
+    void setVolume(float wished) {
+        volume = std::fmin(std::fmax(wished, 0.0f), 1.0f);
+        if (source) alSourcef(source, AL_GAIN, volume);
+    }
+
     void seek(float seconds) {
         time = seconds;
         if (!source) return;
@@ -109,7 +114,8 @@ struct AudioPlayer::Sounds {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     bool silent = false;  // time passes by the frame, and nobody hears it
-    double due = 0;       // samples that are still to be mixed then
+    bool opened = false;
+    double due = 0;  // samples that are still to be mixed then
     int lastId = INVALID;
     std::map<int, Sound> playing;
     std::map<std::string, std::shared_ptr<Clip>> clips;  // by the path on the disk
@@ -122,6 +128,15 @@ struct AudioPlayer::Sounds {
         if (context && alcMakeContextCurrent(context)) return true;
         close();
         return false;
+    }
+
+    // Without a device it takes until the first sound, since many runs have none.
+    bool isReady() {
+        if (context || !opened) return context;
+        silent = open(alcLoopbackOpenDeviceSOFT(nullptr), {ALC_FREQUENCY, SILENT_RATE, ALC_FORMAT_CHANNELS_SOFT,
+                                                           ALC_MONO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
+        if (!silent) logError("Sounds can't be played");
+        return opened = silent;
     }
 
     void close() {
@@ -206,14 +221,14 @@ void AudioPlayer::open(bool offscreen) {
 void AudioPlayer::close() { sounds_->close(); }
 
 int AudioPlayer::play(const std::string& file, bool loop, float volume) {
-    if (!sounds_->context) return INVALID;
+    if (!sounds_->isReady()) return INVALID;
     auto clip = sounds_->load(file, false);
     if (!clip || clip->state == Clip::State::Broken) return INVALID;
     const int id = ++sounds_->lastId;
     Sound& sound = sounds_->playing[id];
     sound.clip = std::move(clip);
     sound.loop = loop;
-    setVolume(id, volume);
+    sound.setVolume(volume);
     sound.begin();
     return sound.hasEnded() ? INVALID : id;
 }
@@ -249,10 +264,7 @@ void AudioPlayer::resumeAll() {
 }
 
 void AudioPlayer::setVolume(int id, float volume) {
-    Sound* sound = sounds_->find(id);
-    if (!sound) return;
-    sound->volume = std::fmin(std::fmax(volume, 0.0f), 1.0f);
-    if (sound->source) alSourcef(sound->source, AL_GAIN, sound->volume);
+    if (Sound* sound = sounds_->find(id)) sound->setVolume(volume);
 }
 
 float AudioPlayer::getVolume(int id) const {
@@ -299,7 +311,7 @@ int AudioPlayer::getPlayingCount() const {
 
 void AudioPlayer::preload(const std::string& file, std::function<void(bool ok)> callback) {
     if (!callback) callback = [](bool) {};
-    const auto clip = sounds_->context ? sounds_->load(file, true) : nullptr;
+    const auto clip = sounds_->isReady() ? sounds_->load(file, true) : nullptr;
     if (clip && clip->state == Clip::State::Loading) return clip->waiting.push_back(std::move(callback));
     const bool ok = clip && clip->state == Clip::State::Ready;
     MainThreadQueue::add([ok, callback = std::move(callback)] { callback(ok); });
