@@ -221,11 +221,11 @@ private:
     std::unique_ptr<Extras> extras_;
 };
 
-// Ends the `create` of a node: null when its init has failed.
+// Ends the `create` of a node or an action: null when its init has failed.
 template <typename T>
-T* created(T* node, bool initialised) {
-    if (initialised) return made(node);
-    node->release();
+T* created(T* object, bool initialised) {
+    if (initialised) return made(object);
+    object->release();
     return nullptr;
 }
 
