@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 // The error lines written during its life.

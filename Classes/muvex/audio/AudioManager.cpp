@@ -20,6 +20,9 @@ AudioManager::AudioManager() {
 }
 
 AudioManager::~AudioManager() {
+    for (const auto& [id, fade] : std::exchange(fades_, {})) {
+        if (auto* node = fade->getTarget()) node->stopAction(fade);  // it would call this manager
+    }
     if (scheduler_) scheduler_->unscheduleAll(this);
     if (instance == this) instance = nullptr;
 }

@@ -9,7 +9,6 @@
 
 namespace muvex {
 
-
 class Controller : public engine::Ref {};
 
 // The base of a game's controller. It owns the input handlers and ends them with itself.

@@ -5,8 +5,8 @@ namespace muvex {
 void DataStructureUtils::ensureMinimumGapBetweenPoints(std::vector<engine::Vec2>& points, float minGap) {
     if (points.empty()) return;
     size_t kept = 1;
-    for (const auto& point : points) {
-        if (point.distance(points[kept - 1]) > minGap) points[kept++] = point;
+    for (size_t i = 1; i < points.size(); ++i) {
+        if (points[i].distance(points[kept - 1]) > minGap) points[kept++] = points[i];
     }
     points.resize(kept);
 }

@@ -1,12 +1,11 @@
 #include "muvex/utils/FileUtils.h"
 
-#include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
 namespace muvex {
 
 void FileUtils::saveFile(const std::string& name, const std::string& content) {
-    if (!engine::Files::get().writeText(name, content)) engine::logError("File not written: %s", name.c_str());
+    engine::Files::get().writeText(name, content);  // logs what goes wrong
 }
 
 bool FileUtils::removeFile(const std::string& path) { return engine::Files::get().remove(path); }

@@ -118,8 +118,7 @@ void CallFuncAction::start() {
 DelayAction* DelayAction::create() { return initialised(new DelayAction); }
 
 DelayAction::~DelayAction() {
-    auto* session = GameplaySession::getInstance();
-    if (engineTag_ && session && session->getScene()) session->getScene()->stopActionByTag(engineTag_);
+    if (stage_) stage_->stopActionByTag(engineTag_);
     EventDispatcher::deleteListeners(this);
 }
 
@@ -142,13 +141,14 @@ DelayAction* DelayAction::tapFunction(std::function<bool()> accepts) {
 
 void DelayAction::start() {
     engineTag_ = 200 + indexGenerator++;
+    stage_ = scene();
     actionhelper::newaction()
         ->sequence()
         ->delay(delay_)
         ->func([this] { finish(); })
         ->end()
         ->tag(engineTag_)
-        ->run(scene());
+        ->run(stage_);
 
     if (!advanceByTap_ && !acceptsTap_) return;
     EventDispatcher::registerListener(Event::ON_INPUT_TAP, this, [this](Event*) {

@@ -78,6 +78,7 @@ public:
 private:
     float delay_ = 0;
     int engineTag_ = 0;
+    AtomicRef<engine::Node*> stage_;  // where its clock runs
     bool advanceByTap_ = false;
     std::function<bool()> acceptsTap_;
 };

@@ -1,21 +1,26 @@
 #pragma once
 
+#include "engine/math/Color.h"
+#include "engine/math/Mat4.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+
+#include <box2d/b2_collision.h>
 #include <box2d/b2_draw.h>
 
 #include <vector>
 
 namespace engine {
-class ShaderProgram;
+class DrawNode;
 }
 
 namespace muvex {
 
-// Draws what Box2D sees, for developers: outlines, and bodies filled with half their colour.
+// Draws what Box2D sees, for developers: outlines, and bodies filled with half their colour. Install one in the
+// physics world with the flags of what to show, and put a Box2dDebugScreenObject into the view.
 class PhysicsDebugDraw : public b2Draw {
 public:
-    explicit PhysicsDebugDraw(float ratio = 1);  // drawing units per metre
-
-    void initShader();
+    explicit PhysicsDebugDraw(float ratio = 1);  // drawing units for each metre
+    ~PhysicsDebugDraw() override;
 
     void DrawPolygon(const b2Vec2* vertices, int32 count, const b2Color& color) override;
     void DrawSolidPolygon(const b2Vec2* vertices, int32 count, const b2Color& color) override;
@@ -27,10 +32,18 @@ public:
     virtual void DrawString(int, int, const char*, ...) {}
     virtual void DrawAABB(b2AABB* aabb, const b2Color& color);
 
+    // Where the drawing appears, for whichever world draws now.
+    static engine::Mat4 transform;
+
 private:
+    engine::Vec2 scaled(const b2Vec2& point) const { return {point.x * ratio_, point.y * ratio_}; }
+    std::vector<engine::Vec2> circle(const b2Vec2& center, float radius) const;
+    void outline(const std::vector<engine::Vec2>& corners, const b2Color& color);
+    void fill(const std::vector<engine::Vec2>& corners, const b2Color& color);
+    void show();
+
     float ratio_;
-    engine::ShaderProgram* program_ = nullptr;
-    int colorLocation_ = -1;
+    AtomicRef<engine::DrawNode*> pen_;
 };
 
 }  // namespace muvex

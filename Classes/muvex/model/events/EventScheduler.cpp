@@ -91,7 +91,8 @@ void EventScheduler::runDueFunctions(float dt) {
         return true;
     });
     for (const auto& scheduled : due) {
-        if (scheduled.owner) engine::keepForFrame(scheduled.owner);
+        engine::keepForFrame(scheduled.owner);
+        engine::keepForFrame(scheduled.cancellable);  // callers keep a plain pointer to it
         if (scheduled.cancellable->finish()) scheduled.function();
     }
 }

@@ -56,7 +56,7 @@ private:
     int visibleLength_ = 0;
     int current_ = 0;  // index of the present point, and the number of points on each side of it
     float distanceBetweenPoints_ = 0;
-    engine::Node* followed_ = nullptr;
+    AtomicRef<engine::Node*> followed_;
     std::vector<PathDistanceListener*> listeners_;
     std::vector<AtomicRef<PathDistanceListenerFunction*>> listenerFunctions_;
     AtomicRef<random::Generator*> generator_;

@@ -41,6 +41,11 @@ void writeIdentity(Writer& json, const char* member, const std::string& name, co
     json.EndObject();
 }
 
+void writeName(Writer& json, const PersistedProperty& property) {
+    json.Key("name");
+    writeText(json, property.getName());
+}
+
 // Leaves out what is at its default.
 void writeProperty(Writer& json, PersistedProperty& property) {
     auto* indexed = dynamic_cast<MultiPersistedProperty*>(&property);
@@ -54,9 +59,8 @@ void writeProperty(Writer& json, PersistedProperty& property) {
     if (indexed ? indices.empty() : property.isCurrentlyDefaultValue()) return;
 
     json.StartObject();
-    json.Key("name");
-    writeText(json, property.getName());
     if (indexed) {
+        writeName(json, property);
         json.Key("value");
         json.StartArray();
         for (const int index : indices) {
@@ -70,6 +74,7 @@ void writeProperty(Writer& json, PersistedProperty& property) {
         json.EndArray();
     } else {
         writeValue(json, property.getValue());
+        writeName(json, property);
     }
     json.EndObject();
 }

@@ -61,7 +61,7 @@ void RectShapeTranversal::reset(const Size& size, const Vec2& anchor, bool count
 
 void RectShapeTranversal::advance(float distance) {
     distance_ += distance;
-    if (size_ == Size() || !Assertion::make(std::isfinite(distance_))) return;
+    if (!(size_.width > 0 || size_.height > 0) || !Assertion::make(std::isfinite(distance_))) return;
     while (true) {
         const Vec2 travel = getCurrentDirectionNormal();
         const float length = travel.x != 0 ? size_.width : size_.height;

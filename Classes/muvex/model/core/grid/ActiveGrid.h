@@ -6,7 +6,6 @@
 #include "muvex/model/core/vars/IntSize.h"
 
 #include <map>
-#include <set>
 #include <vector>
 
 namespace muvex::grid::active {
@@ -31,7 +30,7 @@ public:
     void setActive(bool active);
 
     Object* const object;
-    std::set<Cell*> cells;
+    std::vector<Cell*> cells;  // that hold it
     int activeReferenceCount = 0;  // how many activations of its cells hold the object on
     bool active = false;
 };
@@ -40,10 +39,11 @@ class Cell : public engine::Ref {
 public:
     explicit Cell(const IntPoint& index) : index(index) {}
 
-    void add(CellObject* object);
+    void add(CellObject* object);  // once only
+    bool holds(const CellObject* object) const;
 
     const IntPoint index;  // in the matrix
-    std::set<CellObject*> objects;
+    std::vector<CellObject*> objects;  // in order of arrival, so that a run repeats exactly
     int activeCount = 0;
 };
 

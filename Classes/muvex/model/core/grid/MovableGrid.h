@@ -48,11 +48,10 @@ public:
     void removeAllCells();
 
 private:
-    void updateRange();
-    void resizeGrid(const IntSize& size);
-    void leaseMissingCells();
+    void makeRoom();
+    bool isInMatrix(int column, int row) const;
     template <typename Leaves>
-    void removeCells(Leaves&& leaves);
+    void removeCells(Leaves leaves);
 
     CellProvider* provider_ = nullptr;
     std::vector<AtomicRef<Cell*>> matrix_;  // column by column; the slot is the world cell modulo the size

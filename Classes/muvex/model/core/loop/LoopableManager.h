@@ -4,6 +4,7 @@
 #include "muvex/model/core/loop/Loopable.h"
 #include "muvex/utils/Assertion.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace muvex {
@@ -66,13 +67,16 @@ public:
         });
     }
 
-    // Ends one loopable of the owner: the first active one, or else the first that waits to join.
+    // Ends one loopable of the owner: the first active one, or else the first that waits to join. Those that have
+    // ended already and still wait to be dropped don't count.
     void markFirstAsStale(const engine::Ref* owner) {
-        if (const AtomicRef<Loopable<T>*> loopable = find(owner)) loopable->markAsStale();
+        find([owner](Loopable<T>& loopable) { return loopable.belongsTo(owner) && loopable.markAsStale(); });
     }
 
     // Whether the owner has any loopable here, stale or not.
-    bool contains(const engine::Ref* owner) const { return find(owner) != nullptr; }
+    bool contains(const engine::Ref* owner) const {
+        return find([owner](const Loopable<T>& loopable) { return loopable.belongsTo(owner); });
+    }
 
     // Drops all active loopables. What waits to join still joins.
     virtual void clear() { active_.clear(); }
@@ -81,13 +85,10 @@ protected:
     virtual Loopable<T>* createLoopable(Context* context) = 0;
 
 private:
-    Loopable<T>* find(const engine::Ref* owner) const {
-        auto belongs = [owner](const auto& loopable) { return loopable.belongsTo(owner); };
-        if (auto* loopable = active_.find(belongs)) return loopable;
-        for (const auto& context : toAdd_) {
-            if (belongs(*context->loopable())) return context->loopable();
-        }
-        return nullptr;
+    template <class Fits>
+    bool find(Fits fits) const {
+        return active_.find(fits) ||
+               std::any_of(toAdd_.begin(), toAdd_.end(), [&](const auto& context) { return fits(*context->loopable()); });
     }
 
     engine::CallList<Loopable<T>> active_;

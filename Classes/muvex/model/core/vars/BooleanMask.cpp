@@ -6,7 +6,10 @@
 
 namespace muvex {
 
-int BooleanMask::getKey(int n) { return Assertion::make(n >= 0 && n <= 30) ? 1 << n : 0; }
+int BooleanMask::getKey(int n) {
+    Assertion::make(n <= 30);
+    return static_cast<int>(1u << (n & 31));
+}
 
 int BooleanMask::createKey() { return getKey(keyCount_++); }
 

@@ -10,6 +10,7 @@ namespace muvex {
 // Up to 31 flags in one number. Flags are only ever set, never cleared one by one.
 class BooleanMask {
 public:
+    BooleanMask() = default;
     virtual ~BooleanMask() = default;
 
     static int getKey(int n);  // the key of the n-th flag, from 0
@@ -23,9 +24,6 @@ public:
 
 protected:
     explicit BooleanMask(int keyCount) : keyCount_(keyCount) {}
-
-public:
-    BooleanMask() = default;
 
 private:
     int mask_ = 0;

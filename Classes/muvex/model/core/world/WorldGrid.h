@@ -4,6 +4,7 @@
 #include "engine/math/Rect.h"
 #include "muvex/model/core/vars/IntPoint.h"
 
+#include <map>
 #include <memory>
 #include <set>
 #include <vector>
@@ -59,6 +60,7 @@ public:
     void unregisterWorldObject(WorldGridObject* object);
     void registerMonitor(WorldGridMonitor* monitor);
 
+    // Before init() these do nothing.
     void addToGrid(WorldGridObject* object);
     void removeFromGrid(WorldGridObject* object);
 
@@ -71,7 +73,8 @@ public:
     float getCellSize() const { return cellSize_; }
     int getCoveredCellCount(WorldGridObject* object) const;
 
-    // The cells of `to` that are not in `from` and the other way round; `cells` gets all of `to`.
+    static std::vector<IntPoint> getCells(const engine::Rect& rect);  // in order of columns, then rows
+    // Cells that `from` has and `to` lacks, and the other way round; `cells` gets all of `to`.
     static void getGridDifference(std::set<IntPoint>& removed, std::set<IntPoint>& added, std::vector<IntPoint>& cells,
                                   const engine::Rect& from, const engine::Rect& to);
 
@@ -79,9 +82,9 @@ private:
     int columns_ = 0;
     int rows_ = 0;
     IntPoint min_;  // the origin, in cells
-    IntPoint max_;
     float cellSize_;
-    std::vector<std::unique_ptr<WorldGridCell>> cells_;  // column by column, made on first use
+    bool initialised_ = false;
+    std::map<IntPoint, std::unique_ptr<WorldGridCell>> cells_;  // made on first use
     std::vector<WorldGridObject*> objects_;
 };
 

@@ -18,7 +18,8 @@ public:
 
     virtual bool removeWorldGridObject(WorldGridObject* object);  // true when it was active
     virtual bool addWorldGridObject(WorldGridObject* object);     // true when it is active
-    bool updateGridState(WorldGridObject* object);                // after the object moved; true when it is active
+    // After the object moved. True when it is active, or when it is in the same cells as before.
+    bool updateGridState(WorldGridObject* object);
 
     virtual void updateWorldCenter(const engine::Vec2& worldPoint);
     void refreshGrid(const engine::Vec2& centre);  // in cells
@@ -35,13 +36,15 @@ public:
     virtual bool isShouldBeActive(int column, int row);
 
 private:
-    engine::Rect windowAround(const engine::Vec2& centre) const;
-    bool isActive(WorldGridObject* object) const;
+    engine::Rect window() const;
+    void changeWindow(const engine::Vec2& centre, const engine::Size& half);
+    void enterCell(WorldGridObject* object, WorldGridCell* cell);
+    bool isActive(WorldGridObject* object) const { return activeCells_.contains(object); }
 
     AtomicRef<WorldGrid*> grid_;
     engine::Vec2 centre_{-100, -100};  // in cells; at first far outside any level
     engine::Size half_;                // in cells
-    Map<WorldGridObject*, int> activeCells_;  // how many active cells the object lies in
+    Map<WorldGridObject*, int> activeCells_;  // how many active cells the object lies in; never 0
 };
 
 // A monitor whose window is as large as the screen.
