@@ -91,7 +91,7 @@ ShaderProgram* ShaderProgram::make(const std::string& vertex, const std::string&
     if (!handle) return standard();
     auto* program = new ShaderProgram;
     program->handle_ = handle;
-    return made(program);
+    return autoreleased(program);
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(handle_); }
@@ -105,7 +105,7 @@ int ShaderProgram::getUniform(const std::string& name) const {
 ProgramState* ProgramState::create(ShaderProgram* program) {
     auto* state = new ProgramState;
     state->program_ = program ? program : ShaderProgram::standard();
-    return made(state);
+    return autoreleased(state);
 }
 
 void ProgramState::apply() const {

@@ -13,7 +13,7 @@ SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect, std::string
     frame->texture_ = texture;
     frame->rect_ = rect;
     frame->name_ = std::move(name);
-    return made(frame);
+    return autoreleased(frame);
 }
 
 SpriteFrameCache& SpriteFrameCache::get() {

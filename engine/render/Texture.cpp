@@ -44,7 +44,7 @@ Texture* Texture::make(int width, int height, const void* pixels) {
     texture->setFilter(Filter::Smooth);
     texture->setRepeat(false);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-    return made(texture);
+    return autoreleased(texture);
 }
 
 Texture* Texture::missing() {

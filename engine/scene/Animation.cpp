@@ -7,7 +7,7 @@ Animation* Animation::create(const std::vector<SpriteFrame*>& frames, float dela
     for (SpriteFrame* frame : frames) animation->addFrame(frame);
     animation->setDelayPerUnit(delay);
     animation->setLoops(loops);
-    return made(animation);
+    return autoreleased(animation);
 }
 
 }  // namespace engine

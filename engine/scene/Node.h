@@ -224,7 +224,7 @@ private:
 // Ends the `create` of a node or an action: null when its init has failed.
 template <typename T>
 T* created(T* object, bool initialised) {
-    if (initialised) return made(object);
+    if (initialised) return autoreleased(object);
     object->release();
     return nullptr;
 }

@@ -19,7 +19,7 @@ bool isAbove(const Node& node, const Vec2& location) {
 }  // namespace
 
 Button* Button::create(const std::string& normal, const std::string& pressed, const std::string& disabled) {
-    auto* button = made(new Button);
+    auto* button = autoreleased(new Button);
     return button->init(normal, pressed, disabled) ? button : nullptr;
 }
 

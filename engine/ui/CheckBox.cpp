@@ -3,7 +3,7 @@
 namespace engine {
 
 CheckBox* CheckBox::create(const std::string& box, const std::string& mark) {
-    auto* checkBox = made(new CheckBox);
+    auto* checkBox = autoreleased(new CheckBox);
     return checkBox->init(box, mark) ? checkBox : nullptr;
 }
 

@@ -11,7 +11,7 @@ constexpr float TAP_RADIUS = 10;  // units that a finger may tremble
 }  // namespace
 
 ListView* ListView::create() {
-    auto* list = made(new ListView);
+    auto* list = autoreleased(new ListView);
     return list->init() ? list : nullptr;
 }
 

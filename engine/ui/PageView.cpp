@@ -13,7 +13,7 @@ constexpr float TURNING_SPEED = 250;    // or flung as fast as this, in units a 
 }  // namespace
 
 PageView* PageView::create() {
-    auto* view = made(new PageView);
+    auto* view = autoreleased(new PageView);
     return view->init() ? view : nullptr;
 }
 

@@ -40,7 +40,7 @@ void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const
 }  // namespace
 
 ScrollView* ScrollView::create() {
-    auto* view = made(new ScrollView);
+    auto* view = autoreleased(new ScrollView);
     return view->init() ? view : nullptr;
 }
 

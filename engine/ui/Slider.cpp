@@ -8,7 +8,7 @@
 namespace engine {
 
 Slider* Slider::create(const std::string& track, const std::string& progress, const std::string& thumb) {
-    auto* slider = made(new Slider);
+    auto* slider = autoreleased(new Slider);
     return slider->init(track, progress, thumb) ? slider : nullptr;
 }
 
