@@ -12,7 +12,8 @@ protected:
     explicit Stage(engine::Run::Settings settings = {}) : run(offscreen(std::move(settings))), scene(run.startEmpty()) {
         EXPECT_TRUE(scene) << "no display";
     }
-    ~Stage() override {
+    // Before the test's members go: what is on the stage may still speak to them.
+    void TearDown() override {
         run.close();
         for (auto& line : run.errors()) ADD_FAILURE() << "unexpected in the log: " << line;
     }

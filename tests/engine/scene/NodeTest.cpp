@@ -30,7 +30,7 @@ using Lines = std::vector<std::string>;
 class Witness : public Node {
 public:
     static Witness* create(Lines& log, const std::string& name) {
-        auto* node = made(new Witness(log));
+        auto* node = autoreleased(new Witness(log));
         node->setName(name);
         return node;
     }
@@ -98,7 +98,7 @@ TEST_F(NodeTest, EachKindHasItsAnchorAndSize) {
         {"layer", Layer::create(), {0.5f, 0.5f}, {320, 480}, {160, 240}},
         {"scene", Scene::create(), {0.5f, 0.5f}, {320, 480}, {160, 240}},
         {"sprite", Sprite::createWithTexture(texture), {0.5f, 0.5f}, {32, 16}, {144, 232}},
-        {"only constructed sprite", made(new Sprite), {0, 0}, {}, {160, 240}},
+        {"only constructed sprite", autoreleased(new Sprite), {0, 0}, {}, {160, 240}},
         {"progress", ProgressTimer::create(Sprite::createWithTexture(texture)), {0.5f, 0.5f}, {32, 16}, {144, 232}},
     };
     for (auto& [name, node, anchor, size, corner] : cases) {
@@ -250,7 +250,7 @@ TEST_F(NodeTest, MovesToAnotherSchedulerWithItsUpdate) {
         void update(float) override { ++updates; }
         int updates = 0;
     };
-    auto* node = made(new Counter);
+    auto* node = autoreleased(new Counter);
     scene->addChild(node);
     node->scheduleUpdate();
     const RefPtr<Scheduler> other = Scheduler::create();
@@ -295,12 +295,11 @@ TEST_F(NodeTest, ColoursAndOpacitiesCascadeOnlyWhenTold) {
 
 // Factories hand out nodes that are initialised later, or twice.
 TEST_F(NodeTest, InitialisingKeepsWhatANodeAlreadyHas) {
-    for (Node* node : {made(new Node), static_cast<Node*>(made(new Sprite)), static_cast<Node*>(made(new Layer)),
-                       static_cast<Node*>(made(new ColorLayer)), static_cast<Node*>(made(new Label)),
-                       static_cast<Node*>(made(new DrawNode)), static_cast<Node*>(made(new ClippingNode)),
-                       static_cast<Node*>(made(new RenderTexture)), static_cast<Node*>(made(new NineSlice)),
-                       static_cast<Node*>(made(new SpriteBatch)), static_cast<Node*>(made(new ScrollView)),
-                       static_cast<Node*>(made(new ProgressTimer))}) {
+    const std::vector<Node*> kinds = {new Node,      new Sprite,      new Layer,        new ColorLayer,
+                                      new Label,     new DrawNode,    new ClippingNode, new RenderTexture,
+                                      new NineSlice, new SpriteBatch, new ScrollView,   new ProgressTimer};
+    for (Node* node : kinds) {
+        autoreleased(node);
         scene->addChild(node);
         Node* child = add(node, "child");
         node->runAction(MoveBy::create(0.1f, Vec2(10, 0)));
