@@ -8,6 +8,7 @@
 namespace engine {
 class FiniteAction;
 class Node;
+class SkeletonNode;
 class Sprite;
 }  // namespace engine
 
@@ -130,13 +131,13 @@ private:
 // Changes what a skeleton plays.
 class ChangeAnimationTimelineEntry : public InstantTimelineEntry {
 public:
-    ChangeAnimationTimelineEntry(engine::Node* skeleton, const std::string& fromAnimation,
+    ChangeAnimationTimelineEntry(engine::SkeletonNode* skeleton, const std::string& fromAnimation,
                                  const std::string& toAnimation, float time, bool loop, bool queue);
     ~ChangeAnimationTimelineEntry() override;
     void setActive(bool active, float from, float to) override;
 
 private:
-    muvex::AtomicRef<engine::Node*> skeleton_;
+    muvex::AtomicRef<engine::SkeletonNode*> skeleton_;
     std::string fromAnimation_;
     std::string toAnimation_;
     bool loop_;

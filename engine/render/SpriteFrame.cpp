@@ -16,22 +16,15 @@ SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect, std::string
     return autoreleased(frame);
 }
 
-SpriteFrameCache& SpriteFrameCache::get() {
-    // Never destroyed: the graphics card's pictures last as long as the process.
-    static SpriteFrameCache& cache = *new SpriteFrameCache;
-    return cache;
-}
-
-void SpriteFrameCache::addSheet(const std::string& plist, Texture* texture) {
+RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* texture) {
+    RefMap<std::string, SpriteFrame> read;
     const Dictionary* list = readPropertyList(plist);
     const Dictionary* frames = list->getDictionary("frames");
-    if (!frames) return;
+    if (!frames) return read;
     if (!texture) texture = TextureCache::get().add(plist.substr(0, plist.rfind('.')) + ".png");
-    if (!texture) return;
+    if (!texture) return read;
 
     const float scale = Screen::get().contentScale;
-    std::vector<std::string>& names = sheets_[plist];
-    names.clear();
     for (const std::string& name : frames->allKeys()) {
         const Dictionary* entry = frames->getDictionary(name);
         const auto pixels = [&](const char* key) { return entry ? entry->getText(key)->intValue() : 0; };
@@ -42,7 +35,24 @@ void SpriteFrameCache::addSheet(const std::string& plist, Texture* texture) {
             continue;
         }
         const Rect rect(Vec2(float(x), float(y)) / scale, Size(float(width), float(height)) / scale);
-        add(SpriteFrame::create(texture, rect, name), name);
+        read.insert(name, SpriteFrame::create(texture, rect, name));
+    }
+    return read;
+}
+
+SpriteFrameCache& SpriteFrameCache::get() {
+    // Never destroyed: the graphics card's pictures last as long as the process.
+    static SpriteFrameCache& cache = *new SpriteFrameCache;
+    return cache;
+}
+
+void SpriteFrameCache::addSheet(const std::string& plist, Texture* texture) {
+    const auto frames = readSheet(plist, texture);
+    if (frames.empty()) return;
+    std::vector<std::string>& names = sheets_[plist];
+    names.clear();
+    for (const auto& [name, frame] : frames) {
+        add(frame, name);
         names.push_back(name);
     }
 }

@@ -27,12 +27,14 @@ private:
     std::string name_;
 };
 
+// The frames that the property list "x.plist" names, in pixels from the top left. Without a texture, "x.png" is loaded.
+RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* texture = nullptr);
+
 // The frames of all sheets loaded so far, by name.
 class SpriteFrameCache {
 public:
     static SpriteFrameCache& get();
 
-    // Registers the frames that the property list "x.plist" names. Without a texture, "x.png" is loaded.
     void addSheet(const std::string& plist, Texture* texture = nullptr);
     void removeSheet(const std::string& plist);
     void add(SpriteFrame* frame, const std::string& name);
