@@ -16,6 +16,11 @@ namespace engine {
 template <typename T>
 class CallList {
 public:
+    CallList() = default;
+    CallList(const CallList&) = delete;
+    CallList& operator=(const CallList&) = delete;
+    ~CallList() { clear(); }  // the last destructors may still come here
+
     // Appends; during a walk the entry waits for the next one.
     void add(T* entry) { insert(entry, nullptr); }
 

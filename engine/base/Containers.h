@@ -57,7 +57,11 @@ template <typename K, typename T>
 class RefMap {
 public:
     void insert(const K& key, T* object) { items_[key] = object; }
-    bool erase(const K& key) { return items_.erase(key) > 0; }
+    bool erase(const K& key) {
+        // The object goes when the map is in order again: its destructor may look here.
+        const auto last = items_.extract(key);
+        return !last.empty();
+    }
     void clear() {
         auto last = std::move(items_);
         items_.clear();

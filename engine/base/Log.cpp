@@ -41,24 +41,31 @@ void write(LogLevel level, const char* format, va_list arguments) {
 // "Classes/muvex/utils/Assertion" from wherever the sources lie; the bare name of a function.
 std::string placeOf(std::string_view file) {
     if (auto at = file.rfind("Classes/"); at != std::string_view::npos) file.remove_prefix(at);
+    while (file.starts_with("../")) file.remove_prefix(3);
     if (auto dot = file.rfind('.'); dot != std::string_view::npos && file.find('/', dot) == std::string_view::npos)
         file = file.substr(0, dot);
     return std::string(file);
 }
 
+// "static void muvex::Assertion::make(bool) [with T = int]" → "make". A function without a name is "operator()".
 std::string nameOf(std::string_view function) {
-    // "static void muvex::Assertion::make(bool) [with T = int]" → "make"
-    auto open = function.find('(');
-    if (auto op = function.find("operator()("); op != std::string_view::npos) open = op + 10;
-    if (open != std::string_view::npos) function = function.substr(0, open);
-    int depth = 0;  // template arguments may hold colons and blanks
-    for (std::size_t i = function.size(); i-- > 0;) {
-        if (function[i] == '>') ++depth;
-        if (function[i] == '<') --depth;
-        if (depth == 0 && (function[i] == ':' || function[i] == ' ' || function[i] == '*' || function[i] == '&'))
-            return std::string(function.substr(i + 1));
+    function = function.substr(0, function.find(" [with "));
+    if (function.ends_with('>') && function.find("::<lambda(") != std::string_view::npos) return "operator()";
+
+    // Without the parameters, which may hold brackets of their own.
+    int depth = 0;
+    for (std::size_t i = function.rfind(')'); i != std::string_view::npos && i > 0; --i) {
+        if (function[i] == ')') ++depth;
+        if (function[i] == '(' && --depth == 0) {
+            function = function.substr(0, i);
+            break;
+        }
     }
-    return std::string(function);
+    if (const auto sign = function.rfind("::operator"); sign != std::string_view::npos) {
+        const auto name = function.substr(sign + 2);
+        if (name.size() > 8 && !std::isalnum(name[8]) && name[8] != '_') return std::string(name);
+    }
+    return std::string(function.substr(function.find_last_of(": *&") + 1));
 }
 
 }  // namespace

@@ -1,56 +1,10 @@
 #include "engine/render/TextureCache.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/frame/BackgroundWork.h"
 #include "engine/frame/MainThreadQueue.h"
 
-#include <condition_variable>
-#include <deque>
-#include <mutex>
-#include <thread>
-
 namespace engine {
-
-namespace {
-
-// Decodes pictures beside the game. Lasts as long as the process.
-class Decoder {
-public:
-    static Decoder& get() {
-        static Decoder& decoder = *new Decoder;
-        return decoder;
-    }
-
-    void add(std::function<void()> work) {
-        {
-            std::lock_guard lock(mutex_);
-            waiting_.push_back(std::move(work));
-        }
-        arrived_.notify_one();
-    }
-
-private:
-    Decoder() {
-        std::thread([this] { run(); }).detach();
-    }
-
-    void run() {
-        for (;;) {
-            std::unique_lock lock(mutex_);
-            arrived_.wait(lock, [this] { return !waiting_.empty(); });
-            const auto work = std::move(waiting_.front());
-            waiting_.pop_front();
-            lock.unlock();
-            work();
-        }
-    }
-
-    std::mutex mutex_;
-    std::condition_variable arrived_;
-    std::deque<std::function<void()>> waiting_;
-};
-
-}  // namespace
 
 TextureCache& TextureCache::get() {
     // Never destroyed: the graphics card's pictures last as long as the process.
@@ -80,20 +34,18 @@ Texture* TextureCache::add(const Image& image, const std::string& name) {
 }
 
 void TextureCache::addAsync(const std::string& file, std::function<void(Texture*)> callback) {
-    // A scripted run repeats exactly, so there nothing may depend on how quick another thread is.
-    if (find(file) || Clock::isScripted()) {
-        const RefPtr<Texture> texture = add(file);
-        MainThreadQueue::add([texture, callback = std::move(callback)] { callback(texture); });
-        return;
-    }
-    auto png = std::make_shared<const Bytes>(Files::get().readBytes(file));
-    Decoder::get().add([this, file, png = std::move(png), callback = std::move(callback)]() mutable {
-        auto image = std::make_shared<const Image>(decodePng(*png));
-        MainThreadQueue::add(
-            [this, file, image = std::move(image), missing = png->empty(), callback = std::move(callback)] {
-                callback(missing ? nullptr : addDecoded(file, *image));
-            });
-    });
+    if (const RefPtr<Texture> texture = find(file))
+        return MainThreadQueue::add([texture, callback = std::move(callback)] { callback(texture); });
+
+    struct Picture {
+        Bytes png;
+        Image image;
+    };
+    auto picture = std::make_shared<Picture>(Picture{Files::get().readBytes(file), {}});
+    BackgroundWork::add([picture] { picture->image = decodePng(picture->png); },
+                        [this, file, picture, callback = std::move(callback)] {
+                            callback(picture->png.empty() ? nullptr : addDecoded(file, picture->image));
+                        });
 }
 
 void TextureCache::remove(const std::string& file) { textures_.erase(file); }

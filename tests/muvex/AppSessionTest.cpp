@@ -1,9 +1,8 @@
-#include "ErrorLines.h"
-
 #include "engine/base/AutoreleasePool.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/model/state/AppSession.h"
 #include "muvex/utils/persistencehelper.h"
+#include "tests/ErrorLines.h"
 
 #include <gmock/gmock.h>
 

@@ -1,11 +1,10 @@
-#include "ErrorLines.h"
-
 #include "engine/base/AutoreleasePool.h"
 #include "engine/base/Dictionary.h"
 #include "engine/frame/Current.h"
 #include "engine/frame/Scheduler.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
+#include "tests/ErrorLines.h"
 
 #include <gmock/gmock.h>
 
