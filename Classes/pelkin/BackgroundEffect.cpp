@@ -32,24 +32,28 @@ Pulse pulseAt(int column, int row) {
 
 bool BackgroundEffect::init(const std::string& texturePath) {
     Sprite::init();
-    Texture* texture = nodehelper::loadtexture(texturePath);
-    if (!texture) return true;
+    if (Texture* texture = nodehelper::loadtexture(texturePath)) {
+        build(SpriteBatch::createWithTexture(texture), [&](int, int) { return Sprite::createWithTexture(texture); });
+    }
+    return true;
+}
 
-    SpriteBatch* tiles = SpriteBatch::createWithTexture(texture);
+void BackgroundEffect::build(SpriteBatch* tiles, const std::function<Sprite*(int column, int row)>& createTile) {
     addChild(tiles);
-
     const ColorRgb color = colorhelper::fromhex(0x455967)->deltargb(-100)->get3B();
     for (int column = 0; column < tilesAcross; ++column) {
         for (int row = 0; row < tilesAcross; ++row) {
-            Sprite* tile = Sprite::createWithTexture(texture);
-            nodehelper::set(tile)->stw(tileWidth)->color(color)->opacity(0.04f);
-            nodehelper::set(tile)->pos({tileGap * column + firstTile, tileGap * row + firstTile})->add(tiles);
+            Sprite* tile = createTile(column, row);
+            nodehelper::set(tile)->stw(tileWidth)->color(color)->opacity(0.04f)->add(tiles);
+            tile->setPosition(tileGap * column + firstTile, tileGap * row + firstTile);
 
             const Pulse pulse = pulseAt(column, row);
             const float scale = tile->getScale();
-            actionhelper::newaction()->forever()->sequence();
-            actionhelper::helper()->scaleto(pulse.seconds, pulse.small * scale)->easesineinout();
-            actionhelper::helper()
+            actionhelper::newaction()
+                ->forever()
+                ->sequence()
+                ->scaleto(pulse.seconds, pulse.small * scale)
+                ->easesineinout()
                 ->scaleto(pulse.seconds, pulse.large * scale)
                 ->easesineinout()
                 ->end()
@@ -57,9 +61,7 @@ bool BackgroundEffect::init(const std::string& texturePath) {
                 ->run(tile);
         }
     }
-
     actionhelper::newaction()->forever()->rotateby(100, 360)->end()->run(this);
-    return true;
 }
 
 }  // namespace pelkin

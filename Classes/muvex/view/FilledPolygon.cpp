@@ -71,7 +71,7 @@ void FilledPolygon::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
     const int alpha = getDisplayedOpacity();
     const ColorRgb& tint = getDisplayedColor();
     const ColorRgba color(tint.r * alpha / 255, tint.g * alpha / 255, tint.b * alpha / 255, alpha);
-    const DrawState state{texture_, Blend::Normal, getProgramState()};
+    const DrawState state{texture_, blend_, getProgramState()};
     Vertex* out = renderer->addTriangles(state, static_cast<int>(vertices_.size() / 3));
     for (size_t i = 0; i < vertices_.size(); ++i) {
         const Vec2 at = transform.transformPoint(vertices_[i]);

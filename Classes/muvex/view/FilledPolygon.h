@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/math/Vec2.h"
+#include "engine/render/ShaderProgram.h"
 #include "engine/scene/Node.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 
@@ -24,6 +25,8 @@ public:
     virtual void setTexturePolygon(const std::vector<engine::Vec2>& points, bool determineBounds);
     virtual void setTexture(engine::Texture* texture);
     virtual engine::Texture* getTexture() const { return texture_; }
+    virtual void setBlendFunc(engine::Blend blend) { blend_ = blend; }
+    virtual engine::Blend getBlendFunc() const { return blend_; }
     virtual const engine::Vec2& getBoundsOrigin() const { return boundsOrigin_; }
     virtual bool isDetermineBounds() const { return determineBounds_; }
 
@@ -42,6 +45,7 @@ private:
     std::vector<engine::Vec2> textureCoordinates_;
     engine::Vec2 boundsOrigin_;
     bool determineBounds_ = false;
+    engine::Blend blend_ = engine::Blend::Normal;
 };
 
 }  // namespace muvex

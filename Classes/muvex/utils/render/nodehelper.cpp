@@ -7,6 +7,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "engine/skeleton/SkeletonNode.h"
 #include "muvex/model/core/ScreenObject.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/ContentLoader.h"
@@ -454,7 +455,11 @@ nodehelper* nodehelper::cameraMask(int mask) {
 }
 
 nodehelper* nodehelper::typeawareflipx(bool flipped) {
-    if (Sprite* sprite = getsprite()) sprite->setFlippedX(flipped);
+    if (auto* skeleton = dynamic_cast<SkeletonNode*>(getNode())) {
+        skeleton->setFlippedX(flipped);
+    } else if (Sprite* sprite = getsprite()) {
+        sprite->setFlippedX(flipped);
+    }
     return this;
 }
 
