@@ -77,9 +77,7 @@ Mat4 Mat4::inverted() const {
         -m[6] * a5 + m[10] * a4 - m[14] * a3, m[2] * a5 - m[10] * a2 + m[14] * a1, -m[2] * a4 + m[6] * a2 - m[14] * a0,
         m[2] * a3 - m[6] * a1 + m[10] * a0};
     Mat4 inverse;
-    for (int row = 0; row < 4; ++row)
-        for (int column = 0; column < 4; ++column)
-            inverse.m[column * 4 + row] = static_cast<float>(cofactors[column + row * 4] / determinant);
+    for (int i = 0; i < 16; ++i) inverse.m[i] = static_cast<float>(cofactors[i] / determinant);
     return inverse;
 }
 
