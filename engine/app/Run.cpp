@@ -17,6 +17,7 @@
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
 #include "engine/services/Browser.h"
+#include "engine/text/Font.h"
 
 #include <chrono>
 #include <filesystem>
@@ -232,6 +233,7 @@ void Run::close() {
     state.game.reset();
     InputDispatcher::get().removeAll();
     AudioPlayer::get().close();
+    Font::forgetAll();
     SpriteFrameCache::get().clear();
     TextureCache::get().purge();
     AutoreleasePool::drain();

@@ -10,8 +10,12 @@ TouchEvent* TouchEvent::create(Phase phase, Touch* touch) {
 
 KeyEvent* KeyEvent::create(int key, bool pressed) { return autoreleased(new KeyEvent(key, pressed)); }
 
-MouseEvent* MouseEvent::create(const Vec2& cursor, const Vec2& scroll) { return autoreleased(new MouseEvent(cursor, scroll)); }
+MouseEvent* MouseEvent::create(const Vec2& cursor, const Vec2& scroll) {
+    return autoreleased(new MouseEvent(cursor, scroll));
+}
 
-CustomEvent* CustomEvent::create(const std::string& name, void* data) { return autoreleased(new CustomEvent(name, data)); }
+CustomEvent* CustomEvent::create(const std::string& name, void* data) {
+    return autoreleased(new CustomEvent(name, data));
+}
 
 }  // namespace engine

@@ -63,6 +63,11 @@ Size Texture::getContentSize() const {
     return Size(static_cast<float>(pixelsWide_), static_cast<float>(pixelsHigh_)) / Screen::get().contentScale;
 }
 
+void Texture::replacePart(int x, int y, const Image& part) {
+    glBindTexture(GL_TEXTURE_2D, handle_);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.pixels.data());
+}
+
 void Texture::setFilter(Filter filter) {
     const GLint value = filter == Filter::Sharp ? GL_NEAREST : GL_LINEAR;
     glBindTexture(GL_TEXTURE_2D, handle_);

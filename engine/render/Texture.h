@@ -22,6 +22,7 @@ public:
     int getPixelsWide() const { return pixelsWide_; }
     int getPixelsHigh() const { return pixelsHigh_; }
     Size getContentSize() const;
+    void replacePart(int x, int y, const Image& part);  // pixels from the top left; what is pending isn't redrawn
     void setFilter(Filter filter);
     void setRepeat(bool repeat);                       // only for pictures whose sides are powers of two
     bool isUpsideDown() const { return upsideDown_; }  // drawn into by the card: row 0 is the lowest

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Sprite.h"
+#include "engine/text/TextLayout.h"
 
 namespace engine {
 
@@ -8,8 +9,8 @@ namespace engine {
 // the node's colour.
 class Label : public Node {
 public:
-    enum class Align { Left = 0, Center = 1, Right = 2 };
-    enum class VerticalAlign { Top = 0, Center = 1, Bottom = 2 };
+    using Align = TextAlign;
+    using VerticalAlign = TextVerticalAlign;
 
     // The font is a file, ".ttf" or ".otf"; a missing one is replaced by the shared default font. Size in units.
     static Label* create(const std::string& text, const std::string& fontFile, float size, Align align = Align::Center);
@@ -26,34 +27,53 @@ public:
     void setFontFile(const std::string& file);
     const std::string& getFontFile() const { return fontFile_; }
     void setFontSize(float size);
-    float getFontSize() const { return fontSize_; }
+    float getFontSize() const { return style_.size; }
     void setMaxLineWidth(float width);  // 0: lines are as long as they are written
-    float getMaxLineWidth() const { return maxLineWidth_; }
-    void setAlignment(Align align) { setAlignment(align, verticalAlign_); }
+    float getMaxLineWidth() const { return style_.maxLineWidth; }
+    void setAlignment(Align align) { setAlignment(align, style_.verticalAlign); }
     void setAlignment(Align align, VerticalAlign vertical);
-    Align getAlignment() const { return align_; }
-    VerticalAlign getVerticalAlignment() const { return verticalAlign_; }
+    Align getAlignment() const { return style_.align; }
+    VerticalAlign getVerticalAlignment() const { return style_.verticalAlign; }
     void setDimensions(float width, float height);  // a fixed box; 0 leaves a side free
+    void setContentSize(const Size& size) override { setDimensions(size.width, size.height); }
     void setLineSpacing(float units);
-    int getLineCount() const;
+    int getLineCount() const { return layout_.lines; }
     void enableShadow(const ColorRgba& color = ColorRgba(0, 0, 0, 255), const Vec2& offset = Vec2(2, -2));
-    void disableShadow();
+    void disableShadow() { shadow_.color.a = 0; }
+    void enableOutline(const ColorRgba& color, float width);  // round all letters, in units
+    void disableOutline() { outline_.color.a = 0; }
 
     // The i-th character as a node of its own, with own opacity, colour, place and actions; null for blanks and
     // past the end. From the first call on the label draws through its letters; a new text makes new ones.
     Sprite* getLetter(int index);
-    int getStringLength() const;  // characters, not bytes
+    int getStringLength() const { return layout_.characters; }  // characters, not bytes
 
-    void setContentSize(const Size& size) override;
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
 private:
+    class Letter;
+    struct Shadow {
+        ColorRgba color;  // clear: none
+        Vec2 offset;
+    };
+    struct Outline {
+        ColorRgba color;  // clear: none
+        float width = 0;
+    };
+
+    template <typename T>
+    void change(T& setting, const T& value);
+    void layOut();
+    void makeLetters();
+    void drawBehind(Renderer* renderer, const Mat4& transform, const Vec2& offset, const ColorRgba& color);
+
     std::string text_;
     std::string fontFile_;
-    float fontSize_ = 12;
-    float maxLineWidth_ = 0;
-    Align align_ = Align::Center;
-    VerticalAlign verticalAlign_ = VerticalAlign::Top;
+    TextStyle style_;
+    TextLayout layout_;
+    Shadow shadow_;
+    Outline outline_;
+    RefMap<int, Letter> letters_;  // by character
 };
 
 }  // namespace engine

@@ -177,6 +177,8 @@ public:
 protected:
     // Takes the displayed colour and opacity anew from the own ones and the parent's.
     void updateDisplayedColors();
+    // True, with an error line, for what is no finite number.
+    bool refuses(float value, const char* what) const;
 
 private:
     struct Extras;  // what few nodes have
@@ -189,7 +191,6 @@ private:
     void wake();
     bool hasScheduler();
     Extras& extras();
-    bool refuses(float value, const char* what) const;
 
     Vec2 position_;
     Vec2 anchor_;

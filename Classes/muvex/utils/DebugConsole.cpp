@@ -163,7 +163,7 @@ void DebugConsole::tryCreateTerminal() {
         label_->setAnchorPoint(Vec2());
         label_->setDimensions(screen.size.width - 10, 25);
         label_->setPosition(screen.origin + Vec2(5, 0));
-        label_->enableShadow(engine::ColorRgba(0, 0, 0, 255), Vec2(1, -1));
+        label_->enableOutline(engine::ColorRgba(0, 0, 0, 255), 1);
         terminal_->addChild(label_);
     }
     setTerminalVisbilityExpiry(VISIBLE_SECONDS);

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+// What is no valid UTF-8 becomes a replacement sign.
+std::u32string charactersOf(const std::string& utf8);
+
+bool isBlank(char32_t character);
+// Whether this is a good place for a line to end.
+bool mayBreakBetween(char32_t before, char32_t after);
+// False where not even a line without a good place may end, as before a full stop.
+bool mayPart(char32_t before, char32_t after);
+
+}  // namespace engine

@@ -1,0 +1,139 @@
+#include "engine/text/TextLayout.h"
+
+#include "engine/text/Characters.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+// Glyphs that stay together: a letter with its accents.
+struct Cluster {
+    std::size_t first = 0;  // glyph
+    std::size_t end = 0;
+    char32_t character = 0;
+    float width = 0;
+};
+
+struct Line {
+    std::size_t first = 0;  // glyph
+    std::size_t end = 0;
+    float width = 0;  // without blanks at its end
+};
+
+// Sets the text word by word, then breaks it.
+class Setter {
+public:
+    Setter(const std::string& text, const TextStyle& style)
+        : style_(style), text_(charactersOf(text)), scale_(style.font->scaleAt(style.size)) {}
+
+    TextLayout set() {
+        if (text_.empty()) return {};
+        for (std::size_t start = 0; start <= text_.size();) {
+            const std::size_t end = std::min(text_.find(U'\n', start), text_.size());
+            addParagraph(start, end);
+            start = end + 1;
+        }
+        return place();
+    }
+
+private:
+    void addParagraph(std::size_t start, std::size_t end) {
+        std::vector<Cluster> clusters;
+        while (start < end) {
+            std::size_t next = start + 1;
+            if (!isBlank(text_[start]))
+                while (next < end && !isBlank(text_[next])) ++next;
+            addWord(start, next, clusters);
+            start = next;
+        }
+        breakLines(clusters);
+    }
+
+    void addWord(std::size_t start, std::size_t end, std::vector<Cluster>& clusters) {
+        const auto& shaped = style_.font->shape(text_[start] < U' ' ? U" " : text_.substr(start, end - start));
+        for (std::size_t i = 0; i < shaped.size(); ++i) {
+            const ShapedGlyph& glyph = shaped[i];
+            const int character = int(start) + glyph.character;
+            if (i == 0 || glyph.character != shaped[i - 1].character)
+                clusters.push_back({glyphs_.size(), 0, text_[std::size_t(character)], 0});
+            glyphs_.push_back({glyph.id, character, glyph.offset * scale_, glyph.advance * scale_});
+            clusters.back().end = glyphs_.size();
+            clusters.back().width += glyphs_.back().advance;
+        }
+    }
+
+    void breakLines(const std::vector<Cluster>& clusters) {
+        constexpr float ROUNDING = 0.01f;  // a box as wide as its text holds it
+        const float most = style_.box.width > 0 ? style_.box.width : style_.maxLineWidth;
+        const std::size_t firstLine = lines_.size();
+        std::size_t start = 0, chance = 0;  // cluster
+        float width = 0;
+        for (std::size_t i = 0; i < clusters.size(); ++i) {
+            const Cluster& next = clusters[i];
+            if (i > start && mayBreakBetween(clusters[i - 1].character, next.character)) chance = i;
+            while (most > 0 && width + next.width > most + ROUNDING && i > start && !isBlank(next.character)) {
+                std::size_t end = chance > start ? chance : i;
+                while (end > start + 1 && !mayPart(clusters[end - 1].character, clusters[end].character)) --end;
+                addLine(clusters, start, end);
+                start = end;
+                width = 0;
+                for (std::size_t moved = start; moved < i; ++moved) width += clusters[moved].width;
+            }
+            width += next.width;
+        }
+        if (start < clusters.size() || lines_.size() == firstLine) addLine(clusters, start, clusters.size());
+    }
+
+    void addLine(const std::vector<Cluster>& clusters, std::size_t start, std::size_t end) {
+        Line line{glyphs_.size(), glyphs_.size(), 0};
+        while (end > start && isBlank(clusters[end - 1].character)) --end;
+        if (end > start) {
+            line.first = clusters[start].first;
+            line.end = clusters[end - 1].end;
+        }
+        for (std::size_t i = start; i < end; ++i) line.width += clusters[i].width;
+        lines_.push_back(line);
+    }
+
+    TextLayout place() {
+        const float lineHeight = style_.font->getLineHeight() * scale_;
+        const float step = lineHeight + style_.lineSpacing;
+        TextLayout layout;
+        layout.characters = int(text_.size());
+        layout.lines = int(lines_.size());
+        const float height = lineHeight + step * float(layout.lines - 1);
+        layout.size = {0, height};
+        for (const Line& line : lines_) layout.size.width = std::max(layout.size.width, line.width);
+        if (style_.box.width > 0) layout.size.width = style_.box.width;
+        if (style_.box.height > 0) layout.size.height = style_.box.height;
+
+        Vec2 pen;
+        pen.y = layout.size.height - (layout.size.height - height) * float(style_.verticalAlign) / 2;
+        pen.y -= style_.font->getAscent() * scale_;
+        for (const Line& line : lines_) {
+            pen.x = (layout.size.width - line.width) * float(style_.align) / 2;
+            for (std::size_t i = line.first; i < line.end; ++i) {
+                PlacedGlyph glyph = glyphs_[i];
+                glyph.pen += pen;
+                pen.x += glyph.advance;
+                if (!isBlank(text_[std::size_t(glyph.character)])) layout.glyphs.push_back(glyph);
+            }
+            pen.y -= step;
+        }
+        return layout;
+    }
+
+    const TextStyle& style_;
+    const std::u32string text_;
+    const float scale_;
+    std::vector<PlacedGlyph> glyphs_;
+    std::vector<Line> lines_;
+};
+
+}  // namespace
+
+TextLayout TextLayout::of(const std::string& text, const TextStyle& style) { return Setter(text, style).set(); }
+
+}  // namespace engine
