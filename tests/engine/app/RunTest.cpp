@@ -11,29 +11,17 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
+#include "tests/Folder.h"
 #include "tests/Picture.h"
 
 #include <gmock/gmock.h>
 
-#include <sys/wait.h>
-#include <unistd.h>
-#include <csignal>
 #include <filesystem>
 #include <fstream>
 
 using namespace engine;
 
 namespace {
-
-// A folder that goes with the test.
-struct Folder {
-    Folder() {
-        path = testing::TempDir() + "run-test-XXXXXX";
-        EXPECT_TRUE(mkdtemp(path.data()));
-    }
-    ~Folder() { std::filesystem::remove_all(path); }
-    std::string path;
-};
 
 // Stars by chance, and a stored count of the touches.
 class SmallGame : public Application {
@@ -79,18 +67,18 @@ struct Outcome {
 
 Outcome play(const std::string& script, std::uint32_t seed = 1) {
     Folder folder;
-    std::ofstream(folder.path + "/script") << script;
+    std::ofstream(folder.path + "script") << script;
     std::filesystem::current_path(folder.path);
     std::srand(1);
     engine::Run run(
-        {.assets = {TEST_ASSETS "/shared"}, .store = folder.path + "/store", .offscreen = true, .seed = seed});
+        {.assets = {TEST_ASSETS "/shared"}, .store = folder.path + "store", .offscreen = true, .seed = seed});
     EXPECT_TRUE(run.start([] { return std::make_unique<SmallGame>(); }));
-    run.script(folder.path + "/script");
+    run.script(folder.path + "script");
     Outcome outcome;
     outcome.stored = KeyValueStore::get().getString("last") + ", " + KeyValueStore::get().getString("touches");
     run.close();
     outcome.exitCode = run.exitCode();
-    outcome.picture = readAll(folder.path + "/end.png");
+    outcome.picture = readAll(folder.path + "end.png");
     return outcome;
 }
 
@@ -185,43 +173,6 @@ TEST(View, ShowsOneSceneInManyWindows) {
         scene->addChild(label);
         expectPicture(run.picture(), name);
         EXPECT_TRUE(run.errors().empty());
-    }
-}
-
-// Killed at any moment, the store opens again and holds everything that was committed.
-TEST(KeyValueStore, SurvivesBeingKilled) {
-    Folder folder;
-    const std::string path = folder.path + "/values.db";
-    int committed = 0;
-    for (int round = 0; round < 100; ++round) {
-        int pipes[2];
-        ASSERT_EQ(pipe(pipes), 0);
-        const pid_t child = fork();
-        ASSERT_GE(child, 0);
-        if (child == 0) {
-            KeyValueStore store;
-            store.open(path);
-            for (int i = committed + 1;; ++i) {
-                store.setInt("count", i);
-                store.setString("text " + std::to_string(i % 50), std::string(2000, char('a' + i % 26)));
-                if (store.flush() && write(pipes[1], &i, sizeof i) != sizeof i) _exit(1);
-            }
-        }
-        close(pipes[1]);
-        // At least one commit, then death at a moment that differs from round to round.
-        ASSERT_EQ(read(pipes[0], &committed, sizeof committed), ssize_t(sizeof committed));
-        usleep(unsigned(round * 137 % 3000));
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        while (read(pipes[0], &committed, sizeof committed) == ssize_t(sizeof committed)) continue;
-        close(pipes[0]);
-
-        KeyValueStore store;
-        ASSERT_TRUE(store.open(path));
-        ASSERT_GE(store.getInt("count"), committed) << "round " << round;
-        committed = store.getInt("count");
-        ASSERT_EQ(store.getString("text " + std::to_string(committed % 50)),
-                  std::string(2000, char('a' + committed % 26)));
     }
 }
 

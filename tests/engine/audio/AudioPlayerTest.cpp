@@ -4,11 +4,11 @@
 #include "engine/files/Files.h"
 #include "engine/frame/MainThreadQueue.h"
 #include "tests/ErrorLines.h"
+#include "tests/Folder.h"
 
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <filesystem>
 
 using namespace engine;
 using State = AudioPlayer::State;
@@ -37,17 +37,14 @@ class AudioPlayerTest : public testing::Test {
 protected:
     AudioPlayerTest() {
         Clock::script(0);
-        Files::get().setWritableFolder(folder);
+        Files::get().setWritableFolder(folder.path);
         Files::get().writeBytes("beep", wave(1));
         Files::get().writeBytes("click", wave(0.1f, 2, 22050));
         Files::get().writeBytes("song", wave(30));
         Files::get().writeText("noise", "no sound at all");
         player.open(true);
     }
-    ~AudioPlayerTest() override {
-        player.close();
-        std::filesystem::remove_all(folder);
-    }
+    ~AudioPlayerTest() override { player.close(); }
 
     void frames(int count) {
         for (; count > 0; --count) {
@@ -56,7 +53,7 @@ protected:
         }
     }
 
-    std::string folder = testing::TempDir() + "audio-player-test/";
+    Folder folder;
     AudioPlayer& player = AudioPlayer::get();
     ErrorLines errors;
 };

@@ -29,7 +29,7 @@ TEST(Ease, EachNumberHasItsCurve) {
         0.000977f,  0.762695f, 0.015625f,   //
         0.005524f,  0.823223f, 0.015625f,   // exponential
         0.031754f,  0.661438f, 0.066987f,   // circle
-        -0.005524f, 0.911612f, -0.007813f,   // elastic
+        -0.005524f, 0.911612f, -0.007813f,  // elastic
         -0.064137f, 0.817410f, -0.043849f,  // back
         0.027344f,  0.472656f, 0.117188f,   // bounce
         0.25f,                              // no such number

@@ -1,0 +1,172 @@
+#include "engine/files/KeyValueStore.h"
+
+#include "tests/ErrorLines.h"
+#include "tests/Folder.h"
+
+#include <sqlite3.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+
+using namespace engine;
+
+namespace {
+
+class KeyValueStoreTest : public testing::Test {
+protected:
+    void overwrite(std::size_t from, std::size_t length, char with) {
+        std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
+        file.seekp(static_cast<std::streamoff>(from));
+        file << std::string(length, with);
+    }
+    std::size_t filesPutAside() const {
+        std::size_t count = 0;
+        for (auto& entry : std::filesystem::directory_iterator(folder.path))
+            count += entry.path().filename().string().starts_with("values.db.damaged") &&
+                     !entry.path().filename().string().ends_with("-wal") &&
+                     !entry.path().filename().string().ends_with("-shm");
+        return count;
+    }
+
+    Folder folder;
+    const std::string path = folder.path + "values.db";
+    ErrorLines errors;
+};
+
+}  // namespace
+
+TEST_F(KeyValueStoreTest, GivesBackWhatWasStored) {
+    const std::string key("%' \0ключ", 12), longText(200'000, 'x');
+    {
+        KeyValueStore store;
+        ASSERT_TRUE(store.open(path));
+        EXPECT_EQ(store.getInt("absent", 7), 7);
+        EXPECT_EQ(store.getString("absent", "seven"), "seven");
+        store.setInt("int", -2147483647 - 1);
+        store.setBool("bool", true);
+        store.setFloat("float", 0.1f);
+        store.setString(key, longText);
+        store.setString("", "no name");
+        store.setString("gone", "soon");
+        EXPECT_TRUE(store.flush());
+        store.remove("gone");
+        store.remove("never there");
+        EXPECT_FALSE(store.has("gone"));
+    }  // closing commits
+    KeyValueStore store;
+    ASSERT_TRUE(store.open(path));
+    EXPECT_EQ(store.getInt("int"), -2147483647 - 1);
+    EXPECT_TRUE(store.getBool("bool", false));
+    EXPECT_EQ(store.getFloat("float"), 0.1f);
+    EXPECT_EQ(store.getString(key), longText);
+    EXPECT_EQ(store.getString(""), "no name");
+    EXPECT_FALSE(store.has("gone"));
+    EXPECT_EQ(errors.count(), 0u);
+}
+
+// The game begins anew, and the old file stays for whoever wants to look into it.
+TEST_F(KeyValueStoreTest, DamagedFilesArePutAside) {
+    const std::function<void()> damages[] = {
+        [&] { std::ofstream(path) << "this is no store at all, only some text that is long enough"; },
+        [&] { overwrite(0, 100, '\0'); },
+        [&] { overwrite(4096, 8192, 'x'); },
+        [&] { std::filesystem::resize_file(path, std::filesystem::file_size(path) / 2); },
+        [&] {
+            std::filesystem::remove(path);
+            sqlite3* other = nullptr;
+            sqlite3_open(path.c_str(), &other);
+            sqlite3_exec(other, "CREATE TABLE stored (something TEXT)", nullptr, nullptr, nullptr);
+            sqlite3_close(other);
+        },
+    };
+    std::size_t aside = 0;
+    for (const auto& damage : damages) {
+        {
+            KeyValueStore store;
+            ASSERT_TRUE(store.open(path));
+            for (int i = 0; i < 100; ++i) store.setString(std::to_string(i), std::string(500, 'a'));
+        }
+        damage();
+        KeyValueStore store;
+        EXPECT_TRUE(store.open(path));
+        EXPECT_FALSE(store.has("1"));
+        store.setInt("new", 1);
+        EXPECT_TRUE(store.flush());
+        EXPECT_EQ(errors.fresh(), 1u);
+        EXPECT_EQ(filesPutAside(), ++aside);
+    }
+    // An empty file is what is left when the disk was full at the first start. It holds nothing to keep.
+    std::filesystem::resize_file(path, 0);
+    EXPECT_TRUE(KeyValueStore().open(path));
+}
+
+TEST_F(KeyValueStoreTest, DamageWhileItIsOpenLosesNothing) {
+    constexpr int COUNT = 200;  // more than fits into the library's memory
+    KeyValueStore store;
+    ASSERT_TRUE(store.open(path));
+    for (int i = 0; i < COUNT; ++i) store.setString(std::to_string(i), std::string(50'000, 'a'));
+    ASSERT_TRUE(store.flush());
+    overwrite(4096, std::filesystem::file_size(path) - 4096, 'x');
+    store.setString("100", "changed");
+    EXPECT_TRUE(store.flush());
+    EXPECT_EQ(filesPutAside(), 1u);
+    store.close();
+    ASSERT_TRUE(store.open(path));
+    for (int i = 0; i < COUNT; ++i)
+        EXPECT_EQ(store.getString(std::to_string(i)), i == 100 ? "changed" : std::string(50'000, 'a'));
+}
+
+TEST_F(KeyValueStoreTest, APlaceThatCantBeWrittenIsReportedOnce) {
+    std::ofstream(folder.path + "file") << "in the way";
+    KeyValueStore store;
+    EXPECT_FALSE(store.open(folder.path + "file/values.db"));
+    EXPECT_FALSE(store.open(folder.path));
+    EXPECT_EQ(errors.count(), 2u);
+    store.setInt("kept", 1);  // as long as the game runs
+    EXPECT_EQ(store.getInt("kept"), 1);
+    EXPECT_FALSE(store.flush());
+    EXPECT_FALSE(store.flush());
+    EXPECT_EQ(errors.count(), 2u);
+}
+
+// Killed at any moment, also while it opens, the store opens again and holds everything that was committed.
+TEST_F(KeyValueStoreTest, SurvivesBeingKilled) {
+    const auto keyOf = [](int i) { return "text " + std::to_string(i % 50); };
+    const auto textOf = [](int i) { return std::string(2000, static_cast<char>('a' + i % 26)) + std::to_string(i); };
+    int committed = 0;
+    for (int round = 0; round < 100; ++round) {
+        int pipes[2];
+        ASSERT_EQ(pipe(pipes), 0);
+        const pid_t child = fork();
+        ASSERT_GE(child, 0);
+        if (child == 0) {
+            KeyValueStore store;
+            store.open(path);
+            for (int i = committed + 1;; ++i) {
+                store.setInt("count", i);
+                store.setString(keyOf(i), textOf(i));
+                if (store.flush() && write(pipes[1], &i, sizeof i) != sizeof i) _exit(1);
+            }
+        }
+        close(pipes[1]);
+        const auto hear = [&] { return read(pipes[0], &committed, sizeof committed) == sizeof committed; };
+        ASSERT_TRUE(round % 2 == 0 || hear());  // every other time it may die before its first commit
+        usleep(static_cast<unsigned>(round * 137 % 3000));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (hear()) continue;
+        close(pipes[0]);
+
+        KeyValueStore store;
+        ASSERT_TRUE(store.open(path));
+        ASSERT_GE(store.getInt("count"), committed) << "round " << round;
+        committed = store.getInt("count");
+        for (int i = std::max(1, committed - 49); i <= committed; ++i) ASSERT_EQ(store.getString(keyOf(i)), textOf(i));
+    }
+    EXPECT_GT(committed, 50);
+    EXPECT_EQ(errors.count(), 0u);
+}
