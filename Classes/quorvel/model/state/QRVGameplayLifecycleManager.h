@@ -54,7 +54,7 @@ public:
     bool showHints();  // the level's own, during play
 
 private:
-    void runWhenDeferred(std::function<void()> transition);
+    void runTransition(std::function<void()> transition);
     void waitForChange(std::function<void()> action);
 
     State state_ = State::None;
