@@ -42,7 +42,8 @@ function(room NAME)
 endfunction()
 
 # games_library(NAME FOLDER room...): the shared library with every room whole, so that event ids
-# and other things registered before main() are there even if nothing names them.
+# and other things registered before main() are there even if nothing names them. Rooms in UNFINISHED
+# stay out: they name things that nobody has built yet.
 function(games_library NAME FOLDER)
   file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*.cpp)
   add_library(${NAME} SHARED ${CMAKE_BINARY_DIR}/empty.cpp ${found})
@@ -50,7 +51,7 @@ function(games_library NAME FOLDER)
   set(whole "")
   get_property(rooms DIRECTORY PROPERTY BUILDSYSTEM_TARGETS)
   foreach(room ${rooms})
-    if(EXISTS ${CMAKE_BINARY_DIR}/rooms/${room})
+    if(EXISTS ${CMAKE_BINARY_DIR}/rooms/${room} AND NOT room IN_LIST UNFINISHED)
       string(APPEND whole " $<TARGET_FILE:${room}>")
     endif()
   endforeach()

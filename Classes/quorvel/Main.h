@@ -7,6 +7,7 @@ namespace quorvel {
 // The block puzzle as an application.
 class Main : public muvex::Main {
 public:
+    ~Main() override;
     void didEnterBackground() override;
     void willEnterForeground() override;
 

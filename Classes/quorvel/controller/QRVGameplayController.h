@@ -28,6 +28,10 @@ namespace muvex {
 class Cancellable;
 }
 
+namespace pelkin {
+class Cover;
+}
+
 namespace quorvel {
 
 namespace character {
@@ -210,6 +214,14 @@ public:
     void runGameplayRecordingTest(float) {}
 
 private:
+    Callback whileCurrent(Callback function);
+    static void runAfter(float seconds, Callback function);
+    void showOverlay(engine::Layer* layer);
+    Callback takeTransitionOut();
+    void playLevel(int pack, int level, GameLevelUnloadSource end, GameLevelLoadSource source);
+    void unlockNextPack(int current);
+    bool showScreenOfTour(int scenario);
+
     TouchRecorder touchRecorder_;
 
     // Advertisements; milliseconds of active time.
@@ -225,8 +237,9 @@ private:
     muvex::AtomicRef<character::Definition*> characterDefinition_;
     muvex::AtomicRef<QRVGameplayInputHandler*> boardInput_;
     muvex::AtomicRef<QRVGameplayLifecycleManager*> lifecycle_;
-    // Takes the present wipe away. A screen that needs time to build takes this out and calls it when it is ready.
-    Callback pendingTransitionOut_;
+    // Wipes that will clear by themselves. A screen that needs time to build takes them out and clears them when it is
+    // ready.
+    engine::RefVector<pelkin::Cover> waitingWipes_;
 };
 
 }  // namespace quorvel

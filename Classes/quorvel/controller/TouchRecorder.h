@@ -23,22 +23,23 @@ public:
         int64_t time = 0;       // milliseconds since the recording began
     };
 
-    TouchRecorder() = default;
+    TouchRecorder();
     ~TouchRecorder();
 
     void start();
-    void stop(const std::string& path);  // saves the records and forgets them
-    void load(const std::string& path);  // adds those of a file
-    void play(engine::Node* pausedMeanwhile);
+    void stop(const std::string& path);        // saves the records and forgets them
+    void load(const std::string& path);        // adds those of a file
+    void play(engine::Node* pausedMeanwhile);  // the records are used up
 
     const std::deque<Record>& getRecords() const { return records_; }
 
 private:
-    void playFrame(float dt);
+    class Playback;
 
     std::deque<Record> records_;
     muvex::AtomicRef<engine::TouchListener*> listener_;  // while recording
     int64_t startedAt_ = 0;
+    muvex::AtomicRef<Playback*> playback_;
 };
 
 }  // namespace quorvel

@@ -7,6 +7,7 @@
 #include "quorvel/model/state/GameLevelPack.h"
 #include "quorvel/model/state/GameLevelState.h"
 
+#include <functional>
 #include <string>
 
 namespace muvex {
@@ -62,7 +63,9 @@ private:
     void onLevelGameOver(muvex::Event* event);
     void onBlockStopped();
     void onBlockPickedUp();
-    void offerCallForAction(GameLevelState* state);
+    void offerCallForAction(const GameLevelState* state);
+    GameLevelState* findState(const std::function<bool(const GameLevelState*)>& test) const;  // the latest
+    std::string getFolder(const GameLevelId* id) const;
 
     muvex::AtomicRef<EffectManager*> effectManager_;
     muvex::AtomicRef<HintManager*> hintManager_;

@@ -9,21 +9,20 @@ namespace quorvel {
 // The music of the puzzle, louder in play than between levels, and the device's vibrations.
 class AudioManager : public engine::Ref {
 public:
-    enum class TrackType : int { Main = 0, LowPass = 1, None = 2 };
+    enum class TrackType : int { Main = 0, LowPass = 1 };
 
     static AudioManager* getInstance();
-    void init();  // once there is a session
+    void init();          // once there is a session
+    void leaveSession();  // before that ends
 
     bool isSelectionVibrationFeedbackSupported() const { return vibrationSupported_; }
     // Starts a track at full volume. While music plays it is only made louder or quieter.
     void playMusicTrack(TrackType track, float volume);
 
 private:
-    ~AudioManager() override;
     void registerVibrations();
 
     muvex::AtomicRef<muvex::TimedSwitch<bool>*> inPlay_;
-    TrackType track_ = TrackType::None;
     bool loading_ = false;
     bool vibrationSupported_ = false;
 };

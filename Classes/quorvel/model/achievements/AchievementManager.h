@@ -8,7 +8,7 @@ namespace quorvel {
 // Rewards the player with a chime and a message, once for each achievement.
 class AchievementManager : public engine::Ref {
 public:
-    static AchievementManager* getInstance() { return instance; }  // null before one was made
+    static AchievementManager* getInstance() { return instance; }  // the one that was initialised last
 
     ~AchievementManager() override;
     void init();
@@ -18,7 +18,7 @@ public:
     virtual void showNotification(const std::string& id);
 
 private:
-    static muvex::AtomicRef<AchievementManager*> instance;
+    static AchievementManager* instance;
 
     void onLevelComplete();
     void onPackProgress();

@@ -1,5 +1,6 @@
 #include "quorvel/model/state/QRVGameplayBootstrap.h"
 
+#include "muvex/model/actions/Action.h"
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameLevel.h"
@@ -43,6 +44,7 @@ constexpr BoxImage BOX_IMAGES[] = {
 
 QRVGameplaySession* QRVGameplayBootstrap::createSession() {
     muvex::Assertion::make(!session);
+    if (!muvex::Labels::labels) muvex::Widgets::init();  // they went with the session before
 
     muvex::nodehelper::defaultscale9def("scale9Medium.png", 1 / 3.0f);
     for (const BoxImage& box : BOX_IMAGES) muvex::nodehelper::defaultscale9def(box.name, box.image, box.insetRatio);

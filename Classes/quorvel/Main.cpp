@@ -1,0 +1,70 @@
+#include "quorvel/Main.h"
+
+#include "engine/app/Director.h"
+#include "engine/files/Files.h"
+#include "engine/services/Ads.h"
+#include "engine/services/SavedGames.h"
+#include "engine/services/Social.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/persistencehelper.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/QRVGameplayBootstrap.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/scenes/QRVLoadingScene.h"
+#include "quorvel/utils/AudioManager.h"
+#include "quorvel/utils/PluginAdMobListener.h"
+#include "quorvel/utils/PluginFbListener.h"
+#include "quorvel/utils/PluginPlayListener.h"
+
+namespace quorvel {
+
+using muvex::EventDispatcher;
+
+Main::~Main() {
+    AudioManager::getInstance()->leaveSession();
+    QRVGameplayBootstrap::destroySession();
+    QRVLoadingScene::endServices();
+}
+
+void Main::init() {
+    engine::Review::get().init();
+    engine::SavedGames::get().init();
+    PluginPlayListener::createInstance();
+    engine::Social::get().init();
+    PluginFbListener::createInstance();
+    engine::Ads::get().init();
+    PluginAdMobListener::init();
+
+    engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator", "particles"});
+
+    auto* scene = engine::Scene::create();
+    scene->setAnchorPoint({0, 0});
+    scene->addChild(QRVLoadingScene::create(startGame));
+    engine::Director::get().runWithScene(scene);
+}
+
+void Main::startGame() {
+    auto* session = QRVGameplayBootstrap::createSession();
+    session->getScene()->createAndLayerToRunningScene();
+
+    auto* controller = session->getController();
+    const std::string screen = muvex::persistencehelper::key(AppSession::StartOption)->getstring();
+    if (screen == "menu") controller->showMenuLayer();
+    if (screen == "level") controller->showSelectLayer();
+    if (screen == "continue") controller->continueGameLevel(false);
+    if (screen == "promo") controller->showPromoLayer();
+}
+
+void Main::didEnterBackground() {
+    muvex::Main::didEnterBackground();
+    EventDispatcher::dispatchEvent(QrvEvent::ON_APP_GONE_BACKGROUND);
+}
+
+void Main::willEnterForeground() {
+    muvex::Main::willEnterForeground();
+    EventDispatcher::dispatchEvent(QrvEvent::ON_APP_GONE_FOREGROUND);
+}
+
+}  // namespace quorvel

@@ -1,0 +1,550 @@
+#include "quorvel/controller/QRVGameplayController.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "muvex/controller/input/TapInputHandler.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/TimerUtils.h"
+#include "muvex/utils/analyticshelper.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "pelkin/Cover.h"
+#include "quorvel/controller/input/QRVGameplayInputHandler.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/control/BoardAutopilotSolveControl.h"
+#include "quorvel/model/board/control/BoardAutopilotUndoControl.h"
+#include "quorvel/model/character/Definition.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/editor/EditorLevelGenerator.h"
+#include "quorvel/model/levels/QrvGameLevel.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/scenes/QRVLoadingScene.h"
+#include "quorvel/utils/PluginPlayListener.h"
+#include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
+#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+#include "quorvel/view/scenes/layers/GameplayLevelPackSelectLayer.h"
+#include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
+#include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
+#include "quorvel/view/scenes/layers/ModalFocusMessageLayer.h"
+#include "quorvel/view/scenes/layers/ModeSelectionLayer.h"
+#include "quorvel/view/scenes/layers/PromoLayer.h"
+#include "quorvel/view/scenes/layers/SettingsLayer.h"
+
+namespace quorvel {
+
+using engine::autoreleased;
+using muvex::EventDispatcher;
+using muvex::persistencehelper;
+
+namespace {
+
+constexpr int SCREEN_Z_ORDER = 200;
+constexpr engine::ColorRgb WIPE_COLOR{235, 235, 235};
+constexpr const char* CHARACTER = "bird";
+
+// Until the end of this day, seconds since 1970, players who were there early see fewer advertisements.
+constexpr int64_t LAST_CALM_SECOND = 1596067199;
+constexpr int64_t CALM_AD_INTERVAL = 25000;  // milliseconds
+
+QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
+QRVGameplayScene* scene() { return session()->getScene(); }
+QRVGameplayModel* model() { return session()->getModel(); }
+MainGameBoard* board() { return scene()->getMainGameBoard(); }
+
+template <typename Screen>
+Screen* initialised(Screen* screen) {
+    autoreleased(screen)->init();
+    return screen;
+}
+
+bool isFinished(int pack, int level) {
+    const int code = GameLevelId::create(pack, level)->encode();
+    return persistencehelper::key(AppSession::LevelStarPercentage)->index(code)->getint() > 0;
+}
+
+int getUnlockedPack() { return persistencehelper::key(AppSession::UnlockedLevelPack)->getint(); }
+
+// −1 when all are finished.
+int findUnfinishedLevel(int pack, int from) {
+    const int count = model()->getLevelPack(pack)->getLevelCount(false);
+    for (int level = from; level < count; ++level) {
+        if (!isFinished(pack, level)) return level;
+    }
+    return -1;
+}
+
+void reportLevel(const char* action, const char* source) {
+    const GameLevelId* id = model()->getGameLevelId();
+    const GameLevelState* state = model()->getGameLevelState();
+    muvex::analyticshelper::category("Level")
+        ->name(action)
+        ->label(std::string(source) + " " + std::to_string(id->encode()))
+        ->value(state ? static_cast<int>(state->getLevelDuration()) : 0)
+        ->sendEvent()
+        ->scheduleDispatchHits(3);
+}
+
+}  // namespace
+
+QRVGameplayController::QRVGameplayController() = default;
+
+QRVGameplayController::~QRVGameplayController() {
+    EventDispatcher::deleteListeners(this);
+    if (boardInput_) boardInput_->destroyHandler();
+}
+
+void QRVGameplayController::bootstrap() {
+    addInputHandler(autoreleased(new muvex::TapInputHandler));
+    lifecycle_ = autoreleased(new QRVGameplayLifecycleManager);
+
+    const auto on = [this](int event, Callback react) {
+        EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event*) { react(); });
+    };
+    on(QrvEvent::ON_LEVEL_UNLOADED, [this] { setInputHandlerEnabled(false); });
+    on(QrvEvent::ON_LEVEL_COMPLETE, [this] {
+        lifecycle_->setLevelCompleted();
+        modal::MessageRegistry::getInstance()->hide("game-over");
+        setInputHandlerEnabled(false);
+    });
+    on(QrvEvent::ON_LEVEL_LOADED, [this] {
+        setInputHandlerEnabled(true);
+        showAd(false);
+    });
+    on(QrvEvent::ON_PACK_UNLOCKED, [this] { showAd(true); });
+
+    if (muvex::timehelper::currentTimeSeconds() <= LAST_CALM_SECOND) extraAdInterval_ = CALM_AD_INTERVAL;
+    PluginPlayListener::createInstance();
+}
+
+// Answers may come after this controller's session has ended.
+QRVGameplayController::Callback QRVGameplayController::whileCurrent(Callback function) {
+    return [this, function = std::move(function)] {
+        if (session() && session()->getController() == this) function();
+    };
+}
+
+void QRVGameplayController::runAfter(float seconds, Callback function) {
+    muvex::actionhelper::newaction()->sequence()->delay(seconds)->func(std::move(function))->end()->run(scene());
+}
+
+void QRVGameplayController::pauseGameplay() {
+    if (!board()) return;
+    board()->setUpdateEnabled(false);
+    EventDispatcher::dispatchEvent(QrvEvent::ON_GAME_PAUSED);
+}
+
+void QRVGameplayController::unpauseGameplay() {
+    if (!board()) return;
+    board()->setUpdateEnabled(true);
+    EventDispatcher::dispatchEvent(QrvEvent::ON_GAME_UNPAUSED);
+}
+
+// --- The layer over play ---
+
+void QRVGameplayController::setCurrentGameplayOverlayLayer(engine::Layer* layer) {
+    if (overlayLayer_) engine::keepForFrame(overlayLayer_);  // often the one whose button was pressed
+    overlayLayer_ = layer;
+    model()->getColorPaletteManager()->removeUnparentedNodes();
+}
+
+engine::Layer* QRVGameplayController::getGameplayOverlayLayer() {
+    if (overlayLayer_ && !overlayLayer_->getParent()) setCurrentGameplayOverlayLayer(nullptr);
+    return overlayLayer_;
+}
+
+void QRVGameplayController::hideCurrentGameplayOverlayLayer() {
+    if (!overlayLayer_) return;
+    overlayLayer_->removeFromParent();
+    setCurrentGameplayOverlayLayer(nullptr);
+}
+
+void QRVGameplayController::showOverlay(engine::Layer* layer) {
+    setCurrentGameplayOverlayLayer(layer);
+    scene()->addChild(layer, SCREEN_Z_ORDER);
+}
+
+engine::Layer* QRVGameplayController::showModalFocusMessage(const std::vector<engine::Node*>& nodes) {
+    pauseGameplay();
+    auto* layer = initialised(new ModalFocusMessageLayer(nodes));
+    showOverlay(layer);
+    return layer;
+}
+
+// --- Screens ---
+
+void QRVGameplayController::showMenuLayer() {
+    const auto show = [this, clearWipe = takeTransitionOut()] {
+        clearWipe();
+        if (persistencehelper::key(AppSession::FirstTimePlay)->getbool()) {
+            model()->getGameLevelId()->setLevel(0);
+            loadGameDef();
+            loadGameLevel(GameLevelLoadSource::Continued);
+            return;
+        }
+        muvex::Assertion::fail();  // players find the menu on the chapter screen
+        auto* menu = autoreleased(new MenuGameplayLayer);
+        menu->init([] {});
+        hideCurrentGameplayOverlayLayer();
+        showOverlay(menu);
+    };
+    QRVLoadingScene::loadSecondarySpritesheet(whileCurrent(show));
+}
+
+void QRVGameplayController::showSelectLayer() { showOverlay(initialised(new GameplaySelectLayer)); }
+
+void QRVGameplayController::showLevelPackSelectionLayer() {
+    pauseGameplay();
+    showOverlay(initialised(new GameplayLevelPackSelectLayer));
+}
+
+void QRVGameplayController::showModeSelectionLayer() { showOverlay(initialised(new ModeSelectionLayer)); }
+
+void QRVGameplayController::showPromoLayer() {
+    auto* promo = initialised(new PromoLayer);
+    hideCurrentGameplayOverlayLayer();
+    showOverlay(promo);
+}
+
+void QRVGameplayController::showSettingsLayer() { scene()->addChild(initialised(new SettingsLayer), SCREEN_Z_ORDER); }
+
+void QRVGameplayController::showChapterCompleteLayer() {
+    if (waitingWipes_.empty()) {
+        transitionOutAndCallFunc(nullptr, whileCurrent([this] { showChapterCompleteLayer(); }), 0, WIPE_COLOR);
+        return;
+    }
+    const auto show = [this, clearWipe = takeTransitionOut()] {
+        clearWipe();
+        showOverlay(initialised(new GameplayChapterCompleteLayer));
+    };
+    hideCurrentGameplayOverlayLayer();
+    pauseGameplay();
+    QRVLoadingScene::loadSecondarySpritesheet(whileCurrent(show));
+}
+
+void QRVGameplayController::showLevelCompleteLayer(int moves, const std::vector<int>& solutionMoveCounts,
+                                                   int solutionCount) {
+    hideCurrentGameplayOverlayLayer();
+    pauseGameplay();
+    completionLayer_ = initialised(new GameplayCompleteLayer(moves, solutionMoveCounts, solutionCount));
+    scene()->addChild(completionLayer_, SCREEN_Z_ORDER);
+}
+
+void QRVGameplayController::hideCompletionLayer() {
+    const auto layer = std::exchange(completionLayer_, nullptr);
+    if (!layer) return;
+    engine::keepForFrame(layer);
+    if (layer->getParent()) layer->fadeOutAndCall(nullptr);
+}
+
+// --- The wipe ---
+
+void QRVGameplayController::transitionOutAndCallFunc(engine::Node* node, Callback function, float duration,
+                                                     const engine::ColorRgb& color) {
+    const engine::RefPtr<pelkin::Cover> cover = pelkin::Cover::create(color, {1, 0}, duration);
+    cover->addToScene(pelkin::Cover::Z_ORDER);
+    if (session()) session()->getController()->waitingWipes_.pushBack(cover);
+
+    const bool mayBeTaken = session();
+    const auto clear = [cover, mayBeTaken] {
+        // A screen that has taken the wipe clears it when it is ready.
+        if (!mayBeTaken || (session() && session()->getController()->waitingWipes_.eraseObject(cover))) {
+            cover->sweepOut(0);
+        }
+    };
+    cover->sweepIn(255, [cover, clear, function = std::move(function), old = engine::RefPtr(node)] {
+        if (old) old->removeFromParent();
+        if (function) function();
+        muvex::actionhelper::newaction()->sequence()->delay(0.2f)->func(clear)->end()->run(cover);
+    });
+}
+
+// What clears the wipes that cover the screen now; does nothing when there are none.
+QRVGameplayController::Callback QRVGameplayController::takeTransitionOut() {
+    return [wipes = std::exchange(waitingWipes_, {})] {
+        for (const auto& wipe : wipes) wipe->sweepOut(0);
+    };
+}
+
+// --- Levels ---
+
+void QRVGameplayController::loadCharacterDefinition() {
+    if (characterDefinition_ && characterDefinition_->getName() == CHARACTER) {
+        characterDefinition_->resetActiveEntries();
+        return;
+    }
+    characterDefinition_ = character::Definition::create(CHARACTER);
+    if (board()) board()->createCharacter();
+}
+
+BoardGameLevelDefinition* QRVGameplayController::createGameDef(GameLevelId* id) {
+    auto* definition = model()->getLevelDef(id);
+    if (!definition) engine::logError("There is no level in %s", model()->getFileForLevel(id).c_str());
+    return definition;
+}
+
+void QRVGameplayController::loadGameDef() {
+    loadCharacterDefinition();
+    setNextGameDefinition(createGameDef(model()->getGameLevelId()));
+}
+
+bool QRVGameplayController::loadRandomGeneratedGameDef() {
+    const auto generator = autoreleased(new EditorLevelGenerator);
+    generator->boardSize = 16;
+    for (int attempt = 0; attempt < 5; ++attempt) {
+        const int shapeSize = engine::uniformInt(3, 8), largestPiece = engine::uniformInt(2, 4);
+        if (!generator->generateStage(true, 0, shapeSize, largestPiece, 1, true, -1)) continue;
+        setNextGameDefinition(generator->serialize());
+        gameDefinition_->setId(-1);
+        return true;
+    }
+    return false;
+}
+
+void QRVGameplayController::setNextGameDefinition(BoardGameLevelDefinition* definition) {
+    if (gameDefinition_) engine::keepForFrame(gameDefinition_);  // the mode on the board may still read it
+    gameDefinition_ = definition;
+}
+
+void QRVGameplayController::loadGameLevel(GameLevelLoadSource source) {
+    if (!gameDefinition_) {
+        showSelectLayer();  // there is no such level: the player picks another one
+        return;
+    }
+    model()->getGameLevelId()->setLevel(gameDefinition_->getId());
+    lifecycle_->loadLevel(gameDefinition_, source);
+    reportLevel("Entered", getSourceName(source));
+}
+
+void QRVGameplayController::unloadGameLevel(GameLevelUnloadSource source) {
+    if (source == GameLevelUnloadSource::Complete && boardInput_) {
+        muvex::analyticshelper::category("Mouse")
+            ->name("Move")
+            ->label(std::to_string(model()->getGameLevelId()->encode()))
+            ->value(static_cast<int>(boardInput_->getSmoothedHeight() * 10000))
+            ->sendEvent()
+            ->scheduleDispatchHits(5);
+    }
+    lifecycle_->unloadLevel(source);
+    reportLevel("Ended", getSourceName(source));
+}
+
+void QRVGameplayController::reloadGameLevel(bool next, GameLevelUnloadSource source) {
+    GameLevelId* id = model()->getGameLevelId();
+    if (next) {
+        const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
+        const auto* pack = model()->getLevelPack(std::min(id->getPack(), lastPack));
+        if (id->getLevel() + 1 < pack->getLevelCount(false)) {
+            id->setLevel(id->getLevel() + 1);
+            if (auto* state = model()->getGameLevelState()) state->resetCallForActionShown();
+        }
+        continueGameLevel(true);
+        return;
+    }
+    unloadGameLevel(source);
+    runAfter(0.5f, [this] {
+        hideCurrentGameplayOverlayLayer();
+        if (!gameDefinition_ || gameDefinition_->isStale()) {
+            loadGameDef();
+        } else {
+            loadCharacterDefinition();
+        }
+        loadGameLevel(GameLevelLoadSource::Restarted);
+    });
+}
+
+void QRVGameplayController::reloadPreviousLevel() {
+    const auto* current = model()->getGameLevelState();
+    const auto* previous = current ? model()->getGameLevelStateByPlaySequence(current->getPlaySequence() - 1) : nullptr;
+    if (!previous) return;
+    playLevel(previous->getId()->getPack(), previous->getId()->getLevel(), GameLevelUnloadSource::LeaveForPrevious,
+              GameLevelLoadSource::CameBack);
+}
+
+// Ends the level on the board first, if there is one.
+void QRVGameplayController::playLevel(int pack, int level, GameLevelUnloadSource end, GameLevelLoadSource source) {
+    const auto play = [this, pack, level, source] {
+        model()->getGameLevelId()->setPack(pack);
+        model()->getGameLevelId()->setLevel(level);
+        loadGameDef();
+        loadGameLevel(source);
+    };
+    if (!isLevelLoaded()) {
+        play();
+        return;
+    }
+    unloadGameLevel(end);
+    runAfter(0.5f, play);
+}
+
+void QRVGameplayController::continueGameLevel(bool currentPackOnly) {
+    const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
+    const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
+    const int currentLevel = model()->getGameLevelId()->getLevel();
+    const int unlocked = getUnlockedPack();
+    const auto play = [this](int pack, int level) {
+        playLevel(pack, level, GameLevelUnloadSource::Continued, GameLevelLoadSource::Continued);
+    };
+
+    // First onwards from here, then whatever was left out before.
+    const int last = currentPackOnly ? current : lastPack;
+    for (int pack = current; pack <= std::min(last, unlocked); ++pack) {
+        const int level = findUnfinishedLevel(pack, pack == current ? currentLevel : 0);
+        if (level >= 0) return play(pack, level);
+    }
+    const int first = currentPackOnly ? current : 0;
+    for (int pack = std::min(current, unlocked); pack >= first; --pack) {
+        const int level = findUnfinishedLevel(pack, 0);
+        if (level >= 0) return play(pack, level);
+    }
+
+    if (unlocked == current) {
+        unlockNextPack(current);
+    } else if (!currentPackOnly) {
+        if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
+        showSelectLayer();
+    } else if (currentLevel < model()->getLevelPack(current)->getLevelCount(false)) {
+        play(current, currentLevel);
+    } else {
+        continueGameLevel(false);
+    }
+}
+
+void QRVGameplayController::unlockNextPack(int current) {
+    if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
+    persistencehelper::key(AppSession::UnlockedLevelPack)->setint(current + 1);
+    persistencehelper::flush();
+    model()->getGameLevelId()->setPack(current + 1);
+    model()->getGameLevelId()->setLevel(0);
+    showChapterCompleteLayer();
+    EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_UNLOCKED);
+}
+
+void QRVGameplayController::continueChaper() {
+    GameLevelId* id = model()->getGameLevelId();
+    const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
+    if (id->getPack() >= lastPack) {
+        showCustomModalMessage(muvex::stringhelper::get("paused", "info"),
+                               muvex::stringhelper::get("paused", "all-levels-done"), true, false);
+        showChapters(true);
+        return;
+    }
+    int level = model()->getLevelPack(id->getPack())->getLevelCount(false);
+    while (level > 0 && !isFinished(id->getPack(), level - 1)) --level;
+    id->setLevel(level);
+    continueGameLevel(true);
+}
+
+bool QRVGameplayController::isLevelLoaded() const { return lifecycle_->isLevelLoaded(); }
+bool QRVGameplayController::isNotPlaying() const { return lifecycle_->isNotPlaying(); }
+
+// --- The autopilot ---
+
+bool QRVGameplayController::setSolving(BoardControl* control) { return lifecycle_->setSolving(control, true); }
+bool QRVGameplayController::stopSolving() { return lifecycle_->stopSolving(); }
+bool QRVGameplayController::isSolving() const { return lifecycle_->isSolving(); }
+bool QRVGameplayController::setSelectingBlockState() { return lifecycle_->setSelectingBlockState(); }
+bool QRVGameplayController::stopSelectingBlockState() { return lifecycle_->stopSelectingBlockState(); }
+
+BoardControl* QRVGameplayController::solveMoves(int moves, bool replace, bool requireBest) {
+    if (!board() || !board()->getCurrentBlockSet()) return nullptr;
+    auto* control = BoardAutopilotSolveControl::create(moves);
+    control->setRequireBestSolution(requireBest);
+    return lifecycle_->setSolving(control, replace) ? control : nullptr;
+}
+
+BoardControl* QRVGameplayController::undoMoves(int moves, bool replace) {
+    if (!board() || !board()->getCurrentBlockSet()) return nullptr;
+    auto* control = BoardAutopilotUndoControl::create(moves);
+    return lifecycle_->setSolving(control, replace) ? control : nullptr;
+}
+
+void QRVGameplayController::undoAndReviveAfterGameOver() {
+    unpauseGameplay();
+    undoMoves(3, true);
+}
+
+void QRVGameplayController::showHints() {
+    if (auto* mode = scene()->getCurrentMode()) mode->showHints(true, false, false, {});
+}
+
+// --- The player's touches ---
+
+void QRVGameplayController::setBoardInputEnabled(bool on) {
+    if (on == isBoardInputEnabled()) return;
+    if (!on) {
+        const auto handler = std::exchange(boardInput_, nullptr);
+        engine::keepForFrame(handler);  // its touch may be under way
+        handler->destroyHandler();
+        return;
+    }
+    boardInput_ = autoreleased(new QRVGameplayInputHandler);
+    boardInput_->initHandler();
+    boardInput_->setEnabled(inputHandlerEnabled_);
+}
+
+void QRVGameplayController::resetBoardInput() {
+    if (!isBoardInputEnabled()) return;
+    setBoardInputEnabled(false);
+    setBoardInputEnabled(true);
+}
+
+void QRVGameplayController::setInputHandlerEnabled(bool enabled) {
+    inputHandlerEnabled_ = enabled;
+    if (boardInput_) boardInput_->setEnabled(enabled);
+}
+
+// --- Settings and rules ---
+
+void QRVGameplayController::toggleColorBlindEnabled() {
+    persistencehelper::key(AppSession::ColorBlindEnabled)->togglebool();
+    if (board()) board()->refreshColorBlindMode();
+}
+
+bool QRVGameplayController::isColorBlindEnabled() const {
+    return persistencehelper::key(AppSession::ColorBlindEnabled)->getbool();
+}
+
+void QRVGameplayController::toggleVibrationEnabled() {
+    persistencehelper::key(AppSession::VibrationEnabled)->togglebool();
+    persistencehelper::flush();
+}
+
+bool QRVGameplayController::isVibrationEnabled() const {
+    return persistencehelper::key(AppSession::VibrationEnabled)->getbool();
+}
+
+bool QRVGameplayController::isMoveConstraintEnabled() const {
+    return gameDefinition_ && gameDefinition_->getMoveConstraint() > 0;
+}
+
+bool QRVGameplayController::isGameOverDetectionEnabled() const {
+    const auto* mode = scene()->getCurrentMode();
+    return mode && mode->getLevel() && mode->getLevel()->isNoSolutionGameOverDetectionEnabled() &&
+           persistencehelper::key(AppSession::GameOverSolutionDetectedEnabled)->getbool();
+}
+
+bool QRVGameplayController::onBackButton() {
+    engine::Layer* layer = getGameplayOverlayLayer();
+    if (!layer) {
+        if (isNotPlaying()) return false;
+        showPauseLayer(PauseContext::Play);
+        return true;
+    }
+    if (auto* complete = dynamic_cast<GameplayCompleteLayer*>(layer)) return complete->onBackButton();
+    if (auto* grid = dynamic_cast<GameplaySelectLayer*>(layer)) return grid->onBackButton();
+    if (!dynamic_cast<ModalFocusMessageLayer*>(layer)) return false;
+    hideCurrentGameplayOverlayLayer();
+    unloadGameLevel(GameLevelUnloadSource::Leave);
+    showSelectLayer();
+    return true;
+}
+
+}  // namespace quorvel

@@ -1,0 +1,89 @@
+// For developers: recorded touches, and a tour through all screens.
+
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
+#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+
+namespace quorvel {
+
+namespace {
+
+constexpr float SECONDS_PER_SCREEN = 2.5f;
+
+QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+
+template <typename Screen>
+void remove() {
+    if (auto* screen = muvex::nodehelper::set(scene())->findchildbyclass<Screen>()) screen->removeFromParent();
+}
+
+void setUnlockedPack(int pack) { muvex::persistencehelper::key(AppSession::UnlockedLevelPack)->setint(pack); }
+
+}  // namespace
+
+void QRVGameplayController::startTouchRecording() { touchRecorder_.start(); }
+void QRVGameplayController::endTouchRecording() { touchRecorder_.stop("recording/touches.txt"); }
+void QRVGameplayController::loadTouchRecording(const std::string& path) { touchRecorder_.load(path); }
+void QRVGameplayController::playTouchRecording(engine::Node* pausedMeanwhile) { touchRecorder_.play(pausedMeanwhile); }
+
+void QRVGameplayController::runTest(int scenario, float delay) {
+    runAfter(delay, [this, scenario] {
+        hideCurrentGameplayOverlayLayer();
+        unloadGameLevel(GameLevelUnloadSource::Other);
+        modal::MessageRegistry::getInstance()->hideAll();
+        if (showScreenOfTour(scenario)) runTest(scenario + 1, SECONDS_PER_SCREEN);
+    });
+}
+
+// False when there is none of this number.
+bool QRVGameplayController::showScreenOfTour(int scenario) {
+    const auto loadLevel = [this] {
+        loadGameDef();
+        loadGameLevel(GameLevelLoadSource::Other);
+    };
+    const auto isBetween = [scenario](int first, int last) { return scenario >= first && scenario <= last; };
+
+    if (scenario == 0) {
+        showMenuLayer();
+    } else if (scenario == 1) {
+        showPauseLayer(PauseContext::Play);
+    } else if (scenario == 2) {
+        showPauseLayer(PauseContext::GameOver);
+    } else if (scenario == 3) {
+        showPauseLayer(static_cast<PauseContext>(6));  // one that nobody knows
+    } else if (isBetween(4, 8)) {
+        setUnlockedPack(scenario - 4);
+        showChapters(false);
+        runAfter(SECONDS_PER_SCREEN, remove<ChapterSelectLayer>);
+    } else if (scenario == 9) {
+        scene()->showHintReadyMessage();
+    } else if (scenario == 10) {
+        showChapterCompleteLayer();
+        runAfter(SECONDS_PER_SCREEN, remove<ChapterSelectLayer>);
+    } else if (isBetween(11, 16)) {
+        loadLevel();
+        const auto reason = static_cast<GameOverReason>(std::min(scenario - 11, 4));
+        runAfter(0.5f, [this, reason] { showGameOverLayer(reason); });  // a level that plays can be lost
+    } else if (isBetween(17, 21)) {
+        setUnlockedPack(scenario - 17);
+        QRVGameplaySession::getInstance()->getModel()->getGameLevelId()->setPack(scenario - 17);
+        showSelectLayer();
+    } else if (isBetween(22, 26)) {
+        loadLevel();
+        if (scenario == 22) showLevelCompleteLayer(0, {}, 0);
+        if (scenario > 22) showLevelCompleteLayer(scenario - 22, {1, 2, 3}, 5);
+        runAfter(SECONDS_PER_SCREEN, remove<GameplayCompleteLayer>);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+}  // namespace quorvel
