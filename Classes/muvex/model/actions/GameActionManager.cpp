@@ -7,6 +7,7 @@
 
 namespace muvex {
 
+GameActionManager::GameActionManager() = default;
 GameActionManager::~GameActionManager() = default;
 
 void GameActionManager::runAction(Action* action) {

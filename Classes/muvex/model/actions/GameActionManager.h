@@ -13,6 +13,7 @@ class Action;
 // finishes.
 class GameActionManager : public engine::Ref {
 public:
+    GameActionManager();
     ~GameActionManager() override;
 
     void runAction(Action* action);
