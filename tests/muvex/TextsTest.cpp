@@ -119,7 +119,7 @@ TEST_F(TextsTest, TheConsoleTakesKeysAndRemembersTenCommands) {
             run.frame();
         }
     };
-    run.allowError("newlabel");  // its font is not here
+    for (const char* line : {"newlabel", "fonts/"}) run.allowError(line);  // its font is not here
     constexpr int ENTER = 164, UP = 28, BACKSPACE = 7;
     type("win");
     run.key(BACKSPACE);
