@@ -40,8 +40,11 @@ struct Span {
     float end(int side) const { return position + length * (side == 1 ? 1 - anchor : -anchor); }
 };
 
-Span horizontal(Node* node) { return {node->getPosition().x, nodehelper::width(node), node->getAnchorPoint().x}; }
-Span vertical(Node* node) { return {node->getPosition().y, nodehelper::height(node), node->getAnchorPoint().y}; }
+// What of a node lies at its position: of layers and scenes the lower left corner, whatever their anchor.
+Vec2 placedPoint(Node* node) { return node->isCornerPlaced() ? Vec2() : node->getAnchorPoint(); }
+
+Span horizontal(Node* node) { return {node->getPosition().x, nodehelper::width(node), placedPoint(node).x}; }
+Span vertical(Node* node) { return {node->getPosition().y, nodehelper::height(node), placedPoint(node).y}; }
 
 float beside(const Span& reference, const Span& own, int side) {
     if (side == 0) return reference.position;
