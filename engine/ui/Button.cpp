@@ -40,7 +40,8 @@ Button::Button() : listener_(TouchListener::create()) {
     listener_->onTouchEnded = [this](Touch* touch, Event*) {
         ended_ = touch->getLocation();
         show(normal_);
-        const bool pressed = isAbove(*this, ended_);
+        const bool dragged = !listener_->isSwallowTouches() && ended_.distance(began_) >= ScrollView::TAP_RADIUS;
+        const bool pressed = !dragged && isAbove(*this, ended_);
         if (pressed) onPressed();
         report(pressed ? TouchEventType::Ended : TouchEventType::Cancelled);
     };

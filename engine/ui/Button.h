@@ -13,7 +13,7 @@ namespace engine {
 class Button : public Sprite {
 public:
     enum class TouchEventType { Began = 0, Moved = 1, Ended = 2, Cancelled = 3 };
-    // Ended: lifted above the button; cancelled: beside it.
+    // Ended: lifted above the button; cancelled: beside it, or after it has dragged the view.
     using Callback = std::function<void(Ref* sender, TouchEventType type)>;
 
     // Picture files; without one for a state the normal one stays.

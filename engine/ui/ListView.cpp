@@ -4,12 +4,6 @@
 
 namespace engine {
 
-namespace {
-
-constexpr float TAP_RADIUS = 10;  // units that a finger may tremble
-
-}  // namespace
-
 ListView* ListView::create() {
     auto* list = autoreleased(new ListView);
     return list->init() ? list : nullptr;

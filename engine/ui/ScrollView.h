@@ -10,6 +10,7 @@ namespace engine {
 // of a vertical view and the left end of a horizontal one.
 class ScrollView : public Node {
 public:
+    static constexpr float TAP_RADIUS = 10;  // units; a finger that goes further drags and taps nothing
     enum class Direction { None = 0, Vertical = 1, Horizontal = 2, Both = 3 };
 
     static ScrollView* create();
