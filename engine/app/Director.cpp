@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/frame/Current.h"
-#include "engine/render/Renderer.h"
+#include "engine/render/Quad.h"
 #include "engine/render/Screen.h"
 
 namespace engine {
@@ -78,8 +78,8 @@ void Director::step(float dt) {
 void Director::draw(bool toScreen) {
     const Rect& visible = Screen::get().visible;
     const float depth = 2 * Screen::get().designSize.height;
-    const Mat4 projection = Mat4::orthographic(visible.getMinX(), visible.getMaxX(), visible.getMinY(),
-                                               visible.getMaxY(), -depth, depth);
+    const Mat4 projection =
+        Mat4::orthographic(visible.getMinX(), visible.getMaxX(), visible.getMinY(), visible.getMaxY(), -depth, depth);
     auto& renderer = Renderer::get();
     renderer.setSkipScreen(!toScreen);
     renderer.beginFrame(projection, ColorRgba(0, 0, 0, 255));
@@ -87,10 +87,8 @@ void Director::draw(bool toScreen) {
     if (change_.isFading()) {
         const float half = change_.fadeSeconds / 2;
         const float black = 1 - std::abs(change_.elapsed - half) / half;
-        const ColorRgba color(0, 0, 0, static_cast<std::uint8_t>(255 * black));
-        Vertex* corner = renderer.addQuads({}, 1);
-        for (float y : {visible.getMinY(), visible.getMaxY()})
-            for (float x : {visible.getMinX(), visible.getMaxX()}) *corner++ = {x, y, 0, color, 0, 0};
+        placeQuad(renderer.addQuads({}, 1), Mat4::IDENTITY, visible, {},
+                  premultiplied(ColorRgb::BLACK, static_cast<int>(255 * black)));
     }
     renderer.flush();
 }

@@ -2,7 +2,7 @@
 
 #include "engine/input/InputDispatcher.h"
 #include "engine/math/Ease.h"
-#include "engine/render/Renderer.h"
+#include "engine/render/Quad.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,16 +25,8 @@ bool has(ScrollView::Direction direction, ScrollView::Direction part) {
     return (static_cast<int>(direction) & static_cast<int>(part)) != 0;
 }
 
-void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const ColorRgba& ordinary) {
-    const int a = ordinary.a;
-    const ColorRgba color(ordinary.r * a / 255, ordinary.g * a / 255, ordinary.b * a / 255, a);
-    Vertex* corner = renderer->addQuads({}, 1);
-    for (float y : {rect.getMinY(), rect.getMaxY()}) {
-        for (float x : {rect.getMinX(), rect.getMaxX()}) {
-            const Vec2 at = transform.transformPoint(Vec2(x, y));
-            *corner++ = {at.x, at.y, 0, color, 0, 0};
-        }
-    }
+void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const ColorRgb& color, int alpha) {
+    placeQuad(renderer->addQuads({}, 1), transform, rect, {}, premultiplied(color, alpha));
 }
 
 }  // namespace
@@ -210,7 +202,7 @@ void ScrollView::visit(Renderer* renderer, const Mat4& parentTransform, std::uin
     const Mat4 transform = parentTransform * getNodeToParentTransform();
     if (clipping_) {
         renderer->beginStencil(false, 1);
-        drawRect(renderer, transform, {{}, getContentSize()}, {255, 255, 255, 255});
+        drawRect(renderer, transform, {{}, getContentSize()}, ColorRgb::WHITE, 255);
         renderer->endStencil();
     }
     Node::visit(renderer, parentTransform, parentFlags);
@@ -219,13 +211,13 @@ void ScrollView::visit(Renderer* renderer, const Mat4& parentTransform, std::uin
 }
 
 void ScrollView::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
-    if (backgroundColor_.a == 0) return;
     const int alpha = backgroundColor_.a * getDisplayedOpacity() / 255;
-    drawRect(renderer, transform, {{}, getContentSize()}, ColorRgba(backgroundColor_.rgb(), alpha));
+    if (renderer->isWorthDrawing(alpha))
+        drawRect(renderer, transform, {{}, getContentSize()}, backgroundColor_.rgb(), alpha);
 }
 
 void ScrollView::drawScrollBar(Renderer* renderer, const Mat4& transform) const {
-    const ColorRgba color(0, 0, 0, static_cast<int>(BAR_OPACITY * barOpacity_) * getDisplayedOpacity() / 255);
+    const int alpha = static_cast<int>(BAR_OPACITY * barOpacity_) * getDisplayedOpacity() / 255;
     const Size view = getContentSize(), inner = getInnerContainerSize();
     // Beyond the edges the bar is squeezed against the end of its track.
     auto bar = [](float view, float inner, float position) {
@@ -235,11 +227,11 @@ void ScrollView::drawScrollBar(Renderer* renderer, const Mat4& transform) const 
     };
     if (has(direction_, Direction::Vertical) && inner.height > view.height) {
         const auto [y, length] = bar(view.height, inner.height, getInnerContainerPosition().y);
-        drawRect(renderer, transform, {view.width - 2 * BAR_WIDTH, y, BAR_WIDTH, length}, color);
+        drawRect(renderer, transform, {view.width - 2 * BAR_WIDTH, y, BAR_WIDTH, length}, ColorRgb::BLACK, alpha);
     }
     if (has(direction_, Direction::Horizontal) && inner.width > view.width) {
         const auto [x, length] = bar(view.width, inner.width, getInnerContainerPosition().x);
-        drawRect(renderer, transform, {x, BAR_WIDTH, length, BAR_WIDTH}, color);
+        drawRect(renderer, transform, {x, BAR_WIDTH, length, BAR_WIDTH}, ColorRgb::BLACK, alpha);
     }
 }
 

@@ -218,8 +218,8 @@ TEST_F(UiTest, ASliderTellsOnlyWhatAFingerDoes) {
     slider->setOnDragBegan([&] { drags += "("; });
     slider->setOnDragEnded([&] { drags += ")"; });
     slider->setPercent(30);
-    EXPECT_EQ(slider->getThumb()->getPositionX(), 60);
-    EXPECT_EQ(slider->getProgress()->getContentSize().width, 60);
+    EXPECT_FLOAT_EQ(slider->getThumb()->getPositionX(), 60);
+    EXPECT_FLOAT_EQ(slider->getProgress()->getContentSize().width, 60);
 
     run.tap({140, 240});  // there already
     drag({140, 240}, {185, 300}, 3);
