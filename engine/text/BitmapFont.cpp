@@ -14,7 +14,7 @@ constexpr int LARGEST = 8192;  // pixels, in every direction
 
 bool read(std::istream& line, std::initializer_list<int*> numbers) {
     for (int* number : numbers)
-        if (!(line >> *number) || std::abs(*number) > LARGEST) return false;
+        if (!(line >> *number) || *number < -LARGEST || *number > LARGEST) return false;
     return true;
 }
 
