@@ -213,9 +213,10 @@ TEST_F(ScriptedActionsTest, StepsAreFinishedByOthersAndAllOfThemCanBeDropped) {
     run.allowError("registerEventName");
     AtomicRef<Action*> hint = BlockAction::create()->tag(5);
     hint->setNext(CallFuncAction::create()->func(call("after the hint")));
-    Action* steps[] = {SpawnAction::create()->action(hint),
-                       EventAction::create()->id(id)->func([&](Event*) { manager->finishActionByTag(9, false); })->tag(9),
-                       EndAction::create()->byTag(5), BlockAction::create(), CallFuncAction::create()->func(call("never"))};
+    Action* steps[] = {
+        SpawnAction::create()->action(hint),
+        EventAction::create()->id(id)->func([&](Event*) { manager->finishActionByTag(9, false); })->tag(9),
+        EndAction::create()->byTag(5), BlockAction::create(), CallFuncAction::create()->func(call("never"))};
     manager->runActions(steps, 5);
     EXPECT_TRUE(hint->isRunning());
     EventDispatcher::dispatchEvent(id);
@@ -230,7 +231,9 @@ TEST_F(ScriptedActionsTest, StepsAreFinishedByOthersAndAllOfThemCanBeDropped) {
 TEST_F(ScriptedActionsTest, AnEngineActionIsAwaitedAndStopsWithItsStep) {
     auto* sprite = engine::Sprite::create();
     session->getScene()->addChild(sprite);
-    const auto move = [&] { return CallActionSpriteAction::create()->sprite(sprite)->action(engine::MoveBy::create(1, Vec2(60, 0))); };
+    const auto move = [&] {
+        return CallActionSpriteAction::create()->sprite(sprite)->action(engine::MoveBy::create(1, Vec2(60, 0)));
+    };
     Action* steps[] = {move()->wait(), CallFuncAction::create()->func(call("arrived"))};
     session->getActionManager()->runActions(steps, 2);
     seconds(0.5f);

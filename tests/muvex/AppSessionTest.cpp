@@ -108,13 +108,20 @@ TEST_F(AppSessionTest, ASavedGameBringsEverythingBack) {
 TEST_F(AppSessionTest, WhatIsNoSavedGameChangesNothing) {
     play();
     const std::string identity = R"("app":{"name":"a","version":"1"},"device":{"name":"d","version":"2"})";
-    const std::string documents[] = {"", "{", "[1]", "{}", "{" + identity + "}", "{" + identity + R"(,"data":{}})",
-                                     R"({"app":{"name":"a"},"data":[]})", std::string(100000, '[')};
+    const std::string documents[] = {"",
+                                     "{",
+                                     "[1]",
+                                     "{}",
+                                     "{" + identity + "}",
+                                     "{" + identity + R"(,"data":{}})",
+                                     R"({"app":{"name":"a"},"data":[]})",
+                                     std::string(100000, '[')};
     for (const auto& document : documents) EXPECT_EQ(session->fromJson(document), nullptr) << document.substr(0, 90);
     expectPlayed();
 
     ErrorLines errors;  // faults within the data cost a line each and skip the entry
-    EXPECT_TRUE(session->fromJson("{" + identity + R"(,"data":[7, {"name":"what","value":1}, {"name":"coins","value":[]},
+    EXPECT_TRUE(
+        session->fromJson("{" + identity + R"(,"data":[7, {"name":"what","value":1}, {"name":"coins","value":[]},
         {"name":"coins","value":1.5}, {"name":"stars","value":[3, {"index":2,"value":2}, {"index":"x","value":9}]}]})"));
     EXPECT_EQ(errors.count(), 3u);
     EXPECT_EQ(key(COINS)->getint(), 10);
@@ -127,9 +134,12 @@ TEST_F(AppSessionTest, TheHelperChangesAValueOnlyWhenItsTestHolds) {
         std::function<void(persistencehelper*)> change;
         int result;
     } CASES[] = {
-        {2, [](auto* key) { key->deltaint(-3, 0); }, 0},       {8, [](auto* key) { key->deltaint(5, 10); }, 10},
-        {8, [](auto* key) { key->deltaint(5); }, 13},          {8, [](auto* key) { key->setifgreater(7); }, 8},
-        {8, [](auto* key) { key->setifgreater(9); }, 9},       {8, [](auto* key) { key->setifless(7); }, 7},
+        {2, [](auto* key) { key->deltaint(-3, 0); }, 0},
+        {8, [](auto* key) { key->deltaint(5, 10); }, 10},
+        {8, [](auto* key) { key->deltaint(5); }, 13},
+        {8, [](auto* key) { key->setifgreater(7); }, 8},
+        {8, [](auto* key) { key->setifgreater(9); }, 9},
+        {8, [](auto* key) { key->setifless(7); }, 7},
         {2147483647, [](auto* key) { key->deltaint(5); }, 2147483647},
     };
     for (const auto& test : CASES) {

@@ -106,10 +106,12 @@ TEST_F(EventsTest, MoreIdsThanExpectedWorkAllTheSame) {
 TEST_F(EventSchedulerTest, FunctionsRunAfterTheirTimeInTheOrderOfScheduling) {
     EventScheduler::scheduleFunction(later("one second"), 1);
     EventScheduler::scheduleFunction(later("also"), 1);
-    EventScheduler::scheduleFunction([&] {
-        calls.push_back("now");
-        EventScheduler::scheduleFunction(later("from inside"), 0);
-    }, 0);
+    EventScheduler::scheduleFunction(
+        [&] {
+            calls.push_back("now");
+            EventScheduler::scheduleFunction(later("from inside"), 0);
+        },
+        0);
     EXPECT_THAT(frame(), ElementsAre("now"));
     EXPECT_THAT(frame(), ElementsAre("from inside"));
     EXPECT_THAT(frame(), ElementsAre("one second", "also"));

@@ -95,8 +95,8 @@ TEST(Geometry, PolygonsFallIntoTriangles) {
         size_t triangles;
         float area;
     } CASES[] = {
-        {{{0, 0}, {0, 10}, {10, 10}, {10, 0}}, 2, 100},                         // clockwise
-        {{{0, 0}, {10, 0}, {10, 5}, {5, 5}, {5, 10}, {0, 10}}, 4, 75},          // an L
+        {{{0, 0}, {0, 10}, {10, 10}, {10, 0}}, 2, 100},                            // clockwise
+        {{{0, 0}, {10, 0}, {10, 5}, {5, 5}, {5, 10}, {0, 10}}, 4, 75},             // an L
         {{{0, 0}, {10, 0}, {20, 0}, {20, 5}, {10, 5}, {10, 15}, {0, 5}}, 5, 150},  // a corner on a straight edge
     };
     for (const auto& test : CASES) {
@@ -175,12 +175,14 @@ TEST(Geometry, LinesMeetLinesCirclesAndCells) {
         return plain;
     };
     using Cell = std::pair<int, int>;
-    EXPECT_THAT(cells(MathUtils::raytrace, {0.5f, 0.5f}, {2.5f, 0.5f}), ElementsAre(Cell(0, 0), Cell(1, 0), Cell(2, 0)));
+    EXPECT_THAT(cells(MathUtils::raytrace, {0.5f, 0.5f}, {2.5f, 0.5f}),
+                ElementsAre(Cell(0, 0), Cell(1, 0), Cell(2, 0)));
     EXPECT_THAT(cells(MathUtils::raytrace, {0.5f, 0.5f}, {0.5f, 0.5f}), ElementsAre(Cell(0, 0)));
     EXPECT_THAT(cells(MathUtils::raytrace, {0.5f, 0.2f}, {-0.5f, -1.5f}),
                 ElementsAre(Cell(0, 0), Cell(0, -1), Cell(-1, -1), Cell(-1, -2)));
     EXPECT_THAT(cells(MathUtils::bresenhamLineRaytrace, {0, 0}, {3, 1}), testing::SizeIs(3));
-    EXPECT_THAT(cells(MathUtils::bresenhamLineRaytrace, {1, 3}, {0, 0}), ElementsAre(Cell(0, 0), Cell(0, 1), Cell(1, 2)));
+    EXPECT_THAT(cells(MathUtils::bresenhamLineRaytrace, {1, 3}, {0, 0}),
+                ElementsAre(Cell(0, 0), Cell(0, 1), Cell(1, 2)));
 }
 
 TEST(Geometry, BoxesRoundPointsMoveAndGrow) {
@@ -240,7 +242,9 @@ TEST(Geometry, LightsRunRoundARectangle) {
 TEST(Geometry, AFullRingLosesItsOldestOrGrows) {
     std::vector<AtomicRef<engine::Ref*>> things;
     for (int i = 0; i < 5; ++i) things.emplace_back(autoreleased(new engine::Ref));
-    const auto number = [&](engine::Ref* thing) { return std::find(things.begin(), things.end(), thing) - things.begin(); };
+    const auto number = [&](engine::Ref* thing) {
+        return std::find(things.begin(), things.end(), thing) - things.begin();
+    };
     const auto contents = [&](RotatingQueue::Policy policy) {
         const AtomicRef<RotatingQueue*> ring = autoreleased(new RotatingQueue(3, policy));
         for (const auto& thing : things) ring->push(thing);

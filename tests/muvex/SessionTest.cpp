@@ -37,8 +37,8 @@ TEST_F(SessionTest, ComesAndGoesAHundredTimesAndLeavesNothingBehind) {
 }
 
 TEST_F(SessionTest, TheLatestSessionIsTheCurrentOneUntilAnotherIsChosen) {
-    const AtomicRef<GameplaySession*> second = autoreleased(new GameplaySession(
-        nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr));
+    const AtomicRef<GameplaySession*> second = autoreleased(
+        new GameplaySession(nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr));
     EXPECT_EQ(GameplaySession::getInstance(), second.get());
     session->setInstanceForCurrent();
     EXPECT_EQ(GameplaySession::getInstance(), session.get());

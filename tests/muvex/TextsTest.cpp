@@ -2,13 +2,13 @@
 #include "engine/base/Dictionary.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
+#include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/DebugCommandIterator.h"
 #include "muvex/utils/DebugConsole.h"
 #include "muvex/utils/DictUtils.h"
 #include "muvex/utils/FileUtils.h"
 #include "muvex/utils/StringUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/model/events/EventDispatcher.h"
 #include "tests/muvex/Play.h"
 
 #include <gmock/gmock.h>
@@ -23,7 +23,8 @@ protected:
     void SetUp() override {
         Play::SetUp();
         auto& files = engine::Files::get();
-        files.writeText("lang/en", "menu\n-play Play\n-more   Many   more games \nlevel\n-play Go!\r\n-won You won\r\n");
+        files.writeText("lang/en",
+                        "menu\n-play Play\n-more   Many   more games \nlevel\n-play Go!\r\n-won You won\r\n");
         files.writeText("lang/fr", "menu\n-play Jouer\n");
     }
 };
@@ -43,7 +44,7 @@ TEST_F(TextsTest, PlayersReadTheirLanguageAndElseTheFallback) {
     const struct {
         std::vector<std::string> languages;
         const char *fallback, *wanted, *chosen;
-    } CASES[] = {{{"fr"}, "fr", "", "fr"},         // the device speaks something else
+    } CASES[] = {{{"fr"}, "fr", "", "fr"},          // the device speaks something else
                  {{"en", "fr"}, "fr", "de", "fr"},  // no such file
                  {{"en", "fr"}, "fr", "en", "en"}};
     for (const auto& test : CASES) {
@@ -57,16 +58,18 @@ TEST_F(TextsTest, PlayersReadTheirLanguageAndElseTheFallback) {
 }
 
 TEST_F(TextsTest, LevelFilesKeepNumbersAndPoints) {
-    auto* level = dicthelper::setPointKeys("X", "Y")
-                      ->newDict()
-                      ->setInt("moves", 12)
-                      ->pointsToDict({{1.9f, -1.9f}, {3, 4}}, "wall")
-                      ->addArrayForEach("rows", 2, [](int i) {
-                          auto* row = engine::Dictionary::create();
-                          row->setObject(engine::TextObject::create("row " + std::to_string(i)), "name");
-                          return row;
-                      })
-                      ->getDict();
+    auto* level =
+        dicthelper::setPointKeys("X", "Y")
+            ->newDict()
+            ->setInt("moves", 12)
+            ->pointsToDict({{1.9f, -1.9f}, {3, 4}}, "wall")
+            ->addArrayForEach("rows", 2,
+                              [](int i) {
+                                  auto* row = engine::Dictionary::create();
+                                  row->setObject(engine::TextObject::create("row " + std::to_string(i)), "name");
+                                  return row;
+                              })
+            ->getDict();
     EXPECT_EQ(dicthelper::getInstance()->getIntForKey("moves", 5), 12);
 
     // The same after a trip through a file, where numbers are texts.
@@ -78,9 +81,8 @@ TEST_F(TextsTest, LevelFilesKeepNumbersAndPoints) {
     read->pointsFromDict(wall, "wall");
     EXPECT_THAT(wall, ElementsAre(engine::Vec2(1, -1), engine::Vec2(3, 4)));
     std::vector<std::string> names;
-    read->forEachArray("rows", [&](engine::Dictionary* row) {
-        names.push_back(dicthelper::set(row)->getStringForKey("name", ""));
-    });
+    read->forEachArray(
+        "rows", [&](engine::Dictionary* row) { names.push_back(dicthelper::set(row)->getStringForKey("name", "")); });
     EXPECT_THAT(names, ElementsAre("row 0", "row 1"));
 }
 

@@ -1,0 +1,354 @@
+#include "engine/files/Files.h"
+#include "engine/input/InputDispatcher.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/ParticleEmitter.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/TimerUtils.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/view/effects/MessageEffectWidget.h"
+#include "muvex/view/effects/Particle.h"
+#include "muvex/view/widgets/Button.h"
+#include "muvex/view/widgets/CheckBox.h"
+#include "muvex/view/widgets/ContainedFollowingBox.h"
+#include "muvex/view/widgets/CountingScoreBar.h"
+#include "muvex/view/widgets/DotsWidgets.h"
+#include "muvex/view/widgets/Labels.h"
+#include "muvex/view/widgets/ScrollItemListWidget.h"
+#include "muvex/view/widgets/TimedSwitch.h"
+#include "muvex/view/widgets/popups/ModalPopup.h"
+#include "tests/Picture.h"
+#include "tests/Stage.h"
+
+#include <gmock/gmock.h>
+
+using namespace muvex;
+using engine::Node;
+using engine::Size;
+using engine::Vec2;
+using testing::ElementsAre;
+
+namespace {
+
+struct WidgetsTest : Stage {
+    WidgetsTest() {
+        engine::Files::get().setSearchPaths({"scene", "quorvel"});
+        VisibleRect::reset();
+        nodehelper::inithelper();
+        view::init();
+        timehelper::init();
+        labelhelper::defaultfont("GameSans-Bold");
+    }
+
+    Node* box(float width, float height, const Vec2& place) {
+        return nodehelper::newnode()->init()->size({width, height})->centerAnchor()->pos(place)->add(scene)->get();
+    }
+    template <class Widget>
+    Widget* add(Widget* widget, const Size& size, const Vec2& place) {
+        autoreleased(widget);
+        widget->init();
+        widget->setContentSize(size);
+        widget->setPosition(place);
+        scene->addChild(widget);
+        return widget;
+    }
+    void slide(const Vec2& from, const Vec2& to) {
+        run.press(from);
+        run.move(to, 5);
+        run.release();
+        run.frame();
+    }
+    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
+
+    EventScheduler scheduler;
+};
+
+}  // namespace
+
+// --- Buttons made of any node ---
+
+TEST_F(WidgetsTest, AButtonMadeOfANodeDoesWhatItsOptionsSay) {
+    std::string log;
+    const Vec2 middle(100, 100);
+    Node* once = box(60, 40, middle);
+    buttonhelper::set(once);
+    buttonhelper::callback([&] { log += "once "; })->disableonclick(true)->registertouch();
+    run.tap(middle);
+    run.tap(middle);
+    EXPECT_EQ(log, "once ");
+    EXPECT_FALSE(buttonhelper::set(once)->isbutton());
+    once->removeFromParent();
+
+    log.clear();
+    Node* node = box(60, 40, middle);
+    buttonhelper::set(node);
+    buttonhelper::callback([&] { log += "click "; });
+    buttonhelper::helper()->settouchstartfunc([&](Node*) { log += "down "; });
+    buttonhelper::helper()->settouchendfunc([&](Node*) { log += "up "; })->registertouch();
+    run.tap(middle + Vec2(37, 0));  // the area is a quarter larger than the node
+    slide(middle, middle + Vec2(0, 29));
+    EXPECT_EQ(log, "down up click down up ") << "29 units down lie outside";
+    log.clear();
+    run.press(middle);
+    run.frame();
+    run.background(1);
+    run.frame();
+    EXPECT_EQ(log, "down up ") << "a finger taken away by the system is no click";
+
+    log.clear();
+    buttonhelper::set(node)->appendCallbackToExistingButton([&](std::function<void()> before) {
+        log += "twice: ";
+        before();
+        before();
+    });
+    buttonhelper::set(node)->click();
+    EXPECT_EQ(log, "twice: click click ");
+    buttonhelper::set(node)->setenabled(false);
+    run.tap(middle);
+    EXPECT_EQ(log, "twice: click click ");
+}
+
+TEST_F(WidgetsTest, AListBehindAButtonTakesOverWhenTheFingerLeavesIt) {
+    int clicks = 0, moves = 0;
+    auto* behind = engine::TouchListener::create();
+    behind->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
+    behind->onTouchMoved = [&](engine::Touch*, engine::Event*) { ++moves; };
+    engine::InputDispatcher::get().add(behind, scene);
+    buttonhelper::set(box(60, 40, {100, 100}));
+    buttonhelper::callback([&] { ++clicks; })->donotswallowtouches()->stopSwallowingOnExit()->registertouch();
+
+    run.press({100, 100});
+    run.move({110, 100}, 3);
+    EXPECT_EQ(moves, 0) << "still on the button";
+    run.move({200, 100}, 3);
+    EXPECT_GT(moves, 0);
+    run.move({100, 100}, 3);
+    run.release();
+    run.frame();
+    EXPECT_EQ(clicks, 0);
+}
+
+// --- Panels ---
+
+TEST_F(WidgetsTest, APanelResistsBeingPulledTooFar) {
+    const AtomicRef<engine::Layer*> panel = layerhelper::newlayer()->size({200, 480})->add(scene)->getlayer();
+    std::string log;
+    layerhelper::set(panel)->addrolloutlistener([&] { log += "gone "; });
+    layerhelper::helper()->rollout({1, 0}, 200, 200, {});
+    EXPECT_EQ(panel->getPositionX(), 320);
+    wait(0.6f);
+    EXPECT_FLOAT_EQ(panel->getPositionX(), 120);
+
+    run.press({200, 100});
+    run.move({190, 100}, 1);
+    run.move({184, 100}, 1);
+    EXPECT_NEAR(panel->getPositionX(), 120 - 4 * 4, 0.01f) << "four times the root of the way";
+    run.release();
+    wait(0.4f);
+    EXPECT_NEAR(panel->getPositionX(), 120, 0.01f);
+
+    layerhelper::set(panel)->hiderollout();
+    layerhelper::set(panel)->hiderollout();
+    EXPECT_EQ(log, "gone ");
+    wait(0.3f);
+    EXPECT_EQ(panel->getParent(), nullptr);
+}
+
+// --- Widgets with touches of their own ---
+
+TEST_F(WidgetsTest, ButtonsOfEachKindKnowWhereAndWhenTheyAreHit) {
+    std::string log;
+    auto* simple = add(new SimpleButton, {100, 50}, {160, 300});
+    simple->setCallback([&] { log += "simple "; });
+    simple->setRadiusScale(1.2f);
+    run.tap({101, 300});
+    run.tap({99, 300});
+    slide({160, 300}, {300, 300});
+    EXPECT_EQ(log, "simple ");
+
+    log.clear();
+    simple->setIsSelected(true);
+    run.tap({160, 300});
+    EXPECT_EQ(log, "");
+    simple->setIsSelected(false);
+    simple->clickOnPress = true;
+    run.press({160, 300});
+    run.frame();
+    EXPECT_EQ(log, "simple ");
+    run.release();
+    run.frame();
+    EXPECT_EQ(log, "simple ");
+
+    log.clear();
+    auto* held = add(new HoldDownButton, {50, 50}, {60, 60});
+    held->setCallback([&] { log += "down "; });
+    held->setReleaseCallback([&] { log += "up "; });
+    slide({60, 60}, {300, 60});
+    EXPECT_EQ(log, "down up ");
+}
+
+TEST_F(WidgetsTest, ASwitchSlidesItsKnobAndAScoreCounts) {
+    auto* check = autoreleased(new CheckBox);
+    check->init("button.png", "star.png", {0, 255, 0}, {255, 0, 0}, {}, false);
+    scene->addChild(check);
+    const Size size = check->getContentSize();
+    check->setOn(true);
+    check->setOn(false);
+    check->setOn(true);
+    wait(0.3f);
+    EXPECT_NEAR(check->getChildren()[0]->getPositionX(), size.width - size.height / 2, 0.01f);
+    EXPECT_EQ(check->getColor(), engine::ColorRgb(0, 255, 0));
+
+    const AtomicRef<CountingScoreBar*> bar = autoreleased(new CountingScoreBar);
+    engine::Label* label = labelhelper::newlabel(16, "")->get();
+    bar->init(label);
+    bar->setScore(10);
+    bar->increment(5);
+    bar->decrement();
+    EXPECT_EQ(label->getString(), "14");
+}
+
+// --- Lists ---
+
+TEST_F(WidgetsTest, OnlyItemsNearTheMiddleExist) {
+    auto* list = ScrollItemListWidget::create();
+    std::vector<int> made, shown;
+    list->setDirection(engine::ScrollView::Direction::Horizontal);
+    list->setContentSize({300, 100});
+    list->setItemCount(10);
+    list->setItemSize({100, 100});
+    list->setItemCacheEnabled(true);
+    list->setItemCreateFunc([&](int index) {
+        made.push_back(index);
+        return Node::create();
+    });
+    list->setItemVisibilityChangedFunc([&](int index, bool visible) { shown.push_back(visible ? index : -index); });
+    scene->addChild(list);
+    list->build();
+    EXPECT_THAT(made, ElementsAre(0, 1));
+
+    const auto scrollTo = [&](int index) {
+        shown.clear();
+        list->setInnerContainerPosition({-100.0f * static_cast<float>(index), 0});
+        run.frame();
+        return shown;
+    };
+    EXPECT_THAT(scrollTo(1), ElementsAre(2));
+    EXPECT_THAT(scrollTo(3), ElementsAre(0, -1, 3, 4));
+    Node* fourth = list->getItemAtIndex(3);
+    EXPECT_THAT(scrollTo(8), ElementsAre(-2, -3, -4, 7, 8, 9));
+    EXPECT_EQ(list->getIndexForItem(fourth), 3) << "kept while it is out of sight";
+    made.clear();
+    EXPECT_THAT(scrollTo(3), ElementsAre(-7, -8, -9, 2, 3, 4));
+    EXPECT_THAT(made, ElementsAre());
+    EXPECT_EQ(list->getItemAtIndex(3), fourth);
+    EXPECT_EQ(list->getIndexForItem(scene), -1);
+
+    list->autoScrollToPage(50, 0.1f);
+    wait(0.5f);
+    EXPECT_EQ(list->getCurrentItemIndex(), 9);
+}
+
+TEST_F(WidgetsTest, DotsShowThePage) {
+    auto* dots = add(new DotsWidgets, {}, {160, 100});
+    dots->build("star.png", "button.png", 10, 6, 7);
+    for (int i = 0; i < 7; ++i) EXPECT_NEAR(dots->getDotNode(i)->getPositionX(), -48 + 16 * i, 0.001f);
+    EXPECT_EQ(dots->getDotsWidth(), 102);
+    engine::Texture* selected = dots->getDotNode(0)->getTexture();
+    dots->setSelectionIndex(3);
+    EXPECT_EQ(dots->getDotNode(3)->getTexture(), selected);
+    EXPECT_NE(dots->getDotNode(0)->getTexture(), selected);
+    dots->setSelectionIndex(30);
+    EXPECT_NE(dots->getDotNode(3)->getTexture(), selected);
+}
+
+// --- What stands beside something else ---
+
+TEST_F(WidgetsTest, AFollowingBoxStaysWhollyInside) {
+    Node* target = box(1, 1, {});
+    auto* follower = add(new ContainedFollowingBox, {}, {});
+    follower->init(target, {40, 20}, {50, 30}, {0, 0, 320, 480});
+    const auto restingPlace = [&](const Vec2& place) {
+        target->setPosition(place);
+        wait(2);
+        const Vec2 at = follower->getPosition();
+        return std::vector{std::round(at.x), std::round(at.y)};
+    };
+    EXPECT_THAT(restingPlace({160, 240}), ElementsAre(160, 270)) << "above";
+    EXPECT_THAT(restingPlace({160, 450}), ElementsAre(210, 450)) << "to the right";
+    EXPECT_THAT(restingPlace({400, 600}), ElementsAre(300, 470)) << "in the corner";
+}
+
+TEST_F(WidgetsTest, ABubblePointsAtItsTargetAndLeavesWithIt) {
+    Widgets::init();
+    const AtomicRef<Node*> target = spritehelper::newsprite("star.png")->pos({160, 240})->add(scene)->get();
+    const AtomicRef<ModalPopup*> popup = autoreleased(new ModalPopup);
+    popup->registerSide(ModalPopup::Side::above, {0, 70});
+    popup->registerSide(ModalPopup::Side::below, {0, -70});
+    popup->init(target, {100, 40}, "Here");
+    scene->addChild(popup);
+    wait(2);
+    EXPECT_NEAR(popup->getPositionY(), 310, 0.1f);
+    expectPicture(run.picture(), "bubble");
+    target->setPosition(20, 460);
+    wait(2);
+    EXPECT_NEAR(popup->getPositionY(), 390, 0.1f) << "there is no room above";
+    EXPECT_NEAR(popup->getPositionX(), 60, 0.1f) << "and none to the left";
+    target->removeFromParent();
+    wait(0.5f);
+    EXPECT_EQ(popup->getParent(), nullptr);
+    Widgets::destroy();
+}
+
+// --- What comes and goes ---
+
+TEST_F(WidgetsTest, MessagesComeOneAfterTheOther) {
+    run.allowError("none.fnt");
+    const AtomicRef<MessageEffectWidget*> widget = autoreleased(new MessageEffectWidget("none.fnt", scene));
+    const AtomicRef<MessageEffect*> first = widget->addMessage("one");
+    const AtomicRef<MessageEffect*> second = widget->addMessage("two");
+    EXPECT_TRUE(first->getParent());
+    EXPECT_FALSE(second->getParent());
+    wait(2.1f);
+    EXPECT_FALSE(first->getParent());
+    EXPECT_TRUE(second->getParent());
+    wait(2.1f);
+    EXPECT_FALSE(second->getParent());
+}
+
+TEST_F(WidgetsTest, AParticleEffectLeavesWithItsLastParticle) {
+    const AtomicRef<Particle*> endless = Particle::create(0);
+    const AtomicRef<Particle*> puff = Particle::create(-1);
+    for (Particle* particle : {endless.get(), puff.get()}) {
+        particle->initWithFile("particles/squares.plist", true);
+        particle->setPosition(160, 240);
+        scene->addChild(particle);
+    }
+    wait(0.4f);
+    EXPECT_GT(puff->getEmitter()->getParticleCount(), 0);
+    EXPECT_TRUE(run.runUntil([&] { return !puff->getParent(); }, 600));
+    EXPECT_EQ(puff->getEmitter()->getParticleCount(), 0);
+    wait(5);
+    EXPECT_TRUE(endless->getParent());
+    endless->removeFromParent();
+}
+
+TEST_F(WidgetsTest, ASwitchWithADelayNeverFlickers) {
+    std::vector<int> seen;
+    Node* header = box(1, 1, {});
+    auto* shown = TimedSwitch<bool>::create(
+        header, [&](bool on) { seen.push_back(on); }, 0.2f, false);
+    const AtomicRef<TimedSwitch<bool>*> alive = shown;
+    shown->set(true);
+    shown->set(false);
+    shown->set(true);
+    wait(0.3f);
+    EXPECT_THAT(seen, ElementsAre(1));
+    shown->set(false);
+    shown->set(true);
+    shown->set(false);
+    shown->set(true);
+    wait(1);
+    EXPECT_THAT(seen, ElementsAre(1, 0, 1));
+}
