@@ -30,6 +30,11 @@ struct Reader {
     static sf_count_t write(const void*, sf_count_t, void*) { return 0; }
 };
 
+// Files with fractions may hold louder samples than can be played, and some that are no numbers.
+std::int16_t toSample(float loudness) {
+    return std::isnan(loudness) ? 0 : static_cast<std::int16_t>(std::clamp(loudness, -1.0f, 1.0f) * 32767);
+}
+
 }  // namespace
 
 Recording decodeSound(const Bytes& file) {
@@ -42,16 +47,15 @@ Recording decodeSound(const Bytes& file) {
     Recording recording{std::min(info.channels, 2), info.samplerate, {}};
     constexpr sf_count_t BLOCK = 4096;
     std::vector<float> block(static_cast<std::size_t>(BLOCK * info.channels));
-    const std::size_t limit = MAX_SECONDS * static_cast<std::size_t>(info.samplerate * recording.channels);
+    const std::size_t limit =
+        MAX_SECONDS * static_cast<std::size_t>(info.samplerate) * static_cast<std::size_t>(recording.channels);
     // Read until it ends: the length in the file's head may be wrong.
     while (recording.samples.size() < limit) {
         const sf_count_t count = sf_readf_float(sound, block.data(), BLOCK);
         if (count <= 0) break;
         for (sf_count_t i = 0; i < count; ++i)
-            for (int channel = 0; channel < recording.channels; ++channel) {
-                const float sample = block[static_cast<std::size_t>(i * info.channels + channel)];
-                recording.samples.push_back(static_cast<std::int16_t>(std::clamp(sample * 32767, -32767.f, 32767.f)));
-            }
+            for (int channel = 0; channel < recording.channels; ++channel)
+                recording.samples.push_back(toSample(block[static_cast<std::size_t>(i * info.channels + channel)]));
     }
     sf_close(sound);
     return recording;

@@ -110,10 +110,10 @@ struct KeyValueStore::File {
     // Keeps the damaged files under a free name; whoever wants to may look into them.
     bool putAside() {
         close();
-        std::string aside = path + ".damaged";
-        for (int i = 2; std::filesystem::exists(aside); ++i) aside = path + ".damaged-" + std::to_string(i);
-        logError("The stored values in %s are damaged; they are kept as %s", path.c_str(), aside.c_str());
         std::error_code error, ignored;
+        std::string aside = path + ".damaged";
+        for (int i = 2; std::filesystem::exists(aside, ignored); ++i) aside = path + ".damaged-" + std::to_string(i);
+        logError("The stored values in %s are damaged; they are kept as %s", path.c_str(), aside.c_str());
         std::filesystem::rename(path, aside, error);
         for (const char* suffix : {SUFFIXES[1], SUFFIXES[2]})
             std::filesystem::rename(path + suffix, aside + suffix, ignored);
