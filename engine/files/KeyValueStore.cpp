@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -15,10 +16,6 @@ constexpr const char* SUFFIXES[] = {"", "-wal", "-shm"};  // one store's files
 
 void execute(sqlite3* database, const char* command, int& status) {
     if (status == SQLITE_OK) status = sqlite3_exec(database, command, nullptr, nullptr, nullptr);
-}
-
-bool isDamage(int status) {
-    return status == SQLITE_CORRUPT || status == SQLITE_NOTADB || status == SQLITE_ERROR || status == SQLITE_FORMAT;
 }
 
 std::string textOf(sqlite3_stmt* row, int column) {
@@ -62,6 +59,12 @@ struct KeyValueStore::File {
         return status;
     }
 
+    bool isDamage(int status) const {
+        // The file's head may claim that a newer program wrote it, which others may only read.
+        if (status == SQLITE_READONLY) return ::access(path.c_str(), W_OK) == 0;
+        return status == SQLITE_CORRUPT || status == SQLITE_NOTADB || status == SQLITE_ERROR || status == SQLITE_FORMAT;
+    }
+
     void prepare(const char* command, sqlite3_stmt*& statement, int& status) {
         if (status == SQLITE_OK) status = sqlite3_prepare_v2(database, command, -1, &statement, nullptr);
     }
@@ -83,7 +86,16 @@ struct KeyValueStore::File {
         int status = SQLITE_OK;
         prepare("SELECT key, value FROM stored", rows, status);
         if (status != SQLITE_OK) return status;
-        while ((status = sqlite3_step(rows)) == SQLITE_ROW) values[textOf(rows, 0)] = textOf(rows, 1);
+        while ((status = sqlite3_step(rows)) == SQLITE_ROW) {
+            // A damaged key stands in the wrong place, where no change would find it.
+            const bool isText = sqlite3_column_type(rows, 0) == SQLITE_TEXT;
+            std::string key = textOf(rows, 0);
+            if (!isText || (!values.empty() && key <= values.rbegin()->first)) {
+                status = SQLITE_CORRUPT;
+                break;
+            }
+            values.emplace_hint(values.end(), std::move(key), textOf(rows, 1));
+        }
         sqlite3_finalize(rows);
         return status == SQLITE_DONE ? SQLITE_OK : status;
     }
@@ -136,7 +148,7 @@ bool KeyValueStore::open(const std::string& path) {
     file_ = std::make_unique<File>();
     file_->path = path;
     int status = file_->open(values_);
-    if (isDamage(status)) {
+    if (file_->isDamage(status)) {
         values_.clear();
         if (file_->putAside()) status = file_->open(values_);
     }
@@ -196,7 +208,7 @@ bool KeyValueStore::flush() {
     if (changed_.empty()) return true;
     if (!file_) return false;
     int status = file_->write(changed_);
-    if (isDamage(status)) {
+    if (file_->isDamage(status)) {
         // Damaged while it was open. Everything is in memory still, so nothing is lost.
         std::map<std::string, std::string> none;
         std::map<std::string, std::optional<std::string>> all(values_.begin(), values_.end());

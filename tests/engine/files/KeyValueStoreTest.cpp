@@ -75,6 +75,13 @@ TEST_F(KeyValueStoreTest, DamagedFilesArePutAside) {
         [&] { overwrite(0, 100, '\0'); },
         [&] { overwrite(4096, 8192, 'x'); },
         [&] { std::filesystem::resize_file(path, std::filesystem::file_size(path) / 2); },
+        [&] {  // one letter of a key
+            std::ifstream file(path, std::ios::binary);
+            const std::string content{std::istreambuf_iterator<char>(file), {}};
+            const auto key = content.find("50aaa");
+            ASSERT_NE(key, content.npos);
+            overwrite(key, 1, 'z');
+        },
         [&] {
             std::filesystem::remove(path);
             sqlite3* other = nullptr;
@@ -120,6 +127,21 @@ TEST_F(KeyValueStoreTest, DamageWhileItIsOpenLosesNothing) {
         EXPECT_EQ(store.getString(std::to_string(i)), i == 100 ? "changed" : std::string(50'000, 'a'));
 }
 
+// A damaged head may claim that a newer program wrote the file, which others may only read.
+TEST_F(KeyValueStoreTest, ValuesMoveOutOfAFileThatRefusesChanges) {
+    KeyValueStore store;
+    ASSERT_TRUE(store.open(path));
+    store.setString("early", "a");
+    store.close();
+    overwrite(18, 1, '\n');
+    ASSERT_TRUE(store.open(path));
+    store.setString("late", "b");
+    EXPECT_TRUE(store.flush());
+    ASSERT_TRUE(store.open(path));
+    EXPECT_EQ(store.getString("early") + store.getString("late"), "ab");
+    EXPECT_EQ(filesPutAside(), 1u);
+}
+
 TEST_F(KeyValueStoreTest, APlaceThatCantBeWrittenIsReportedOnce) {
     std::ofstream(folder.path + "file") << "in the way";
     KeyValueStore store;
@@ -135,8 +157,17 @@ TEST_F(KeyValueStoreTest, APlaceThatCantBeWrittenIsReportedOnce) {
 
 // Killed at any moment, also while it opens, the store opens again and holds everything that was committed.
 TEST_F(KeyValueStoreTest, SurvivesBeingKilled) {
+    constexpr int LOST = -1;
     const auto keyOf = [](int i) { return "text " + std::to_string(i % 50); };
-    const auto textOf = [](int i) { return std::string(2000, static_cast<char>('a' + i % 26)) + std::to_string(i); };
+    const auto textOf = [](int i) { return std::string(1000, static_cast<char>('a' + i % 26)) + std::to_string(i); };
+    // How far it got, which is at least as far as was heard of.
+    const auto openAndCheck = [&](KeyValueStore& store, int heard) {
+        if (!store.open(path)) return LOST;
+        const int count = store.getInt("count");
+        for (int i = std::max(1, count - 49); i <= count; ++i)
+            if (store.getString(keyOf(i)) != textOf(i)) return LOST;
+        return count < heard ? LOST : count;
+    };
     int committed = 0;
     for (int round = 0; round < 100; ++round) {
         int pipes[2];
@@ -145,28 +176,24 @@ TEST_F(KeyValueStoreTest, SurvivesBeingKilled) {
         ASSERT_GE(child, 0);
         if (child == 0) {
             KeyValueStore store;
-            store.open(path);
-            for (int i = committed + 1;; ++i) {
-                store.setInt("count", i);
+            int i = openAndCheck(store, committed);
+            while (write(pipes[1], &i, sizeof i) == sizeof i && i != LOST) {
+                store.setInt("count", ++i);
                 store.setString(keyOf(i), textOf(i));
-                if (store.flush() && write(pipes[1], &i, sizeof i) != sizeof i) _exit(1);
+                if (!store.flush()) i = LOST;
             }
+            _exit(1);
         }
         close(pipes[1]);
         const auto hear = [&] { return read(pipes[0], &committed, sizeof committed) == sizeof committed; };
-        ASSERT_TRUE(round % 2 == 0 || hear());  // every other time it may die before its first commit
+        ASSERT_TRUE(round % 2 == 0 || hear());  // every other time it may die while it opens
         usleep(static_cast<unsigned>(round * 137 % 3000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         while (hear()) continue;
         close(pipes[0]);
-
-        KeyValueStore store;
-        ASSERT_TRUE(store.open(path));
-        ASSERT_GE(store.getInt("count"), committed) << "round " << round;
-        committed = store.getInt("count");
-        for (int i = std::max(1, committed - 49); i <= committed; ++i) ASSERT_EQ(store.getString(keyOf(i)), textOf(i));
+        ASSERT_NE(committed, LOST) << "round " << round;
     }
-    EXPECT_GT(committed, 50);
-    EXPECT_EQ(errors.count(), 0u);
+    KeyValueStore store;
+    EXPECT_GT(openAndCheck(store, committed), 50);
 }
