@@ -5,6 +5,8 @@
 
 #include <SDL.h>
 
+#include <malloc.h>
+
 namespace engine {
 
 namespace {
@@ -33,6 +35,9 @@ bool startVideo() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (display.wish.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("video");
+    // Drawing in software takes megabytes anew for each frame. To give them back to the system and fetch them again
+    // costs more than the drawing itself.
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
     // Held for good: otherwise the library is unloaded with the first window.
     if (SDL_GL_LoadLibrary(nullptr) != 0) return failed("OpenGL");
     const std::pair<SDL_GLattr, int> attributes[] = {
