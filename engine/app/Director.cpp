@@ -83,7 +83,7 @@ void Director::draw(bool toScreen) {
     auto& renderer = Renderer::get();
     renderer.setSkipScreen(!toScreen);
     renderer.beginFrame(projection, ColorRgba(0, 0, 0, 255));
-    if (scene_) scene_->render(&renderer, projection);
+    if (scene_) scene_->render(&renderer);
     if (change_.isFading()) {
         const float half = change_.fadeSeconds / 2;
         const float black = 1 - std::abs(change_.elapsed - half) / half;

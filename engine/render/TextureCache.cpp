@@ -23,7 +23,7 @@ Texture* TextureCache::add(const std::string& file) {
 Texture* TextureCache::addDecoded(const std::string& file, const Image& image) {
     if (Texture* texture = find(file)) return texture;
     if (!image.empty()) return add(image, file);
-    logError("%s: no picture that can be read", file.c_str());
+    if (reported_.insert(file).second) logError("%s: no picture that can be read", file.c_str());
     return nullptr;
 }
 
@@ -50,7 +50,10 @@ void TextureCache::addAsync(const std::string& file, std::function<void(Texture*
 
 void TextureCache::remove(const std::string& file) { textures_.erase(file); }
 
-void TextureCache::purge() { textures_.clear(); }
+void TextureCache::purge() {
+    textures_.clear();
+    reported_.clear();
+}
 
 void TextureCache::purgeUnused() {
     std::vector<std::string> unused;

@@ -4,6 +4,7 @@
 #include "engine/render/Texture.h"
 
 #include <functional>
+#include <set>
 #include <string>
 
 namespace engine {
@@ -28,6 +29,7 @@ private:
     Texture* addDecoded(const std::string& file, const Image& image);
 
     RefMap<std::string, Texture> textures_;
+    std::set<std::string> reported_;  // broken files that have had their error line
 };
 
 }  // namespace engine

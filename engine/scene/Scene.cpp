@@ -22,13 +22,16 @@ bool Scene::init() {
     return Node::init();
 }
 
-void Scene::render(Renderer* renderer, const Mat4& projection) {
+void Scene::render(Renderer* renderer) {
     const auto cameras = Camera::camerasOf(this);
+    // A camera's own picture holds the whole design, of which the screen may show a part.
+    const auto& [width, height] = Screen::get().designSize;
+    const Mat4 whole = Mat4::orthographic(0, width, 0, height, -2 * height, 2 * height);
     for (Camera* camera : cameras) {
         RenderTarget* target = camera->getTarget();
         if (!target) continue;
         const Camera::Drawing flag(camera->getCameraFlag());
-        target->begin(projection);
+        target->begin(whole);
         target->clear(camera->getClearColor());
         visit(renderer, camera->getViewTransform(), 0);
         target->end();

@@ -13,7 +13,7 @@ public:
 
     // The whole picture, once for each camera. Those that draw into a target of their own come first, so that the
     // screen shows what they have just drawn; then the default one, then the others.
-    void render(Renderer* renderer, const Mat4& projection);
+    void render(Renderer* renderer);
 };
 
 }  // namespace engine
