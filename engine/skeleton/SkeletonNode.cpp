@@ -141,12 +141,12 @@ void SkeletonNode::update(float dt) {
     std::vector<Event> passed;
     while (tracks_.size() > 1 && tracks_[0].playing.time + left >= tracks_[1].begins) {
         left -= tracks_[1].begins - tracks_[0].playing.time;
-        advance(tracks_[0], tracks_[1].begins, passed);
+        advance(tracks_[0], tracks_[1].begins, passed, true);
         Track next = std::move(tracks_[1]);
         tracks_.erase(tracks_.begin() + 1);
         change(std::move(next));
     }
-    advance(tracks_[0], tracks_[0].playing.time + left, passed);
+    advance(tracks_[0], tracks_[0].playing.time + left, passed, false);
     pose();
 
     // Whoever listens may change what plays, or let go of the figure.
@@ -156,7 +156,7 @@ void SkeletonNode::update(float dt) {
     }
 }
 
-void SkeletonNode::advance(Track& track, float to, std::vector<Event>& passed) {
+void SkeletonNode::advance(Track& track, float to, std::vector<Event>& passed, bool leaving) {
     const float from = std::exchange(track.playing.time, to);
     const bool first = !std::exchange(track.begun, true);
     const bool rounds = track.playing.loop && track.playing.end > 0;
@@ -168,7 +168,7 @@ void SkeletonNode::advance(Track& track, float to, std::vector<Event>& passed) {
             if (time <= to && (time > from || (first && time == from))) passed.push_back(key.value);
         }
         begin += length;
-    } while (rounds && begin <= to);
+    } while (rounds && (begin < to || (begin == to && !leaving)));
 }
 
 // --- Looks ---

@@ -79,7 +79,8 @@ private:
     };
 
     void change(Track next);
-    static void advance(Track& track, float to, std::vector<Event>& passed);
+    // Leaving at the end of a round, it doesn't begin another one.
+    static void advance(Track& track, float to, std::vector<Event>& passed, bool leaving);
     void pose();
     SkeletonData::Pose poseOf(int bone) const;
     float formerShare() const { return mixSeconds_ > 0 ? std::max(0.0f, 1 - mixed_ / mixSeconds_) : 0; }
