@@ -35,7 +35,7 @@ public:
     static audiohelper* play(const std::string& path, bool loop, bool obeyMute);
     // Music loops, and plays also while effects are muted. While music is muted it waits for that to end.
     static audiohelper* playmusic(const std::string& path, bool stopPrevious);
-    // From one second to another, faded in. With `to` 0 it plays to its end.
+    // From one second to another. With `to` 0 it plays to its end.
     static audiohelper* play(const std::string& path, float from, float to, MainGameLoop* loop, engine::Node* node);
     static audiohelper* preload(const std::string& path);
     // Starts as soon as it can be heard and then calls back with its id, or with −1 when it can't be.

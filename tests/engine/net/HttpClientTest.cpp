@@ -2,13 +2,10 @@
 
 #include "engine/base/AutoreleasePool.h"
 #include "engine/frame/MainThreadQueue.h"
+#include "tests/Server.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-
-#include <arpa/inet.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <chrono>
 #include <thread>
@@ -20,73 +17,16 @@ using testing::Not;
 
 namespace {
 
-// Answers one request after the other, by its path; whatever else is asked for comes back word by word.
-class Server {
-public:
-    Server() {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t length = sizeof address;
-        auto* plain = reinterpret_cast<sockaddr*>(&address);
-        if (bind(listener_, plain, length) || listen(listener_, 64) || getsockname(listener_, plain, &length))
-            std::abort();
-        port = ntohs(address.sin_port);
-        thread_ = std::thread([this] { serve(); });
-    }
-    ~Server() {
-        shutdown(listener_, SHUT_RDWR);
-        thread_.join();
-        close(listener_);
-    }
-    std::string url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
-
-    int port = 0;
-
-private:
-    void serve() {
-        for (int peer; (peer = accept(listener_, nullptr, nullptr)) >= 0; close(peer)) {
-            const std::string request = readRequest(peer);
-            const std::string answer = "HTTP/1.1 " + answerTo(request);
-            for (std::size_t sent = 0; sent < answer.size();) {
-                const ssize_t count = send(peer, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
-                if (count <= 0) break;
-                sent += static_cast<std::size_t>(count);
-            }
-        }
-    }
-
-    static std::string readRequest(int peer) {
-        std::string request;
-        char block[4096];
-        while (true) {
-            const auto head = request.find("\r\n\r\n");
-            const auto length = request.find("Content-Length: ");
-            const auto body = length == request.npos ? 0 : std::stoul(request.substr(length + 16));
-            if (head != request.npos && request.size() >= head + 4 + body) return request;
-            const ssize_t count = recv(peer, block, sizeof block, 0);
-            if (count <= 0) return request;
-            request.append(block, static_cast<std::size_t>(count));
-        }
-    }
-
-    static std::string withBody(const std::string& status, const std::string& body) {
-        return status + "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
-    }
-
-    static std::string answerTo(const std::string& request) {
-        const auto asks = [&](const char* path) { return request.find(path) != request.npos; };
-        if (asks("/missing")) return withBody("404 Not Found", "nothing here");
-        if (asks("/moved")) return "302 Found\r\nConnection: close\r\nLocation: /new?from=moved\r\n\r\n";
-        if (asks("/trap")) return "302 Found\r\nConnection: close\r\nLocation: file:///etc/hostname\r\n\r\n";
-        if (asks("/cut")) return "200 OK\r\nConnection: close\r\nContent-Length: 100\r\n\r\nhalf";
-        if (asks("/flood")) return withBody("200 OK", std::string(17 << 20, 'x'));
-        return withBody("200 OK", request);
-    }
-
-    int listener_ = socket(AF_INET, SOCK_STREAM, 0);
-    std::thread thread_;
-};
+// Answers by path; whatever else is asked for comes back word by word.
+std::string answerTo(const std::string& request) {
+    const auto asks = [&](const char* path) { return request.find(path) != request.npos; };
+    if (asks("/missing")) return Server::page("nothing here", "404 Not Found");
+    if (asks("/moved")) return "302 Found\r\nConnection: close\r\nLocation: /new?from=moved\r\n\r\n";
+    if (asks("/trap")) return "302 Found\r\nConnection: close\r\nLocation: file:///etc/hostname\r\n\r\n";
+    if (asks("/cut")) return "200 OK\r\nConnection: close\r\nContent-Length: 100\r\n\r\nhalf";
+    if (asks("/flood")) return Server::page(std::string(17 << 20, 'x'));
+    return Server::page(request);
+}
 
 class HttpClientTest : public testing::Test {
 protected:
@@ -118,7 +58,7 @@ protected:
         return *last;
     }
 
-    Server server;
+    Server server{answerTo};
     std::unique_ptr<HttpClient> client = std::make_unique<HttpClient>();
     std::vector<RefPtr<HttpResponse>> answers;
     RefPtr<HttpResponse> last;
@@ -163,7 +103,7 @@ TEST_F(HttpClientTest, FailuresAreAnsweredToo) {
     };
     int closedPort;
     {
-        Server gone;
+        Server gone(answerTo);
         closedPort = gone.port;
     }
     const Case cases[] = {
