@@ -1,10 +1,14 @@
 #include "engine/physics/Physics.h"
+#include "muvex/model/collision/Box2dDebugScreenObject.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/ContactListener.h"
-#include "muvex/model/collision/collisionhelper.h"
+#include "muvex/model/collision/PhysicsDebugDraw.h"
+#include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/entities/CollisionEntity.h"
+#include "muvex/utils/Config.h"
 #include "muvex/view/ViewLayer.h"
+#include "tests/Picture.h"
 #include "tests/muvex/Play.h"
 
 #include <gmock/gmock.h>
@@ -201,6 +205,27 @@ TEST_F(CollisionTest, AFingerDragsAnEntityUntilItIsLetGoOrItsBodyEnds) {
     EXPECT_EQ(joints(), 0);
     run.release();
     run.frame();
+}
+
+TEST_F(CollisionTest, DevelopersSeeTheBodies) {
+    PhysicsDebugDraw drawing(physicsToView);
+    drawing.SetFlags(b2Draw::e_shapeBit | b2Draw::e_centerOfMassBit | b2Draw::e_aabbBit | b2Draw::e_jointBit);
+    world()->getWorld()->SetDebugDraw(&drawing);
+    Thing* box = thing({100, 300}, {100, 60});
+    box->setRotation(-20);
+    world()->createBoxBody().build(box);
+    world()->createRoundBody().radius(40).build(thing({220, 320}));
+    world()->createChainBody({{20, 60}, {100, 20}, {200, 80}, {300, 40}}, false);
+    world()->createBridgeBody().from({40, 200}).to({280, 200}).linkLength(1).lengthRatio(1).build();
+    auto* overlay = autoreleased(new Box2dDebugScreenObject(world()));
+    overlay->init();
+    overlay->hook().view();
+    const engine::Image without = run.picture();
+    Config::getInstance()->setValue("b2DebugDraw", true);
+    expectPicture(run.picture(), "physics");
+    Config::getInstance()->setValue("b2DebugDraw", false);
+    EXPECT_EQ(run.picture().pixels, without.pixels);
+    world()->getWorld()->SetDebugDraw(nullptr);
 }
 
 TEST_F(CollisionTest, ABridgeHangsBetweenItsEnds) {

@@ -143,13 +143,13 @@ float Path::advanceToPoint(int sequence) {
 
 void Path::onDraw(const engine::Mat4& transform, uint32_t flags) {
     const engine::ColorRgbaF white(1, 1, 1, 1), red(1, 0, 0, 1), green(0, 1, 0, 1), blue(0, 0, 1, 1);
-    constexpr float dot = 2;
+    constexpr float dot = 5;
     auto* pen = engine::DrawNode::create(2);
     for (const auto& point : points_) {
+        pen->drawLine(point->start, point->end, red);
         for (const auto& vertex : point->vertices) pen->drawPoint(vertex, dot, white);
         pen->drawPoint(point->start, dot, red);
         pen->drawPoint(point->end, dot, red);
-        pen->drawLine(point->start, point->end, red);
     }
     if (!points_.empty()) {
         const Vec2 here = getCurrentPoint(), across = getCurrentNormal().perpendicular() * 100;
