@@ -15,9 +15,10 @@ public:
 
     const engine::Size& getBubbleSize() const { return bubbleSize_; }  // as shown
 
-private:
+protected:
     bool initWithContent(engine::Node* content);
 
+private:
     engine::Size bubbleSize_;
 };
 

@@ -4,28 +4,34 @@
 #include "engine/math/Color.h"
 #include "quorvel/model/board/BoardTypes.h"
 
-#include <map>
+#include <array>
+#include <string>
 
 namespace quorvel {
 
-// The colours of one theme.
+// The colours of one theme. What its file leaves out is as in the built-in theme.
 class Palette : public engine::Ref {
 public:
     enum class Type : int {
         Background = 0,
-        MainText = 1,
-        ComplementingText = 2,
-        ComplementingBackground = 3,
-        ComplementingBackgroundButtonComplement = 4,
-        ComplementingBackgroundForegroundComplement = 5,
+        MainText,
+        ComplementingText,
+        ComplementingBackground,
+        ComplementingBackgroundButtonComplement,
+        ComplementingBackgroundForegroundComplement,
     };
 
-    virtual engine::ColorRgb getColor(Type type);
-    virtual engine::ColorRgb getBlockColor(BlockColor color);
+    explicit Palette(int index = 0);                           // the built-in theme
+    static Palette* load(const std::string& path, int index);  // the built-in one when the file has no theme
 
-    std::map<Type, engine::ColorRgb> colors;
-    std::map<BlockColor, engine::ColorRgb> blockColors;
-    int index = 0;  // in the list of themes
+    virtual engine::ColorRgb getColor(Type type) const;  // black for anything else than the types above
+    virtual engine::ColorRgb getBlockColor(BlockColor color) const;
+    int getIndex() const { return index_; }  // in the list of themes
+
+private:
+    std::array<engine::ColorRgb, 6> colors_;
+    std::array<engine::ColorRgb, 11> blockColors_;
+    int index_;
 };
 
 }  // namespace quorvel

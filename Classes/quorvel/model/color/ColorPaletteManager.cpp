@@ -1,0 +1,74 @@
+#include "quorvel/model/color/ColorPaletteManager.h"
+
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+namespace {
+
+void fadeInto(engine::Node* node, const engine::ColorRgb& color) {
+    muvex::actionhelper::newaction()->tintto(0.5f, color)->run(node);
+}
+
+}  // namespace
+
+ColorPaletteManager::ColorPaletteManager() : current_(muvex::autoreleased(new Palette)) {}
+
+void ColorPaletteManager::loadPalettes() {
+    muvex::Assertion::make(palettes_.empty());
+    auto* list = muvex::parser::ParsableEntityParser::create();
+    list->strict = true;
+    list->setPropertyMapping({{"list", muvex::parser::ParsableEntityPropertyMapping::Type::STRING_ARRAY}});
+    list->parse("themes/themes.txt");
+    auto* themes = list->getFirst("themes");
+    if (!themes) return;
+
+    int index = 0;
+    for (const std::string& name : themes->getStrings("list")) {
+        palettes_.pushBack(load("themes/" + name, index++));
+    }
+    if (!palettes_.empty()) current_ = palettes_.front();
+}
+
+void ColorPaletteManager::setPalette(int index) {
+    if (index < 0 || index >= static_cast<int>(palettes_.size())) return;
+    current_ = palettes_[index];
+    for (const ManagedNode& managed : nodes_) fadeInto(managed.node, getColor(managed.type));
+
+    auto* session = QRVGameplaySession::getInstance();
+    if (!session) return;
+    fadeInto(session->getScene(), getColor(Palette::Type::Background));
+    MainGameBoard* board = session->getScene()->getMainGameBoard();
+    if (!board) return;
+    for (const auto& sprite : board->getGrid()->getBoardBlockSprites()) {
+        fadeInto(sprite, getBlockColor(BlockColor::Blank));
+    }
+    for (const auto& block : board->getBlocks()) {
+        if (auto* display = dynamic_cast<DisplayBlock*>(block.get())) display->refreshColor(true);
+    }
+}
+
+void ColorPaletteManager::managedNode(engine::Node* node, Palette::Type type) {
+    auto known = std::find_if(nodes_.begin(), nodes_.end(), [=](const ManagedNode& m) { return m.node == node; });
+    if (known == nodes_.end()) {
+        nodes_.push_back({node, type});
+    } else {
+        known->type = type;
+    }
+    node->setColor(getColor(type));
+}
+
+void ColorPaletteManager::removeUnparentedNodes() {
+    std::erase_if(nodes_, [](const ManagedNode& managed) { return !managed.node->getParent(); });
+}
+
+}  // namespace quorvel

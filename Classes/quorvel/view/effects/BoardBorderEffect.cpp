@@ -1,0 +1,68 @@
+#include "quorvel/view/effects/BoardBorderEffect.h"
+
+#include "engine/scene/ParticleEmitter.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+#include <cmath>
+
+namespace quorvel {
+
+using engine::Vec2;
+
+namespace {
+
+constexpr float DURATION = 0.5f;  // seconds
+constexpr float SPEED = 50;       // units a second
+
+MainGameBoard* getBoard() { return QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(); }
+
+}  // namespace
+
+BoardBorderEffect* BoardBorderEffect::create() { return muvex::autoreleased(new BoardBorderEffect); }
+
+void BoardBorderEffect::init() {
+    const engine::Size inside = getBoard()->getVisibleBlocksContentSize();
+    for (bool counterClockwise : {false, true}) {
+        walks_[counterClockwise] =
+            muvex::autoreleased(new muvex::RectShapeTranversal(inside, {0.5f, 0.5f}, counterClockwise));
+    }
+}
+
+void BoardBorderEffect::start(const Vec2& position) {
+    engine::RefVector<muvex::Particle> running;
+    for (const auto& particle : particles_) {
+        if (particle->getParent()) running.pushBack(particle);
+    }
+    particles_ = running;
+    if (particles_.size() >= 4) return;
+
+    MainGameBoard* board = getBoard();
+    const Vec2 middle = Vec2(board->getContentSize()) * 0.5f;
+    remaining_ = DURATION;
+    for (const auto& walk : walks_) {
+        walk->reset();
+        walk->setClosestPoint(position - middle);
+
+        auto* particle = muvex::Particle::create(DURATION);
+        particle->initWithFile("particles/squares.plist", true);
+        auto& settings = particle->getEmitter()->settings();
+        settings.startColor = {color_.r, color_.g, color_.b, 1};
+        settings.endColor = {color_.r, color_.g, color_.b, 0};
+        board->addChild(particle);
+        particles_.pushBack(particle);
+
+        const bool keepsTime = walk == walks_[0];
+        const engine::RefPtr<BoardBorderEffect> alive(this);
+        particle->hook().updatable([this, alive, particle, walk, middle, keepsTime](float dt) {
+            if (keepsTime) remaining_ -= dt;
+            walk->advance(SPEED * dt);
+            particle->setSourcePosition(walk->getPosition() + middle);
+            particle->getEmitter()->settings().startColor.a = std::abs(remaining_ / DURATION);
+        });
+    }
+}
+
+}  // namespace quorvel
