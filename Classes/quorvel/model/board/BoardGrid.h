@@ -86,7 +86,7 @@ public:
     // whether the mark is new.
     bool setStaticFlag(int x, int y, BlockDirection direction) { return mark(x, y, 0, direction); }
     bool getStaticFlag(int x, int y, BlockDirection direction) const;
-    bool setDynamicFlag(int x, int y, BlockDirection direction) { return mark(x, y, 4, direction); }
+    bool setDynamicFlag(int x, int y, BlockDirection direction);
     void clearFlags();
 
     void setSolving(bool solving) { solving_ = solving; }

@@ -67,6 +67,7 @@ public:
     // What lies one step further on.
     BlockList simulateMoveRightAndGetCollidingBlocks();
     BlockList simulateMoveLeftAndGetCollidingBlocks();
+    bool isGrayBeside(BlockDirection way);  // RIGHT or LEFT
     BlockList getOverlappingBlocksBelow();
     BlockList getOverlappingBlockOfType(BlockType type);  // with all that is connected to them
 
@@ -95,6 +96,9 @@ public:
 
 private:
     class Trial;
+    bool moveSideways(BlockDirection way, bool pickUp);
+    void take(Block* block);
+    void placePivot();
 
     BlockSetParameters now_;
     GameBoard* board_;

@@ -21,6 +21,7 @@ public:
     virtual engine::Size calculateSize() const;
 
 private:
+    void addBlock(const engine::Vec2& cell, BlockColor color);
     BlockList blockList() const;
     void joinAll();
 

@@ -49,4 +49,7 @@ private:
     engine::RefPtr<engine::RenderTexture> texture_;
 };
 
+// A block without joints and without colour, in place of whatever the texture shows.
+void drawPlainBlock(engine::RenderTexture* texture);
+
 }  // namespace quorvel

@@ -1,0 +1,146 @@
+#include "quorvel/model/board/BoardGrid.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+
+#include <cmath>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::Assertion;
+using muvex::EventDispatcher;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr int DYNAMIC_MARKS = 4;        // the bit where they begin
+constexpr float COLLECTIBLE_WIDTH = 6;  // units
+
+int bit(int shift, BlockDirection direction) { return 1 << (shift + static_cast<int>(direction)); }
+
+}  // namespace
+
+bool BoardCollectible::init(const Vec2& cell) {
+    if (!initWithFile("boardCollecible.png")) return false;
+    cell_ = cell;
+    nodehelper::set(this)->stw(10);
+    return true;
+}
+
+void BoardCollectible::removeSelfFromBlockGridCell(MainGameBoard* board) {
+    BlockGridCell* cell = board->getBlockCellAt(static_cast<int>(cell_.x), static_cast<int>(cell_.y));
+    if (cell && cell->getCollectible() == this) cell->removeCollectible();
+}
+
+BoardCollectible* BlockGridCell::getOrCreateCollectible(engine::Ref* owner) {
+    return collectible_ ? collectible_.get() : createCollectible(owner);
+}
+
+BoardCollectible* BlockGridCell::createCollectible(engine::Ref* owner) {
+    if (collectible_ || !sprite_) return nullptr;
+
+    collectible_ = muvex::autoreleased(new BoardCollectible);
+    collectible_->init(position_);
+    collectible_->setOwner(owner);
+    nodehelper::set(collectible_)->add(sprite_)->scale(0)->center(sprite_);
+    const float scale = nodehelper::getscaleforwidth(collectible_, COLLECTIBLE_WIDTH);
+    actionhelper::newaction()->scaleto(0.25f, scale)->run(collectible_);
+
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_COLLECTIBLE_ADDED, collectible_);
+    return collectible_;
+}
+
+BoardCollectible* BlockGridCell::removeCollectible() {
+    if (!collectible_) return nullptr;
+
+    BoardCollectible* taken = collectible_;
+    engine::keepForFrame(taken);
+    actionhelper::newaction()->sequence()->scaleto(0.25f, 0)->removeself()->end()->run(taken);
+    taken->setOwner(nullptr);
+    collectible_.reset();
+
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_COLLECTIBLE_REMOVED, taken);
+    return taken;
+}
+
+BoardGrid::BoardGrid(int width, int height)
+    : width_(width),
+      height_(height),
+      blocks_(width * height),
+      simulated_(width * height),
+      marks_(width * height),
+      cells_(std::make_unique<BlockGridCell[]>(width * height)),
+      transition_(muvex::autoreleased(new BoardGridSideTransition)) {
+    for (int x = 0; x < width_; ++x) {
+        for (int y = 0; y < height_; ++y) {
+            cells_[index(x, y)].position_ = Vec2(static_cast<float>(x), static_cast<float>(y));
+        }
+    }
+}
+
+BoardGrid::~BoardGrid() = default;
+
+void BoardGrid::initCellSprites(GameBoard* board) {
+    Assertion::make(sprites_.empty());
+    const engine::ColorRgb color = Block::getColorRGB(BlockColor::Blank);
+    for (int x = 1; x < width_ - 1; ++x) {
+        for (int y = 1; y < height_ - 1; ++y) {
+            BlockGridCell& cell = cells_[index(x, y)];
+            cell.sprite_ = muvex::spritehelper::newsprite("block_full_128.png")->getsprite();
+            nodehelper::set(cell.sprite_)
+                ->scale(0.5f)
+                ->color(color)
+                ->anchor({0, 0})
+                ->pos(convertFromGridCoord(cell.position_))
+                ->zorder(-2)
+                ->add(board);
+            sprites_.pushBack(cell.sprite_);
+        }
+    }
+}
+
+void BoardGrid::setBlockAt(int x, int y, Block* block) {
+    Block*& slot = (solving_ ? simulated_ : blocks_)[index(x, y)];
+    Assertion::make(!block || !slot || slot == block);
+    slot = block;
+}
+
+BlockGridCell* BoardGrid::getBlockCellAt(int x, int y) { return isOnGrid(x, y) ? &cells_[index(x, y)] : nullptr; }
+
+Vec2 BoardGrid::convertToGridCoord(const Vec2& point) {
+    return {std::floor(point.x / Block::size), std::floor(point.y / Block::size)};
+}
+
+Vec2 BoardGrid::convertFromGridCoord(const Vec2& cell) { return cell * Block::size; }
+
+bool BoardGrid::mark(int x, int y, int shift, BlockDirection direction) {
+    std::uint8_t& marks = marks_[index(x, y)];
+    const int wanted = bit(shift, direction);
+    if (marks & wanted) return false;
+    if (!marks) marked_.push_back(index(x, y));
+    marks = static_cast<std::uint8_t>(marks | wanted);
+    return true;
+}
+
+bool BoardGrid::setDynamicFlag(int x, int y, BlockDirection direction) { return mark(x, y, DYNAMIC_MARKS, direction); }
+
+bool BoardGrid::getStaticFlag(int x, int y, BlockDirection direction) const {
+    return marks_[index(x, y)] & bit(0, direction);
+}
+
+void BoardGrid::clearFlags() {
+    for (int i : marked_) marks_[i] = 0;
+    marked_.clear();
+}
+
+void BoardGrid::transitionIn(float seconds) { transition_->transitionIn(this, seconds); }
+
+void BoardGrid::transitionOut(float seconds) { transition_->transitionOut(this, seconds); }
+
+}  // namespace quorvel

@@ -1,0 +1,35 @@
+#include "quorvel/model/board/block/BlockBox.h"
+
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+namespace quorvel {
+
+BlockBox* BlockBox::create() {
+    auto* box = muvex::autoreleased(new BlockBox);
+    box->init();
+    return box;
+}
+
+BlockSet* BlockBox::setNewBlockSet(const Points& shape, int placement, BlockColor color) {
+    if (colorGenerator_) color = colorGenerator_();
+    set_ = BlockSet::create(QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(), shape, placement, color);
+    return set_;
+}
+
+BlockSet* BlockBox::retrieveAndRestoreBlockSet(const Points& shape, int placement) {
+    return setNewBlockSet(shape, placement, BlockColor::None);
+}
+
+void BlockBox::removeBlockSet(BlockSet* set) {
+    for (Block* block : set->getBlocks()) block->setState(BlockState::Inert);
+}
+
+void BlockBox::setColorGenerator(std::function<BlockColor()> generator) {
+    colorGenerator_ = std::move(generator);
+    if (set_) set_->setColor(colorGenerator_());
+}
+
+}  // namespace quorvel
