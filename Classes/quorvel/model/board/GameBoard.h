@@ -6,9 +6,19 @@
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/board/group/CompleteBlockGroup.h"
-#include "quorvel/model/board/group/RingBlocksIterator.h"
 
 namespace quorvel {
+
+// What lies in the cells of a block set.
+struct WayAhead {
+    bool opaque = false;  // something that it can't pass
+    bool gray = false;
+    bool nonGray = false;
+    // By type; gray blocks are regular ones.
+    bool regular = false;
+    bool held = false;
+    bool spike = false;
+};
 
 // The board of square rings around a centre of 2 × 2 cells: the blocks that lie on it, the set that moves over it, and
 // the answers that the set needs. Its border is a frame of gray blocks.
@@ -87,10 +97,11 @@ public:
     BlockDirection getBlockSetDirection() const;  // NONE without a set
     virtual BlockColor currentColor() const { return BlockColor::None; }
 
-    bool blocksAvailable(const BlockSet* set) const;  // nothing opaque in the way
+    WayAhead look(const BlockSet* set) const;  // the next four in one go
+    bool blocksAvailable(const BlockSet* set) const { return !look(set).opaque; }
     bool isBlockTypeInWay(const BlockSet* set, BlockType type) const;
-    bool grayBlocksInWay(const BlockSet* set) const;
-    bool nonGrayBlocksInWay(const BlockSet* set) const;
+    bool grayBlocksInWay(const BlockSet* set) const { return look(set).gray; }
+    bool nonGrayBlocksInWay(const BlockSet* set) const { return look(set).nonGray; }
     bool boundaryBlocksInWay(const BlockSet* set, bool horizontal) const;  // on the border, or beyond
     bool nonGrayBlocksInWayBoundary(const BlockSet* set, bool horizontal) const;
     BlockList getCollidingBlocks(const BlockSet* set) const;
@@ -101,10 +112,9 @@ public:
     void unoccupyBlocks(BlockSet* set);
     bool currentBlockSetInValidPos() const;
 
-    // Grows `blocks` by all stopped blocks that touch them and makes `set` of them; null when a neighbour is barred.
-    // Visited marks stay.
+    // Grows `blocks` by all stopped blocks that touch them. False when a neighbour is barred. Visited marks stay.
     using BlockTest = bool (*)(const Block*);
-    BlockSet* getBlocksAround(BlockList* blocks, BlockSet* set, BlockTest isBarred);
+    bool getBlocksAround(BlockList& blocks, BlockTest isBarred);
     static bool checkIsCenterOrSide(const Block* block);
     static bool checkIsCenter(const Block* block);
     bool blocksReachCenter(BlockList blocks);
@@ -178,6 +188,12 @@ protected:
     bool transitionedIn_ = false;
 
 private:
+    struct RingWalk;
+    void evaluateNonOpaqueBlock(RingWalk& walk, Block* block, const engine::Vec2& cell);
+    void removeNonOpaqueBlock(Block* block);
+    void clearInto(CompleteSimpleGroup* group, Block* block);
+    void addIfNotEmpty(CompleteSimpleGroup* group);
+
     const int width_;
     const int height_;
     const int ringCount_;
@@ -192,7 +208,6 @@ private:
     engine::RefVector<Block> clearedBlocks_;
     engine::RefVector<CompleteBlockGroup> completionGroups_;
     std::vector<int> ringsToEvaluate_;
-    RingBlocksIterator rings_;
     bool shiftToggle_ = false;
 };
 

@@ -103,11 +103,12 @@ public:
 
 private:
     bool canMoveSideways();
-    void movedSideways();
-    bool countIfMoved(int& counter);
-    void beginDrop(bool down);
+    bool canDrop();
+    bool beginDrop(BlockDirection way);
     void endDrop();
-    void enter(BlockSet* set);
+    void movedSideways();
+    void countIfMoved(int& counter);
+    void sayHello(std::string text);
 
     bool droppingDown_ = false;
     bool droppingUp_ = false;

@@ -47,6 +47,7 @@ public:
     SpawnBlockManager* getSpawnBlockManager() const { return spawnBlockManager_; }
     GameBoardManager* getGameBoardManager() const { return gameBoardManager_; }
     BoardSolutionCalculator* getSolutionCalculator() const { return solutionCalculator_; }
+    engine::RefVector<Block>& getSpawnedBlocks() { return spawnedBlocks_; }  // loose ones that lie on the board
 
 protected:
     MainGameBoard* board_ = nullptr;  // the scene keeps it

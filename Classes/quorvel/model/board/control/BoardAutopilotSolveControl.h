@@ -1,17 +1,13 @@
 #pragma once
 
-#include "engine/base/Containers.h"
-#include "quorvel/model/board/block/BlockSetState.h"
 #include "quorvel/model/board/control/BoardControl.h"
 
 namespace quorvel {
 
-class BoardSolutionSummary;
-
 // Plays a solution: waits for the search to find one, then makes its moves one after another.
 class BoardAutopilotSolveControl : public CompletionAwareBoardControl {
 public:
-    explicit BoardAutopilotSolveControl(int moves);  // plays at most so many
+    explicit BoardAutopilotSolveControl(int moves) : movesLeft_(moves) {}  // plays at most so many
     static BoardAutopilotSolveControl* create(int moves);
     ~BoardAutopilotSolveControl() override;
 
@@ -24,17 +20,15 @@ public:
     void setBoard(MainGameBoard* board) override;
     void update() override;
     virtual bool isSolutionFound() const { return solutionFound_; }
-    virtual void onTakingLong(float seconds);
 
 private:
-    void onSolutions(const std::vector<BoardSolutionSummary*>& solutions);
+    void onSolutions(const Solutions& solutions);
 
     int movesLeft_;
     int moveDelay_ = 0;
     bool bestRequired_ = false;
     bool solutionFound_ = false;
-    engine::RefVector<BlockSetState> replay_;  // the next one last
-    engine::RefPtr<BoardSolutionCalculator> calculator_;
+    MoveList replay_;
 };
 
 }  // namespace quorvel

@@ -8,7 +8,6 @@ namespace quorvel {
 class BoardManualControl : public BoardControl {
 public:
     static BoardManualControl* create();
-    ~BoardManualControl() override;
 
     void setBoard(MainGameBoard* board) override;
     void update() override;
@@ -20,10 +19,10 @@ public:
 
 private:
     BoardManualControl();
+    void onSolutions(const Solutions& solutions);
 
     const bool detectsGameOver_;
     std::function<void(bool)> gameOverMonitorCallback_;
-    engine::RefPtr<BoardSolutionCalculator> calculator_;  // the one that it listens to
 };
 
 }  // namespace quorvel

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/base/Containers.h"
 #include "engine/input/InputListener.h"
-#include "quorvel/model/board/block/BlockSetState.h"
 #include "quorvel/model/board/control/BoardControl.h"
 
 namespace quorvel {
@@ -10,7 +8,7 @@ namespace quorvel {
 // For developers: S finds a solution and plays it for as long as it is held, M ends that.
 class BoardTestLevelAutopilotControl : public BoardControl {
 public:
-    BoardTestLevelAutopilotControl();
+    BoardTestLevelAutopilotControl() : BoardControl(false) {}
     static BoardTestLevelAutopilotControl* create();
     ~BoardTestLevelAutopilotControl() override;
 
@@ -18,13 +16,13 @@ public:
     void update() override;
 
 private:
-    void search();
-    void exit();  // a level without a solution is left
+    void onKeyPressed(int key);
+    void onSolutions(const Solutions& solutions);
+    void exit();  // leaves a level that has no solution
     void stopListening();
 
-    engine::RefVector<BlockSetState> replay_;  // the next one last
-    engine::RefPtr<BoardSolutionCalculator> calculator_;
     engine::RefPtr<engine::KeyListener> keys_;
+    MoveList replay_;
     bool running_ = false;
     bool stepRequested_ = false;
     bool searching_ = false;
