@@ -37,12 +37,12 @@ std::u32string charactersOf(const std::string& utf8) {
 bool isBlank(char32_t character) { return character <= U' ' || character == U'\u3000'; }
 
 bool mayBreakBetween(char32_t before, char32_t after) {
-    if (isBlank(after)) return false;
-    return isBlank(before) || ((isIdeographic(before) || isIdeographic(after)) && mayPart(before, after));
+    if (!mayPart(before, after)) return false;
+    return isBlank(before) || isIdeographic(before) || isIdeographic(after);
 }
 
 bool mayPart(char32_t before, char32_t after) {
-    return CLOSING.find(after) == CLOSING.npos && OPENING.find(before) == OPENING.npos;
+    return !isBlank(after) && CLOSING.find(after) == CLOSING.npos && OPENING.find(before) == OPENING.npos;
 }
 
 }  // namespace engine

@@ -75,6 +75,7 @@ private:
             if (i > start && mayBreakBetween(clusters[i - 1].character, next.character)) chance = i;
             while (most > 0 && width + next.width > most + ROUNDING && i > start && !isBlank(next.character)) {
                 std::size_t end = chance > start ? chance : i;
+                // Without a good place, the last one that isn't quite wrong.
                 while (end > start + 1 && !mayPart(clusters[end - 1].character, clusters[end].character)) --end;
                 addLine(clusters, start, end);
                 start = end;

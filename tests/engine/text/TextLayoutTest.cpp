@@ -57,7 +57,7 @@ TEST_F(Texts, LinesEndWhereAReaderExpectsIt) {
         {"把方块拖到木板上，填满每一个", 8, {U"把方块拖到木板", U"上，填满每一个"}},
         {"玩 puzzle（一）", 8, {U"玩 puzzle", U"（一）"}},
         {"แล้วเติม", 4, {U"แล้ว", U"เติม"}},
-        {"wide", 0, {U"wide"}},
+        {"On y va !", 7, {U"On y", U"va !"}},
     };
     for (const Case& one : cases)
         EXPECT_EQ(linesOf(one.text, layOut(one.text, float(one.columns) * 5)), one.lines) << one.text;
