@@ -31,10 +31,8 @@ static_assert(sizeof(Spring) == sizeof(b2JointUserData::pointer));
 // A dynamic body without heavy shapes weighs 1 kg and can't be made to turn. Otherwise nothing would move it.
 void keepMovable(b2Body* body) {
     if (body->GetType() != b2_dynamicBody || body->GetMass() > 0) return;
-    b2MassData data;
+    b2MassData data{};
     data.mass = 1;
-    data.center.SetZero();  // it isn't by itself
-    data.I = 0;
     body->SetMassData(&data);
 }
 

@@ -125,7 +125,7 @@ engine::ColorRgb DisplayBlock::getColorRgb(bool ignoreDarkening) const {
 
 void DisplayBlock::refreshColor(bool animate) {
     getTopSprite()->stopActionByTag(TINT_TAG);
-    if (!animate) return node_->setColor(getColorRgb(false));
+    if (!animate || !getTopSprite()->isRunning()) return node_->setColor(getColorRgb(false));
     actionhelper::newaction()
         ->targeted(node_)
         ->tintto(0.3f, getColorRgb(false))

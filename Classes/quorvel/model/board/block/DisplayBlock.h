@@ -44,7 +44,7 @@ public:
     // Every other block of a set is a little darker.
     void setColor(BlockColor color, bool animate) override;
     engine::ColorRgb getColorRgb(bool ignoreDarkening) const;
-    virtual void refreshColor(bool animate);  // from the active palette
+    virtual void refreshColor(bool animate);  // from the active palette; off stage at once
     virtual bool isDarkened() const { return darkened_; }
     virtual void setDarken(bool darken);
     virtual bool trySetDarkened(Block* other);  // as a checkerboard asks, seen from there; false on the same cell
