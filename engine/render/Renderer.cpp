@@ -29,6 +29,15 @@ ShaderProgram* cuttingProgram() {
     return program;
 }
 
+// For shapes without a picture: far quicker than a white one where drawing is done in software.
+ShaderProgram* colorProgram() {
+    static const RefPtr<ShaderProgram> program = ShaderProgram::createFromText(ShaderProgram::standardVertexText(), R"(
+        precision mediump float;
+        varying vec4 v_color;
+        void main() { gl_FragColor = v_color; })");
+    return program;
+}
+
 const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
 Texture* makeWhite() { return Texture::create({1, 1, {255, 255, 255, 255}}); }
@@ -117,22 +126,26 @@ void Renderer::State::send() {
     batches.clear();
 }
 
+bool Renderer::State::isCutting() const {
+    const auto& clips = targets.back().clips;
+    return !clips.empty() && clips.back().beingDrawn && clips.back().alphaThreshold < 1;
+}
+
 ShaderProgram* Renderer::State::programOf(const Batch& batch) const {
     if (batch.program) return batch.program->getProgram();
-    const auto& clips = targets.back().clips;
-    const bool cuts = !clips.empty() && clips.back().beingDrawn && clips.back().alphaThreshold < 1;
-    return cuts ? cuttingProgram() : ShaderProgram::standard();
+    if (isCutting()) return cuttingProgram();
+    return batch.texture ? ShaderProgram::standard() : colorProgram();
 }
 
 void Renderer::State::sendBatch(const Batch& batch, const Batch* former) {
-    if (!former || former->program != batch.program) {
-        const ShaderProgram* program = programOf(batch);
+    const ShaderProgram* program = programOf(batch);
+    if (!former || former->program != batch.program || programOf(*former) != program) {
         glUseProgram(program->getHandle());
         glUniformMatrix4fv(program->getUniform("u_matrix"), 1, GL_FALSE, target().projection.m);
         glUniform1i(program->getUniform("u_texture"), 0);
         if (batch.program)
             batch.program->apply();
-        else if (program != ShaderProgram::standard())
+        else if (isCutting())
             glUniform1f(program->getUniform("u_threshold"), target().clips.back().alphaThreshold);
     }
     if (!former || former->texture != batch.texture) {
@@ -141,8 +154,11 @@ void Renderer::State::sendBatch(const Batch& batch, const Batch* former) {
         if (texture) glBindTexture(GL_TEXTURE_2D, texture->getHandle());
     }
     if (!former || former->blend != batch.blend) {
-        glEnable(GL_BLEND);
-        glBlendFunc(GL_ONE, batch.blend == Blend::Opaque ? GL_ZERO : GL_ONE_MINUS_SRC_ALPHA);
+        if (batch.blend == Blend::Opaque)
+            glDisable(GL_BLEND);
+        else
+            glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
     if (!former || former->firstVertex != batch.firstVertex) {
         const std::size_t at = sizeof(Vertex) * static_cast<std::size_t>(batch.firstVertex);
@@ -164,9 +180,17 @@ void Renderer::beginStencil(bool inverted, float alphaThreshold) {
     if (target.clips.size() > CLIPS) return assertion();  // deeper ones don't clip
     if (target.picture) target.picture->needStencil();
     state_->applyClips();
-    glStencilMask(1u << (target.clips.size() - 1));
     glClearStencil(inverted ? 0xff : 0);
-    glClear(GL_STENCIL_BUFFER_BIT);
+    const unsigned own = 1u << (target.clips.size() - 1);
+    if (own == 1) {
+        // Both buffers lie in one, and all of it is quicker to clear than a part. Nothing flat needs the depth.
+        glStencilMask(~0u);
+        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        glStencilMask(own);
+    } else {
+        glStencilMask(own);
+        glClear(GL_STENCIL_BUFFER_BIT);
+    }
 }
 
 void Renderer::endStencil() {

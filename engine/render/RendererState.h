@@ -58,6 +58,7 @@ struct Renderer::State {
     Vertex* add(const DrawState& state, int shapes, int corners);
     void send();
     void sendBatch(const Batch& batch, const Batch* former);
+    bool isCutting() const;  // shapes of a clip, of which only what is opaque enough counts
     ShaderProgram* programOf(const Batch& batch) const;
     void bindTarget();
     void applyClips();
