@@ -62,4 +62,9 @@ void TextureCache::purgeUnused() {
     for (auto& file : unused) textures_.erase(file);
 }
 
+void TextureCache::setTextureKeyPart(int part, std::uint32_t value) {
+    if (part < 0 || part >= 4) return assertion();
+    textureKey_[static_cast<std::size_t>(part)] = value;
+}
+
 }  // namespace engine

@@ -3,6 +3,8 @@
 #include "engine/base/Containers.h"
 #include "engine/render/Texture.h"
 
+#include <array>
+#include <cstdint>
 #include <functional>
 #include <set>
 #include <string>
@@ -25,9 +27,13 @@ public:
     void purge();  // lets go of all; what sprites still show stays with them
     void purgeUnused();
 
+    // The key to packed pictures, in parts 0 to 3. There are none in these assets, so it is kept and never used.
+    void setTextureKeyPart(int part, std::uint32_t value);
+
 private:
     Texture* addDecoded(const std::string& file, const Image& image);
 
+    std::array<std::uint32_t, 4> textureKey_{};
     RefMap<std::string, Texture> textures_;
     std::set<std::string> reported_;  // broken files that have had their error line
 };

@@ -123,8 +123,8 @@ void ParticleEmitter::emit() {
 
 void ParticleEmitter::update(float dt) {
     if (active_ && settings_.duration >= 0 && elapsed_ >= settings_.duration) stop();
+    elapsed_ += dt;
     if (active_ && settings_.rate > 0) {
-        elapsed_ += dt;
         const int room = settings_.limit - getParticleCount();
         owed_ = std::min(owed_ + settings_.rate * dt, static_cast<float>(std::max(room, 0)) + 1);
         for (int i = 0; i < room && owed_ >= 1; ++i, --owed_) emit();
