@@ -1,6 +1,7 @@
 #include "engine/app/InputQueue.h"
 
 #include "engine/input/InputDispatcher.h"
+#include "engine/input/TextInput.h"
 
 namespace engine {
 
@@ -22,6 +23,8 @@ void InputQueue::key(int code, bool pressed) {
     items_.push_back({pressed ? Kind::KeyDown : Kind::KeyUp, code, {}, {}});
 }
 
+void InputQueue::type(const std::string& text) { items_.push_back({Kind::Type, 0, {}, {}, text}); }
+
 void InputQueue::scroll(const Vec2& cursor, const Vec2& by) { items_.push_back({Kind::Scroll, 0, cursor, by}); }
 
 Vec2 InputQueue::placeOf(int finger) const {
@@ -40,12 +43,24 @@ void InputQueue::deliver(const Item& item) {
     switch (item.kind) {
         case Kind::KeyDown:
         case Kind::KeyUp:
-            return input.dispatch(KeyEvent::create(item.id, item.kind == Kind::KeyDown));
+            return deliverKey(item.id, item.kind == Kind::KeyDown);
+        case Kind::Type:
+            if (auto* receiver = TextInput::receiver()) receiver->insertText(item.text);
+            return;
         case Kind::Scroll:
             return input.dispatch(MouseEvent::create(item.at, item.by));
         default:
             return deliverTouch(item);
     }
+}
+
+void InputQueue::deliverKey(int code, bool pressed) {
+    auto* receiver = TextInput::receiver();
+    const auto key = static_cast<KeyCode>(code);
+    if (!receiver || key == KeyCode::Escape) return InputDispatcher::get().dispatch(KeyEvent::create(code, pressed));
+    if (!pressed) return;
+    if (key == KeyCode::Backspace) receiver->deleteBackward();
+    if (key == KeyCode::Enter || key == KeyCode::KeypadEnter) receiver->insertText("\n");
 }
 
 void InputQueue::deliverTouch(const Item& item) {

@@ -3,6 +3,7 @@
 #include "engine/base/Containers.h"
 #include "engine/input/Touch.h"
 
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -16,6 +17,7 @@ public:
     void move(int finger, const Vec2& to);
     void release(int finger);
     void key(int code, bool pressed);
+    void type(const std::string& text);  // characters as they are written
     void scroll(const Vec2& cursor, const Vec2& by);
 
     // Where the finger is or will be after the next frame; the origin when it is up.
@@ -25,15 +27,17 @@ public:
     void cancelTouches();  // nothing that waits is delivered any more
 
 private:
-    enum class Kind { Press, Move, Release, KeyDown, KeyUp, Scroll };
+    enum class Kind { Press, Move, Release, KeyDown, KeyUp, Type, Scroll };
     struct Item {
         Kind kind;
         int id = 0;  // finger or key
         Vec2 at;
         Vec2 by;
+        std::string text{};
     };
 
     void deliver(const Item& item);
+    void deliverKey(int code, bool pressed);
     void deliverTouch(const Item& item);
 
     std::vector<Item> items_;

@@ -292,6 +292,8 @@ void Run::key(int code) {
     state_->input.key(code, false);
 }
 
+void Run::type(const std::string& text) { state_->input.type(text); }
+
 Image Run::picture() {
     state_->due();
     state_->frame(true, true);

@@ -52,8 +52,9 @@ public:
     void press(const Vec2& at, int finger = 0);
     void move(const Vec2& to, int frames = 1, int finger = 0);  // runs these frames
     void release(int finger = 0);
-    void tap(const Vec2& at);  // press, a frame, release, a frame
-    void key(int code);        // pressed and released
+    void tap(const Vec2& at);            // press, a frame, release, a frame
+    void key(int code);                  // pressed and released
+    void type(const std::string& text);  // into the text that has the keyboard
 
     Image picture();  // runs a frame to draw it
     bool savePicture(const std::string& path);

@@ -57,6 +57,9 @@ void read(const SDL_Event& event, WindowEvents& window, InputQueue& input, const
             input.scroll(view.toDesign(float(event.wheel.mouseX), float(event.wheel.mouseY)),
                          Vec2(event.wheel.preciseX, event.wheel.preciseY));
             break;
+        case SDL_TEXTINPUT:
+            input.type(event.text.text);
+            break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             if (int code = keyCode(event.key.keysym.sym); code && !event.key.repeat)

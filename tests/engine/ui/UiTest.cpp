@@ -6,6 +6,7 @@
 #include "engine/ui/ListView.h"
 #include "engine/ui/PageView.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/TextField.h"
 #include "tests/Picture.h"
 #include "tests/Stage.h"
 
@@ -245,6 +246,49 @@ TEST_F(UiTest, ABoxIsTickedByTaps) {
     box->setEnabled(false);
     run.tap({160, 240});
     EXPECT_TRUE(box->isSelected());
+}
+
+// Writes up to three letters, and only while it may.
+TEST_F(UiTest, ATextIsWritten) {
+    struct AtMostThree : TextFieldDelegate {
+        bool onDetachFromKeyboard(TextField*) override { return ++closed, false; }
+        bool onInsertTextRequest(TextField* field, const std::string& text, std::size_t) override {
+            return field->getText().size() >= 3 && text != "\n";
+        }
+        int closed = 0;
+    } delegate;
+    TextField* field = TextField::create("Name", "fonts/GameSans-Bold.ttf", 16);
+    field->setPosition(160, 240);
+    field->setDelegate(&delegate);
+    scene->addChild(field);
+    int keys = 0;
+    KeyListener* listener = KeyListener::create();
+    listener->onKeyPressed = [&](int, Event*) { ++keys; };
+    Director::get().getInput().add(listener, 1);
+
+    run.type("x");
+    run.frame();
+    EXPECT_EQ(field->getText(), "");
+    EXPECT_EQ(field->getStringLength(), 4);
+    field->attachToKeyboard();
+    for (const char* text : {"a", "b", "ü"}) run.type(text);
+    run.key(int(KeyCode::A));
+    run.frame();
+    EXPECT_EQ(field->getString(), "abü");
+    run.type("c");
+    run.key(int(KeyCode::Backspace));
+    run.frame();
+    EXPECT_EQ(field->getText(), "ab");
+    EXPECT_EQ(keys, 0);
+    run.key(int(KeyCode::Enter));
+    run.key(int(KeyCode::A));
+    run.frame();
+    EXPECT_FALSE(field->isAttachedToKeyboard());
+    EXPECT_EQ(field->getText(), "ab");
+    EXPECT_EQ(std::pair(delegate.closed, keys), std::pair(1, 1));
+    field->attachToKeyboard();
+    field->removeFromParent();
+    EXPECT_EQ(TextInput::receiver(), nullptr);
 }
 
 // A list flung by a finger that came down on one of its buttons: on the way, and at rest.
