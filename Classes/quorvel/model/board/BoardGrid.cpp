@@ -2,6 +2,7 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
+#include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QrvEvent.h"
@@ -27,7 +28,7 @@ int bit(int shift, BlockDirection direction) { return 1 << (shift + static_cast<
 }  // namespace
 
 bool BoardCollectible::init(const Vec2& cell) {
-    if (!initWithFile("boardCollecible.png")) return false;
+    if (!muvex::ContentLoader::init(this, "boardCollecible.png")) return false;
     cell_ = cell;
     nodehelper::set(this)->stw(10);
     return true;

@@ -10,7 +10,9 @@ class BoardSolutionSummary : public engine::Ref {
 public:
     int moves = 0;  // sideways
     int drops = 0;
-    const engine::RefVector<BlockSetState>& getStates() const { return states_; }  // from the last back to the first
+    // From the last back to the first.
+    const engine::RefVector<BlockSetState>& getStates() const { return states_; }
+    engine::RefVector<BlockSetState>& getStates() { return states_; }
 
 private:
     engine::RefVector<BlockSetState> states_;

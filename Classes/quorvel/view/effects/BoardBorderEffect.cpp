@@ -54,12 +54,16 @@ void BoardBorderEffect::start(const Vec2& position) {
         board->addChild(particle);
         particles_.pushBack(particle);
 
+        auto follow = [particle, walk, middle](float distance) {
+            walk->advance(distance);
+            particle->setSourcePosition(walk->getPosition() + middle);
+        };
+        follow(0);
         const bool keepsTime = walk == walks_[0];
         const engine::RefPtr<BoardBorderEffect> alive(this);
-        particle->hook().updatable([this, alive, particle, walk, middle, keepsTime](float dt) {
+        particle->hook().updatable([this, alive, particle, follow, keepsTime](float dt) {
             if (keepsTime) remaining_ -= dt;
-            walk->advance(SPEED * dt);
-            particle->setSourcePosition(walk->getPosition() + middle);
+            follow(SPEED * dt);
             particle->getEmitter()->settings().startColor.a = std::abs(remaining_ / DURATION);
         });
     }

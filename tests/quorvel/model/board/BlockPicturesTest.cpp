@@ -1,4 +1,6 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
+#include "quorvel/model/board/block/GridJoinableJoiningContext.h"
+#include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "tests/Picture.h"
 #include "tests/quorvel/model/board/BoardStage.h"
 
@@ -25,6 +27,20 @@ TEST_F(BlockPictures, JoinIntoShapesWithoutSeams) {
     growing->setRotation(90);
     scene->addChild(growing);
     growing->addPoints({{-1, 1}});
+
+    auto* marks = engine::Node::create();
+    marks->setPosition(210, 30);
+    scene->addChild(marks);
+    auto* context = GridJoinableJoiningContext::create(false);
+    std::vector<engine::RefPtr<SimpleGridJoinable>> cells;
+    for (const engine::Vec2& place : Points{{0, 0}, {1, 0}, {1, 1}}) {
+        auto& cell = cells.emplace_back(SimpleGridJoinable::create());
+        cell->setGridPosition(place);
+        cell->init();
+        marks->addChild(cell->getRenderTexture());
+        for (const auto& other : cells) GridJoinable::tryJoin(cell, other, context);
+    }
+    context->finish();
     expectPicture(run.picture(), "joined-blocks");
 }
 

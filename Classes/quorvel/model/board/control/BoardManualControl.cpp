@@ -48,6 +48,7 @@ void BoardManualControl::update() {
 
     // A step that fails is tried again in the next frame.
     const bool comesIn = set->getFallSteps() == 0;
+    if (comesIn && !set->isFalling()) set->beginFall();
     if (board_->isDroppingDown() || comesIn) {
         if (!set->moveDown(true)) return;
     } else if (board_->isDroppingUp()) {
