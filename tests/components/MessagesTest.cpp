@@ -28,7 +28,7 @@ namespace {
 using Names = std::vector<std::string>;
 
 struct MessagesTest : Stage {
-    MessagesTest() {
+    explicit MessagesTest(engine::Run::Settings settings = {}) : Stage(std::move(settings)) {
         engine::Files::get().setSearchPaths({"quorvel"});
         engine::SpriteFrameCache::get().addSheet("spritesheets/illustrator0.plist");
         VisibleRect::reset();
@@ -72,6 +72,10 @@ struct MessagesTest : Stage {
 
     EventScheduler scheduler;
     MessageRegistry* registry = nullptr;
+};
+
+struct NarrowPhone : MessagesTest {
+    NarrowPhone() : MessagesTest({.width = 432, .height = 960}) {}
 };
 
 }  // namespace
@@ -140,6 +144,13 @@ TEST_F(MessagesTest, ABoxThatIsTakenAwayLeavesTheStack) {
     wait(1);
     message->removeFromParent();
     EXPECT_EQ(registry->getDisplayedMessage("hint"), nullptr);
+}
+
+TEST_F(NarrowPhone, AMessageStandsInTheMiddleOfWhatCanBeSeen) {
+    MessageRectangleLayer* message = show(make("hint"));
+    wait(1);
+    EXPECT_NEAR(middleOf(message).x, 160, 0.1f);
+    EXPECT_GT(message->getPositionX(), nodehelper::vr.getMinX());
 }
 
 TEST_F(MessagesTest, BubblesFitWhatTheySay) {
