@@ -1,6 +1,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 
 #include "engine/base/Dictionary.h"
+#include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/services/Social.h"
@@ -136,12 +137,16 @@ bool QRVGameplayModel::isLevelExist(const GameLevelId* id) const {
 }
 
 BoardGameLevelDefinition* QRVGameplayModel::getLevelDef(const GameLevelId* id) const {
-    auto* content = engine::readPropertyList(getFileForLevel(id));
+    const std::string file = getFileForLevel(id);
+    auto* content = engine::readPropertyList(file);
     if (content->count() == 0) return nullptr;
     auto* definition = autoreleased(new BoardGameLevelDefinition);
     definition->setId(id->getLevel());
     definition->fromDict(content);
-    return definition;
+    const std::string fault = definition->findFault();
+    if (fault.empty()) return definition;
+    engine::logError("%s can't be played: %s", file.c_str(), fault.c_str());
+    return nullptr;
 }
 
 GameLevelState* QRVGameplayModel::getGameLevelState(const GameLevelId* id) const {

@@ -35,7 +35,10 @@ public:
     BlockColor color = BlockColor::Orange;
     int blockSetOffset = 0;  // where the set comes in; −1 is anywhere
 
-    static BoardStageType typeFromString(const std::string& name);
+    static BoardStageType typeFromString(const std::string& name);  // None for a strange name
+    static const char* getTypeName(BoardStageType type);
+    bool isIterative() const;
+    bool isCollective() const;
     virtual void resetFields();
 };
 
@@ -55,7 +58,8 @@ public:
 
     engine::Dictionary* toDict() override;
     void fromDict(engine::Dictionary* dictionary) override;
-    virtual void save(int level);
+    virtual void save(int level);   // as that level of the current pack
+    std::string findFault() const;  // why nobody can play it; empty for a sound level
 
     virtual int getId() { return id_; }  // the level's number in its pack
     virtual void setId(int id) { id_ = id; }

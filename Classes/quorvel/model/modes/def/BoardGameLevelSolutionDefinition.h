@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "muvex/utils/Storable.h"
+
+#include <vector>
+
+namespace quorvel {
+
+// In how few moves a level can be done, as a file beside it tells. The player's stars are measured by it.
+class BoardGameLevelSolutionDefinition : public engine::Ref, public muvex::Storable {
+public:
+    struct Solution {
+        int moves = 0;
+        int drops = 0;
+    };
+    struct Stage {
+        int index = 0;
+        int solutionCount = 0;
+        std::vector<Solution> solutions;  // the best ones
+    };
+
+    static BoardGameLevelSolutionDefinition* create();
+
+    engine::Dictionary* toDict() override;
+    void fromDict(engine::Dictionary* dictionary) override;  // adds to what is there
+
+    std::vector<Stage> stages;
+};
+
+}  // namespace quorvel
