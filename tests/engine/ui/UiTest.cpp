@@ -1,8 +1,10 @@
 #include "engine/app/Director.h"
+#include "engine/files/Files.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "engine/ui/CheckBox.h"
+#include "engine/ui/LayoutFile.h"
 #include "engine/ui/ListView.h"
 #include "engine/ui/PageView.h"
 #include "engine/ui/Slider.h"
@@ -289,6 +291,32 @@ TEST_F(UiTest, ATextIsWritten) {
     field->attachToKeyboard();
     field->removeFromParent();
     EXPECT_EQ(TextInput::receiver(), nullptr);
+}
+
+TEST_F(UiTest, PanelsAreReadFromText) {
+    run.allowError("broken.layout:");
+    Files::get().writeText("broken.layout", R"(# a panel
+node panel size 320 150 anchor 0.5 0
+    box back loading/circle.png size 300 140 color 102030
+        label title fonts/GameSans-Bold.ttf 18 "Two words" at 10 20 # in the box
+    slyder wrong a b c
+        node lost
+    checkbox tick loading/circle.png loading/smallDiamond.png z -1 scale
+    checkbox tick loading/circle.png loading/smallDiamond.png z -1 scale 2
+node second
+)");
+    Node* panel = layoutfile::load("broken.layout");
+    ASSERT_TRUE(panel);
+    EXPECT_EQ(panel->getAnchorPoint(), Vec2(0.5f, 0));
+    EXPECT_EQ(panel->getChildrenCount(), 2u);
+    Node* back = panel->getChildByName("back");
+    ASSERT_TRUE(back);
+    EXPECT_EQ(back->getColor(), ColorRgb(0x10, 0x20, 0x30));
+    EXPECT_EQ(dynamic_cast<Label&>(*back->getChildByName("title")).getString(), "Two words");
+    EXPECT_EQ(dynamic_cast<CheckBox&>(*panel->getChildByName("tick")).getLocalZOrder(), -1);
+    EXPECT_EQ(run.errors().size(), 0u);
+    run.allowError("nothing.layout");
+    EXPECT_EQ(layoutfile::load("nothing.layout"), nullptr);
 }
 
 // A list flung by a finger that came down on one of its buttons: on the way, and at rest.
