@@ -20,6 +20,7 @@ class AudioPlayerTest : public testing::Test {
 protected:
     AudioPlayerTest() {
         Clock::script(0);
+        Files::get().setAssetRoots({});  // forgets which missing files had their line
         Files::get().setWritableFolder(folder.path);
         Files::get().writeBytes("beep", wave(1));
         Files::get().writeBytes("click", wave(0.1f, 2, 22050));
