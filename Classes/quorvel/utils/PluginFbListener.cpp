@@ -8,7 +8,7 @@ namespace quorvel {
 muvex::AtomicRef<PluginFbListener*> PluginFbListener::instance;
 
 void PluginFbListener::createInstance() {
-    if (!instance) instance = muvex::autoreleased(new PluginFbListener);
+    if (!instance) instance = engine::autoreleased(new PluginFbListener);
 }
 
 void PluginFbListener::login(std::function<void(bool)> callback, engine::Ref* owner) {

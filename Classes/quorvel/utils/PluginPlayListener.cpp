@@ -17,7 +17,7 @@ PluginPlayLoadListener::PluginPlayLoadListener(float timeout, bool doubleFirstWa
 
 void PluginPlayLoadListener::onGameData(const std::string& name, const std::string& device, const std::string& data,
                                         const std::string& error, int64_t timestamp) {
-    auto* result = muvex::autoreleased(new PluginPlayLoadResult);
+    auto* result = engine::autoreleased(new PluginPlayLoadResult);
     result->name = name;
     result->device = device;
     result->data = data;
@@ -35,7 +35,7 @@ void PluginPlayLoadListener::scheduleTimeout() {
 
 void PluginPlayListener::createInstance() {
     if (instance) return;
-    instance = muvex::autoreleased(new PluginPlayListener);
+    instance = engine::autoreleased(new PluginPlayListener);
     engine::SavedGames::get().setListener(instance);
 }
 
@@ -44,7 +44,7 @@ void PluginPlayListener::addConnectionListener(engine::Ref* owner, std::function
 }
 
 void PluginPlayListener::addGameLoadListener(LoadCallback callback, float timeout, bool doubleFirstWait) {
-    auto* listener = muvex::autoreleased(new PluginPlayLoadListener(timeout, doubleFirstWait));
+    auto* listener = engine::autoreleased(new PluginPlayLoadListener(timeout, doubleFirstWait));
     loadListeners_.pushBack(listener);
     listener->completion = muvex::Future::create([this, listener, callback = std::move(callback)] {
         engine::keepForFrame(listener);

@@ -1,11 +1,10 @@
 #include "quorvel/view/ColorBlindManager.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 
 namespace quorvel {
 
-ColorBlindManager* ColorBlindManager::create() { return muvex::autoreleased(new ColorBlindManager); }
+ColorBlindManager* ColorBlindManager::create() { return engine::autoreleased(new ColorBlindManager); }
 
 std::string ColorBlindManager::getColorBlindTexture(BlockColor color) {
     static constexpr const char* SHAPES[] = {"triangle", "circle", "cross"};

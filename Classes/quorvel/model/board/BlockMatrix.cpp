@@ -1,6 +1,5 @@
 #include "quorvel/model/board/BlockMatrix.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/block/Block.h"
@@ -10,7 +9,7 @@
 namespace quorvel {
 
 BlockMatrix* BlockMatrix::createForSize(muvex::IntPoint size) {
-    auto* matrix = muvex::autoreleased(new BlockMatrix);
+    auto* matrix = engine::autoreleased(new BlockMatrix);
     matrix->width_ = std::max(size.x, 0);
     matrix->height_ = std::max(size.y, 0);
     matrix->entries_.resize(matrix->width_ * matrix->height_);

@@ -46,7 +46,7 @@ BoardCollectible* BlockGridCell::getOrCreateCollectible(engine::Ref* owner) {
 BoardCollectible* BlockGridCell::createCollectible(engine::Ref* owner) {
     if (collectible_ || !sprite_) return nullptr;
 
-    collectible_ = muvex::autoreleased(new BoardCollectible);
+    collectible_ = engine::autoreleased(new BoardCollectible);
     collectible_->init(position_);
     collectible_->setOwner(owner);
     nodehelper::set(collectible_)->add(sprite_)->scale(0)->center(sprite_);
@@ -77,7 +77,7 @@ BoardGrid::BoardGrid(int width, int height)
       simulated_(width * height),
       marks_(width * height),
       cells_(std::make_unique<BlockGridCell[]>(width * height)),
-      transition_(muvex::autoreleased(new BoardGridSideTransition)) {
+      transition_(engine::autoreleased(new BoardGridSideTransition)) {
     for (int x = 0; x < width_; ++x) {
         for (int y = 0; y < height_; ++y) {
             cells_[index(x, y)].position_ = Vec2(static_cast<float>(x), static_cast<float>(y));

@@ -1,6 +1,5 @@
 #include "quorvel/model/board/GameBoard.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -40,7 +39,7 @@ void GameBoard::initBoard() {
 
 void GameBoard::createGrid() {
     Assertion::make(!grid_);
-    grid_ = muvex::autoreleased(new BoardGrid(width_, height_));
+    grid_ = engine::autoreleased(new BoardGrid(width_, height_));
 }
 
 void GameBoard::drawBarrierBlocks() {

@@ -1,6 +1,5 @@
 // Clearing in bulk, rings, and the blocks that hold on to their neighbours: what power-ups do to a board.
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/GameBoard.h"
@@ -17,7 +16,7 @@ using muvex::Assertion;
 
 namespace {
 
-CompleteSimpleGroup* newGroup(int ticks) { return muvex::autoreleased(new CompleteSimpleGroup(ticks)); }
+CompleteSimpleGroup* newGroup(int ticks) { return engine::autoreleased(new CompleteSimpleGroup(ticks)); }
 
 // Calls the function with each cell of a square until it returns true: opposite cells in turn, first of the rows, then
 // of the columns. The corners come twice.
@@ -144,7 +143,7 @@ void GameBoard::clearSingleBlock(Block* block) {
     checkForCompleteSquares(currentSet_);
     if (block->isCleared()) return;
     clearBlock(block);
-    completionGroups_.pushBack(muvex::autoreleased(new CompleteSingleBlock(5, block)));
+    completionGroups_.pushBack(engine::autoreleased(new CompleteSingleBlock(5, block)));
 }
 
 void GameBoard::piercePath(const Vec2& start, int direction, int from) {

@@ -4,7 +4,6 @@
 #include "engine/base/Random.h"
 #include "engine/scene/ParticleEmitter.h"
 #include "muvex/audio/audiohelper.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/Assertion.h"
@@ -84,7 +83,7 @@ BoardBorderEffect* newFlash() {
 }  // namespace
 
 MainGameBoard* MainGameBoard::create(int width, int height) {
-    return muvex::autoreleased(new MainGameBoard(width, height));
+    return engine::autoreleased(new MainGameBoard(width, height));
 }
 
 MainGameBoard::MainGameBoard(int width, int height) : GameBoard(width, height) {}
@@ -99,7 +98,7 @@ void MainGameBoard::initBoard() {
     expandEffect_ = BoardExpandEffect::create();
     expandEffect_->init();
     GameBoard::initBoard();
-    factory_ = muvex::autoreleased(new BlockSetFactory);
+    factory_ = engine::autoreleased(new BlockSetFactory);
 
     EventDispatcher::registerListener(QrvEvent::ON_SPAWNED, this,
                                       [this](muvex::Event* event) { flash(spawnFlash_, event->getSender()); });
@@ -474,7 +473,7 @@ void MainGameBoard::setDefaultManualControl() { setControl(BoardManualControl::c
 
 void MainGameBoard::createCharacter() {
     removeCharacter(0, 0.25f);
-    character_ = muvex::autoreleased(new BlockSetCharacter);
+    character_ = engine::autoreleased(new BlockSetCharacter);
     character_->setAllowDynamicEntries(true);
     character_->init(true, controller()->getCharacterDefinition());
 

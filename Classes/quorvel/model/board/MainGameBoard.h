@@ -52,12 +52,11 @@ public:
     bool isWallBounceEnabled() const { return wallBounceEnabled_; }
     bool getWallBounceEnabled() const { return wallBounceEnabled_; }
     void setWallBounceEnabled(bool enabled) { wallBounceEnabled_ = enabled; }
-    void setRotationEnabled(bool enabled) { rotationEnabled_ = enabled; }
 
     // --- Block sets ---
     BlockSetFactory* getBlockSetFactory() const { return factory_; }
-    bool
-    generateNewBlockSet();  // the factory's next one comes in; false when it is stuck at the edge, or there is none
+    // The factory's next one comes in. False when it is stuck at the edge, or there is none.
+    bool generateNewBlockSet();
     void setBlockSetState(BlockSetState* state);
     void updateScreenFacingRotation();  // turns the board on the screen so that the set falls down
     engine::Vec2 getTransformedPos(const engine::Vec2& cell) const;
@@ -102,6 +101,7 @@ public:
     void checkHintBlocks();  // the set wipes the marks of a drawn hint away
 
 private:
+    MainGameBoard(int width, int height);
     bool canMoveSideways();
     bool canDrop();
     bool beginDrop(BlockDirection way);
@@ -115,7 +115,6 @@ private:
     bool updateEnabled_ = true;
     bool inputEnabled_ = false;
     bool wallBounceEnabled_ = true;
-    bool rotationEnabled_ = false;
     bool singleBlockSet_ = false;  // the current set came in alone and hasn't been greeted
     bool movedDownOnce_ = false;
     int moveCount_ = 0;
@@ -133,8 +132,6 @@ private:
     engine::RefPtr<BoardBorderEffect> wallBounceFlash_;
     engine::RefPtr<BoardExpandEffect> expandEffect_;
     engine::RefPtr<engine::Ref> previewMonitor_;  // stands for the shape preview in the search's list of listeners
-
-    MainGameBoard(int width, int height);
 };
 
 }  // namespace quorvel

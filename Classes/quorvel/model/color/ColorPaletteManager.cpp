@@ -1,6 +1,5 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -21,7 +20,7 @@ void fadeInto(engine::Node* node, const engine::ColorRgb& color) {
 
 }  // namespace
 
-ColorPaletteManager::ColorPaletteManager() : current_(muvex::autoreleased(new Palette)) {}
+ColorPaletteManager::ColorPaletteManager() : current_(engine::autoreleased(new Palette)) {}
 
 void ColorPaletteManager::loadPalettes() {
     muvex::Assertion::make(palettes_.empty());

@@ -1,6 +1,5 @@
 #include "quorvel/model/color/Palette.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
@@ -62,7 +61,7 @@ Palette::Palette(int index) : index_(index) {
 }
 
 Palette* Palette::load(const std::string& path, int index) {
-    auto* palette = muvex::autoreleased(new Palette(index));
+    auto* palette = engine::autoreleased(new Palette(index));
 
     ParsableEntityPropertyMapping::Types types;
     for (const Entry& entry : COLORS) types[entry.key] = ParsableEntityPropertyMapping::Type::INTEGER_ARRAY;

@@ -4,9 +4,9 @@
 #include "engine/base/Random.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
-#include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -40,7 +40,7 @@ void glideIn(DisplayBlock* block, const Vec2& from, engine::EaseType ease) {
 }  // namespace
 
 SpawnBlockManager* SpawnBlockManager::create() {
-    auto* manager = muvex::autoreleased(new SpawnBlockManager);
+    auto* manager = engine::autoreleased(new SpawnBlockManager);
     manager->init();
     return manager;
 }
@@ -49,8 +49,8 @@ bool SpawnBlockManager::init() {
     muvex::Assertion::make(!places_);
     generator_ = scene()->isRecordingGameplay()
                      ? scene()->getTestRandomGenerator()
-                     : muvex::autoreleased(new muvex::random::Generator(uniformInt(100, 10000)));
-    places_ = muvex::autoreleased(new SpawnBlocksIterator);
+                     : engine::autoreleased(new muvex::random::Generator(uniformInt(100, 10000)));
+    places_ = engine::autoreleased(new SpawnBlocksIterator);
     setSpawnParameters({static_cast<float>(board()->getWidth()), static_cast<float>(board()->getHeight())}, 2, 7);
     return true;
 }
@@ -64,8 +64,8 @@ float SpawnBlockManager::random() { return engine::uniformFloat(generator_->twis
 bool SpawnBlockManager::isCloseToBlocks(int x, int y) const {
     const BlockSet* set = board()->getCurrentBlockSet();
     return set && std::any_of(set->getBlocks().begin(), set->getBlocks().end(), [=](const Block* block) {
-        return std::abs(block->getColumn() - x) < 3 && std::abs(block->getRow() - y) < 3;
-    });
+               return std::abs(block->getColumn() - x) < 3 && std::abs(block->getRow() - y) < 3;
+           });
 }
 
 // --- Single blocks ---

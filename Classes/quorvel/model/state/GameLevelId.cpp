@@ -1,12 +1,11 @@
 #include "quorvel/model/state/GameLevelId.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 
 namespace quorvel {
 
 GameLevelId* GameLevelId::create(int pack, int level) {
-    auto* id = muvex::autoreleased(new GameLevelId);
+    auto* id = engine::autoreleased(new GameLevelId);
     id->pack_ = pack;
     id->level_ = level;
     return id;

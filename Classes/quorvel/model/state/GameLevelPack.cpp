@@ -1,11 +1,9 @@
 #include "quorvel/model/state/GameLevelPack.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
-
 namespace quorvel {
 
 GameLevelPack* GameLevelPack::create(int index, int levelCount, int lockedLevelCount) {
-    auto* pack = muvex::autoreleased(new GameLevelPack);
+    auto* pack = engine::autoreleased(new GameLevelPack);
     pack->index_ = index;
     pack->levelCount_ = levelCount;
     pack->lockedCount_ = lockedLevelCount;

@@ -3,7 +3,7 @@
 namespace quorvel {
 
 GameLevelStageMoves* GameLevelStageMoves::create(std::vector<int> codes) {
-    auto* moves = muvex::autoreleased(new GameLevelStageMoves);
+    auto* moves = engine::autoreleased(new GameLevelStageMoves);
     moves->codes = std::move(codes);
     return moves;
 }
@@ -13,7 +13,7 @@ void GameLevelStageMoves::pop() {
 }
 
 GameLevelStageMovesIterator* GameLevelStageMoves::iterator() {
-    return muvex::autoreleased(new GameLevelStageMovesIterator(this));
+    return engine::autoreleased(new GameLevelStageMovesIterator(this));
 }
 
 int GameLevelStageMovesIterator::next() {

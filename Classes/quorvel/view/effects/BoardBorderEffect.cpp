@@ -1,7 +1,6 @@
 #include "quorvel/view/effects/BoardBorderEffect.h"
 
 #include "engine/scene/ParticleEmitter.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
@@ -21,13 +20,13 @@ MainGameBoard* getBoard() { return QRVGameplaySession::getInstance()->getScene()
 
 }  // namespace
 
-BoardBorderEffect* BoardBorderEffect::create() { return muvex::autoreleased(new BoardBorderEffect); }
+BoardBorderEffect* BoardBorderEffect::create() { return engine::autoreleased(new BoardBorderEffect); }
 
 void BoardBorderEffect::init() {
     const engine::Size inside = getBoard()->getVisibleBlocksContentSize();
     for (bool counterClockwise : {false, true}) {
         walks_[counterClockwise] =
-            muvex::autoreleased(new muvex::RectShapeTranversal(inside, {0.5f, 0.5f}, counterClockwise));
+            engine::autoreleased(new muvex::RectShapeTranversal(inside, {0.5f, 0.5f}, counterClockwise));
     }
 }
 

@@ -1,6 +1,5 @@
 #include "quorvel/view/effects/BoardExpandEffect.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -11,7 +10,7 @@ namespace quorvel {
 
 using muvex::actionhelper;
 
-BoardExpandEffect* BoardExpandEffect::create() { return muvex::autoreleased(new BoardExpandEffect); }
+BoardExpandEffect* BoardExpandEffect::create() { return engine::autoreleased(new BoardExpandEffect); }
 
 void BoardExpandEffect::start() {
     MainGameBoard* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();

@@ -1,7 +1,6 @@
 #include "quorvel/view/widgets/SpeechLabel.h"
 
 #include "engine/scene/Label.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 
@@ -10,7 +9,7 @@ namespace quorvel {
 using muvex::labelhelper;
 
 SpeechLabel* SpeechLabel::create(const std::string& text) {
-    auto* label = muvex::autoreleased(new SpeechLabel);
+    auto* label = engine::autoreleased(new SpeechLabel);
     label->init(text);
     return label;
 }

@@ -1,5 +1,6 @@
 #include "quorvel/model/board/block/BlockSet.h"
 
+#include "engine/base/Random.h"
 #include "quorvel/model/board/block/BlockSetState.h"
 #include "tests/quorvel/model/board/BoardStage.h"
 
@@ -135,6 +136,41 @@ TEST_F(BlockSets, GoBackToASnapshot) {
     EXPECT_FALSE(set->containsBlock(taken));
     EXPECT_EQ(taken->getParentBlockSet(), nullptr);
     EXPECT_TRUE(taken->isStopped());
+}
+
+TEST_F(BlockSets, NeverLoseABlockOrLeaveTheBoard) {
+    for (int game = 0; game < 30; ++game) {
+        board->removeFromParent();
+        board = engine::RefPtr<NotedBoard>::adopt(new NotedBoard);
+        scene->addChild(board);
+        BlockSet* set = enter(game % 2 ? PAIR : TOWER, game);
+        for (int i = 0; i < 12; ++i) {
+            const int x = engine::uniformInt(3, 8), y = engine::uniformInt(3, 8);
+            if (!board->getBlockAt(x, y)) lay(x, y, engine::uniformInt(0, 3));
+        }
+        for (int move = 0; move < 60 && !set->isStopped(); ++move) {
+            switch (engine::uniformInt(0, 2)) {
+                case 0:
+                    set->moveLeft(true);
+                    break;
+                case 1:
+                    set->moveRight(true);
+                    break;
+                default:
+                    if (set->canFall(Direction::DOWN)) drop(set);
+            }
+            ASSERT_TRUE(board->blocksAvailable(set)) << "game " << game << ": " << board->notes;
+            ASSERT_TRUE(board->blocksInRange(set));
+            int lying = 0;
+            for (const auto& block : board->getBlocks()) {
+                const bool taken = block->getParentBlockSet() == set;
+                ASSERT_EQ(taken, set->containsBlock(block));
+                lying += !taken && board->getBlockAt(block->getColumn(), block->getRow()) == block;
+            }
+            ASSERT_EQ(lying + static_cast<int>(set->getBlocks().size()), board->getBlocksNum());
+            board->takeNotes();
+        }
+    }
 }
 
 // The search moves copies among copies on the same board.

@@ -1,7 +1,6 @@
 #include "quorvel/model/board/block/Block.h"
 
 #include "engine/base/Random.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -13,7 +12,7 @@ int Block::idGenerator = 0;
 
 Block::Block(BlockColor color, int id) : id_(id < 0 ? idGenerator++ : id) { data_.color = color; }
 
-Block* Block::create(BlockColor color, int id) { return muvex::autoreleased(new Block(color, id)); }
+Block* Block::create(BlockColor color, int id) { return engine::autoreleased(new Block(color, id)); }
 
 void Block::deparent() {
     BlockSet* set = data_.parent;

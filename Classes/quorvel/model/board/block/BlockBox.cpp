@@ -1,6 +1,5 @@
 #include "quorvel/model/board/block/BlockBox.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
@@ -8,7 +7,7 @@
 namespace quorvel {
 
 BlockBox* BlockBox::create() {
-    auto* box = muvex::autoreleased(new BlockBox);
+    auto* box = engine::autoreleased(new BlockBox);
     box->init();
     return box;
 }

@@ -1,7 +1,6 @@
 #include "quorvel/model/board/block/BlockSet.h"
 
 #include "engine/base/Containers.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/board/block/BlockGenerator.h"
@@ -60,7 +59,7 @@ private:
 };
 
 BlockSet* BlockSet::create(GameBoard* board, const Points& shape, int placement, BlockColor color) {
-    auto* set = muvex::autoreleased(new BlockSet(board));
+    auto* set = engine::autoreleased(new BlockSet(board));
     set->init(shape, color, placement);
     if (board->isPlaying()) DisplayBlock::joinBlocks(set->blocks_, set->blocks_, false);
     return set;

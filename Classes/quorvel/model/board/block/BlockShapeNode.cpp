@@ -1,6 +1,5 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/BlockMatrix.h"
@@ -14,7 +13,7 @@ using engine::Size;
 using engine::Vec2;
 
 BlockShapeNode* BlockShapeNode::create(const Points& points, BlockColor color, bool renderTexture, bool use64Art) {
-    auto* node = muvex::autoreleased(new BlockShapeNode);
+    auto* node = engine::autoreleased(new BlockShapeNode);
     node->init(points, color, renderTexture, use64Art);
     return node;
 }

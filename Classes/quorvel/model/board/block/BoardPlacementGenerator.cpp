@@ -1,7 +1,6 @@
 #include "quorvel/model/board/block/BoardPlacementGenerator.h"
 
 #include "engine/base/Random.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/model/board/BoardMath.h"
 
@@ -12,7 +11,7 @@ namespace quorvel {
 using engine::Vec2;
 
 BoardPlacementGenerator* BoardPlacementGenerator::create(Points& points, int placement, int boardWidth, int margin) {
-    auto* generator = muvex::autoreleased(new BoardPlacementGenerator(points, boardWidth, margin));
+    auto* generator = engine::autoreleased(new BoardPlacementGenerator(points, boardWidth, margin));
     generator->placeBlocksAt(placement);
     return generator;
 }

@@ -1,9 +1,7 @@
 #include "quorvel/model/board/block/CenterBlock.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
-
 namespace quorvel {
 
-CenterBlock* CenterBlock::create() { return muvex::autoreleased(new CenterBlock); }
+CenterBlock* CenterBlock::create() { return engine::autoreleased(new CenterBlock); }
 
 }  // namespace quorvel

@@ -1,6 +1,5 @@
 #include "quorvel/model/board/block/DisplayBlock.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/BlockSet.h"
@@ -21,11 +20,11 @@ constexpr int DARKER = -10;     // of 255
 }  // namespace
 
 DisplayBlock* DisplayBlock::createWithSpriteSheet(BlockColor color, bool use64Art) {
-    return muvex::autoreleased(new DisplayBlock(color, SpriteBatchDisplayBlockNode::create(use64Art)));
+    return engine::autoreleased(new DisplayBlock(color, SpriteBatchDisplayBlockNode::create(use64Art)));
 }
 
 DisplayBlock* DisplayBlock::createWithRenderTexture(BlockColor color) {
-    return muvex::autoreleased(new DisplayBlock(color, RenderTextureDisplayBlockNode::create()));
+    return engine::autoreleased(new DisplayBlock(color, RenderTextureDisplayBlockNode::create()));
 }
 
 DisplayBlock::DisplayBlock(BlockColor color, DisplayBlockNode* node) : Block(color), node_(node) {

@@ -1,6 +1,5 @@
 #include "quorvel/model/board/block/DisplayBlockNode.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/Block.h"
 
@@ -13,7 +12,7 @@ using muvex::spritehelper;
 // --- SpriteBatchDisplayBlockNode ---
 
 SpriteBatchDisplayBlockNode* SpriteBatchDisplayBlockNode::create(bool use64Art) {
-    return muvex::autoreleased(new SpriteBatchDisplayBlockNode(use64Art));
+    return engine::autoreleased(new SpriteBatchDisplayBlockNode(use64Art));
 }
 
 bool SpriteBatchDisplayBlockNode::init() {
@@ -40,7 +39,7 @@ void SpriteBatchDisplayBlockNode::resetDisplay() {
 // --- RenderTextureDisplayBlockNode ---
 
 RenderTextureDisplayBlockNode* RenderTextureDisplayBlockNode::create() {
-    return muvex::autoreleased(new RenderTextureDisplayBlockNode);
+    return engine::autoreleased(new RenderTextureDisplayBlockNode);
 }
 
 bool RenderTextureDisplayBlockNode::init() {

@@ -1,13 +1,11 @@
 #include "quorvel/model/board/block/GridJoinableJoiningContext.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
-
 #include <algorithm>
 
 namespace quorvel {
 
 GridJoinableJoiningContext* GridJoinableJoiningContext::create(bool animate) {
-    auto* context = muvex::autoreleased(new GridJoinableJoiningContext);
+    auto* context = engine::autoreleased(new GridJoinableJoiningContext);
     context->animate_ = animate;
     return context;
 }

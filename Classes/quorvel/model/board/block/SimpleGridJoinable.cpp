@@ -1,13 +1,12 @@
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/DisplayBlockNode.h"
 
 namespace quorvel {
 
-SimpleGridJoinable* SimpleGridJoinable::create() { return muvex::autoreleased(new SimpleGridJoinable); }
+SimpleGridJoinable* SimpleGridJoinable::create() { return engine::autoreleased(new SimpleGridJoinable); }
 
 bool SimpleGridJoinable::init() {
     texture_ = engine::RenderTexture::create(Block::size, Block::size);

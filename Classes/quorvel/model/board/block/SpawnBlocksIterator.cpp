@@ -10,7 +10,7 @@ void SpawnBlocksIterator::reset(const engine::Size& boardSize, int inset, int de
     inset_ = inset;
     depth_ = depth;
     const float side = std::trunc(boardSize.width - 2.0f * static_cast<float>(inset)) - 1;
-    walk_ = muvex::autoreleased(new muvex::RectShapeTranversal(engine::Size(side, side), Vec2(0, 0), false));
+    walk_ = engine::autoreleased(new muvex::RectShapeTranversal(engine::Size(side, side), Vec2(0, 0), false));
 }
 
 void SpawnBlocksIterator::advance(float cells) { walk_->advance(cells); }

@@ -1,6 +1,5 @@
 #include "quorvel/model/board/control/BoardAutopilotSolveControl.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
@@ -14,7 +13,7 @@ namespace quorvel {
 using muvex::EventDispatcher;
 
 BoardAutopilotSolveControl* BoardAutopilotSolveControl::create(int moves) {
-    return muvex::autoreleased(new BoardAutopilotSolveControl(moves));
+    return engine::autoreleased(new BoardAutopilotSolveControl(moves));
 }
 
 BoardAutopilotSolveControl::~BoardAutopilotSolveControl() { EventDispatcher::deleteListeners(this); }

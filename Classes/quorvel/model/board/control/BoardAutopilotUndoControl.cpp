@@ -1,6 +1,5 @@
 #include "quorvel/model/board/control/BoardAutopilotUndoControl.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
@@ -14,7 +13,7 @@ constexpr int DELAY = 5;  // frames between two moves
 }  // namespace
 
 BoardAutopilotUndoControl* BoardAutopilotUndoControl::create(int moves) {
-    return muvex::autoreleased(new BoardAutopilotUndoControl(moves));
+    return engine::autoreleased(new BoardAutopilotUndoControl(moves));
 }
 
 void BoardAutopilotUndoControl::setBoard(MainGameBoard* board) {

@@ -1,6 +1,5 @@
 #include "quorvel/model/board/control/BoardManualControl.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
@@ -9,7 +8,7 @@
 
 namespace quorvel {
 
-BoardManualControl* BoardManualControl::create() { return muvex::autoreleased(new BoardManualControl); }
+BoardManualControl* BoardManualControl::create() { return engine::autoreleased(new BoardManualControl); }
 
 BoardManualControl::BoardManualControl()
     : BoardControl(true), detectsGameOver_(controller()->isGameOverDetectionEnabled()) {}

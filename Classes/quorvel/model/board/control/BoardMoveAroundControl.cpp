@@ -1,12 +1,11 @@
 #include "quorvel/model/board/control/BoardMoveAroundControl.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
 
-BoardMoveAroundControl* BoardMoveAroundControl::create() { return muvex::autoreleased(new BoardMoveAroundControl); }
+BoardMoveAroundControl* BoardMoveAroundControl::create() { return engine::autoreleased(new BoardMoveAroundControl); }
 
 void BoardMoveAroundControl::update() {
     if (!tick()) return;

@@ -1,6 +1,5 @@
 #include "quorvel/model/board/control/BoardTestLevelAutopilotControl.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
@@ -18,7 +17,7 @@ QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene()
 }  // namespace
 
 BoardTestLevelAutopilotControl* BoardTestLevelAutopilotControl::create() {
-    return muvex::autoreleased(new BoardTestLevelAutopilotControl);
+    return engine::autoreleased(new BoardTestLevelAutopilotControl);
 }
 
 BoardTestLevelAutopilotControl::~BoardTestLevelAutopilotControl() { stopListening(); }
