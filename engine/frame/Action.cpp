@@ -5,6 +5,12 @@
 
 namespace engine {
 
+namespace {
+
+constexpr double CLOSE = 1e-5;  // seconds: sums of short times may miss the end by a hair
+
+}  // namespace
+
 bool IntervalAction::initWithDuration(float seconds) {
     if (!std::isfinite(seconds)) return false;
     duration_ = std::max(seconds, 0.0f);
@@ -24,7 +30,7 @@ void IntervalAction::startWithTarget(Node* target) {
 void IntervalAction::step(float dt) {
     elapsed_ = firstTick_ ? 0 : elapsed_ + dt;
     firstTick_ = false;
-    done_ = elapsed_ >= duration_;
+    done_ = elapsed_ >= duration_ - CLOSE;
     update(done_ ? 1.0f : static_cast<float>(std::max(0.0, elapsed_ / duration_)));
 }
 
