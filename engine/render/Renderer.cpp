@@ -65,11 +65,11 @@ Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
     if (discards()) return room;
 
     while (shapes > 0) {
-        const bool full = !batches.empty() && vertexCount + corners - batches.back().firstVertex > REACH;
+        const bool full = !batches.empty() && batches.back().vertexCount + corners > REACH;
         if (batches.empty() || full || !batches.back().fits(state))
-            batches.push_back({state.texture, state.blend, state.program, vertexCount, indexCount, 0});
+            batches.push_back({state.texture, state.blend, state.program, vertexCount, 0, indexCount, 0});
         Batch& batch = batches.back();
-        int next = vertexCount - batch.firstVertex;
+        int next = batch.vertexCount;
         const int count = std::min(shapes, (REACH - next) / corners);
         const int added = count * (corners == 4 ? 6 : 3);
         const auto end = static_cast<std::size_t>(indexCount + added);
@@ -82,6 +82,7 @@ Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
         }
         indexCount += added;
         batch.indexCount += added;
+        batch.vertexCount += count * corners;
         vertexCount += count * corners;
         shapes -= count;
     }
@@ -137,6 +138,14 @@ ShaderProgram* Renderer::State::programOf(const Batch& batch) const {
     return batch.texture ? ShaderProgram::standard() : colorProgram();
 }
 
+// Whether nothing behind shines through: then there is nothing to mix, which saves time.
+bool Renderer::State::coversAll(const Batch& batch) const {
+    if (batch.blend == Blend::Opaque) return true;
+    if (batch.program || (batch.texture && !batch.texture->isOpaque())) return false;
+    const Vertex* first = vertices.data() + batch.firstVertex;
+    return std::all_of(first, first + batch.vertexCount, [](const Vertex& one) { return one.color.a == 255; });
+}
+
 void Renderer::State::sendBatch(const Batch& batch, const Batch* former) {
     const ShaderProgram* program = programOf(batch);
     if (!former || former->program != batch.program || programOf(*former) != program) {
@@ -153,11 +162,10 @@ void Renderer::State::sendBatch(const Batch& batch, const Batch* former) {
         const Texture* texture = batch.texture ? batch.texture : white;
         if (texture) glBindTexture(GL_TEXTURE_2D, texture->getHandle());
     }
-    if (!former || former->blend != batch.blend) {
-        if (batch.blend == Blend::Opaque)
-            glDisable(GL_BLEND);
-        else
-            glEnable(GL_BLEND);
+    if (coversAll(batch)) {
+        glDisable(GL_BLEND);
+    } else {
+        glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
     if (!former || former->firstVertex != batch.firstVertex) {

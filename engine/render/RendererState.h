@@ -17,6 +17,7 @@ struct Renderer::State {
         Blend blend = Blend::Normal;
         RefPtr<ProgramState> program;
         int firstVertex = 0;
+        int vertexCount = 0;
         int firstIndex = 0;
         int indexCount = 0;
 
@@ -57,6 +58,7 @@ struct Renderer::State {
     bool discards() const { return skipsScreen && targets.size() == 1; }
     Vertex* add(const DrawState& state, int shapes, int corners);
     void send();
+    bool coversAll(const Batch& batch) const;
     void sendBatch(const Batch& batch, const Batch* former);
     bool isCutting() const;  // shapes of a clip, of which only what is opaque enough counts
     ShaderProgram* programOf(const Batch& batch) const;

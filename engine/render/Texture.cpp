@@ -22,11 +22,19 @@ bool cardHolds(int width, int height) {
     return false;
 }
 
+bool coversAll(const Image& image) {
+    for (std::size_t i = 3; i < image.pixels.size(); i += 4)
+        if (image.pixels[i] != 255) return false;
+    return true;
+}
+
 }  // namespace
 
 Texture* Texture::create(const Image& image) {
     if (image.empty() || image.pixels.size() != std::size_t{4} * image.width * image.height) return nullptr;
-    return make(image.width, image.height, image.pixels.data());
+    Texture* texture = make(image.width, image.height, image.pixels.data());
+    if (texture) texture->opaque_ = coversAll(image);
+    return texture;
 }
 
 Texture* Texture::createEmpty(int pixelsWide, int pixelsHigh) {
@@ -64,6 +72,7 @@ Size Texture::getContentSize() const {
 }
 
 void Texture::replacePart(int x, int y, const Image& part) {
+    opaque_ = opaque_ && coversAll(part);
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.pixels.data());
 }

@@ -25,6 +25,7 @@ public:
     void replacePart(int x, int y, const Image& part);  // pixels from the top left; what is pending isn't redrawn
     void setFilter(Filter filter);
     void setRepeat(bool repeat);                       // only for pictures whose sides are powers of two
+    bool isOpaque() const { return opaque_; }          // without a clear pixel
     bool isUpsideDown() const { return upsideDown_; }  // drawn into by the card: row 0 is the lowest
     unsigned getHandle() const { return handle_; }
 
@@ -37,6 +38,7 @@ private:
     int pixelsWide_ = 0;
     int pixelsHigh_ = 0;
     bool upsideDown_ = false;
+    bool opaque_ = false;
 };
 
 }  // namespace engine

@@ -9,12 +9,6 @@ ColorRgb tinted(const ColorRgb& color, const ColorRgb& by) {
     return {color.r * by.r / 255, color.g * by.g / 255, color.b * by.b / 255};
 }
 
-// Most layers cover the whole screen, and what covers everything behind it needn't be mixed.
-DrawState stateOf(const Node& layer, bool opaque) {
-    ProgramState* program = layer.getProgramState();
-    return {nullptr, opaque && !program ? Blend::Opaque : Blend::Normal, program};
-}
-
 }  // namespace
 
 ColorLayer* ColorLayer::create() {
@@ -49,8 +43,8 @@ bool ColorLayer::initWithColor(const ColorRgba& color, float width, float height
 
 void ColorLayer::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
     if (!renderer->isWorthDrawing(getDisplayedOpacity())) return;
-    placeQuad(renderer->addQuads(stateOf(*this, getDisplayedOpacity() == 255), 1), transform,
-              {Vec2(), getContentSize()}, {}, premultiplied(getDisplayedColor(), getDisplayedOpacity()));
+    placeQuad(renderer->addQuads({nullptr, Blend::Normal, getProgramState()}, 1), transform, {Vec2(), getContentSize()},
+              {}, premultiplied(getDisplayedColor(), getDisplayedOpacity()));
 }
 
 GradientLayer* GradientLayer::create() {
@@ -83,7 +77,7 @@ void GradientLayer::draw(Renderer* renderer, const Mat4& transform, std::uint32_
     const ColorRgbaF from(premultiplied(getDisplayedColor(), startOpacity_ * opacity / 255));
     const ColorRgbaF to(premultiplied(end, endOpacity_ * opacity / 255));
 
-    Vertex* corners = renderer->addQuads(stateOf(*this, from.a == 1 && to.a == 1), 1);
+    Vertex* corners = renderer->addQuads({nullptr, Blend::Normal, getProgramState()}, 1);
     placeQuad(corners, transform, {Vec2(), getContentSize()}, {}, {});
     // How far along the way from start to end each corner lies.
     const Vec2 step = along_ == Vec2() ? Vec2(0, -1) : along_;
