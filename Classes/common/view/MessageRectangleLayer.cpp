@@ -68,7 +68,7 @@ bool MessageRectangleLayer::init() {
 
     Label* text = nullptr;
     if (!message_.empty()) {
-        labelhelper::color(colorhelper::fromhex(backgroundDarkColor)->get3B());
+        labelhelper::color(getDarkColor());
         text = labelhelper::newlabel(14, message_)->maxLineWidth(0.9f * size_.width)->get();
         size_.height = std::max(size_.height, nodehelper::height(text) + 20 + 2 * bandHeight);
     }
@@ -98,7 +98,7 @@ void MessageRectangleLayer::buildHalves() {
     const Size half(size_.width, size_.height / 2);
     topHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(half.height / 2)->get();
     bottomHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(-half.height / 2)->get();
-    nodehelper::set(bottomHalf_)->color(backgroundDarkColor);
+    nodehelper::set(bottomHalf_)->color(getDarkColor());
 }
 
 void MessageRectangleLayer::buildButtons() {
@@ -118,11 +118,10 @@ void MessageRectangleLayer::buildButtons() {
 Node* MessageRectangleLayer::createButton(ButtonTypeAndFunction* entry) {
     const auto text = [](const char* key) { return stringhelper::get("message-buttons", key); };
     const auto small = [&](const ColorRgb& color, const char* key) {
-        return addTextButton(createExcrudedButton(Size(80, 30), color, closing(entry), true), text(key));
+        return addTextButton(createBoxButton({80, 30}, color, closing(entry)), text(key));
     };
     const auto round = [&](const char* icon, std::function<void()> onClick, bool disableOnClick) {
-        Node* button = createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon,
-                                            std::move(onClick), disableOnClick, 30);
+        Node* button = createRoundButton(icon, std::move(onClick), disableOnClick);
         addChild(button);
         return button;
     };
@@ -139,7 +138,7 @@ Node* MessageRectangleLayer::createButton(ButtonTypeAndFunction* entry) {
         case ButtonType::OK:
             return small(entry->color, "ok");
         case ButtonType::NO:
-            return small(colorhelper::fromhex(0xE06186)->get3B(), "no");
+            return small(getRefuseButtonColor(), "no");
         case ButtonType::BACK:
             return round("backIcon.png", closing(entry), true);
         case ButtonType::PAUSE:
@@ -152,8 +151,8 @@ Node* MessageRectangleLayer::createButton(ButtonTypeAndFunction* entry) {
 }
 
 Node* MessageRectangleLayer::createTextButton(ButtonTypeAndFunction* entry, const std::string& text) {
-    const Size size(entry->width > 0 ? entry->width : 125, 30);
-    return addTextButton(createExcrudedButton(size, entry->color, closing(entry), true), text);
+    const Size size(entry->width > 0 ? entry->width : getTextButtonWidth(), 30);
+    return addTextButton(createBoxButton(size, entry->color, closing(entry)), text);
 }
 
 Node* MessageRectangleLayer::addTextButton(Node* button, const std::string& text) {
@@ -166,6 +165,17 @@ std::function<void()> MessageRectangleLayer::closing(ButtonTypeAndFunction* entr
     return [this, onClick = entry->onClick] {
         if (fadeOutAndRemoveSelf() && onClick) onClick();
     };
+}
+
+ColorRgb MessageRectangleLayer::getDarkColor() { return colorhelper::fromhex(backgroundDarkColor)->get3B(); }
+
+Node* MessageRectangleLayer::createBoxButton(const Size& size, const ColorRgb& color, std::function<void()> onClick) {
+    return createExcrudedButton(size, color, std::move(onClick), true);
+}
+
+Node* MessageRectangleLayer::createRoundButton(const char* icon, std::function<void()> onClick, bool disableOnClick) {
+    return createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon, std::move(onClick),
+                                disableOnClick, 30);
 }
 
 Sprite* MessageRectangleLayer::createExcrudedButton(const Size& size, const ColorRgb& color,

@@ -78,11 +78,20 @@ public:
                                                 std::function<void()> onClick, bool disableOnClick, float iconSize);
 
 protected:
+    // --- The look, for games with one of their own ---
+    virtual engine::ColorRgb getDarkColor();
+    virtual engine::ColorRgb getRefuseButtonColor() { return {0xE0, 0x61, 0x86}; }
+    virtual float getTextButtonWidth() { return 125; }
+    virtual engine::Node* createBoxButton(const engine::Size& size, const engine::ColorRgb& color,
+                                          std::function<void()> onClick);
+    virtual engine::Node* createRoundButton(const char* icon, std::function<void()> onClick, bool disableOnClick);
+
     // Adds the button to the box; null for a type that the box doesn't know.
     virtual engine::Node* createButton(ButtonTypeAndFunction* entry);
     virtual engine::Node* createTextButton(ButtonTypeAndFunction* entry, const std::string& text);
     engine::Node* addTextButton(engine::Node* button, const std::string& text);
     std::function<void()> closing(ButtonTypeAndFunction* entry);  // closes the box, then calls the entry's function
+    bool hasTitle() const { return !title_.empty(); }
 
 private:
     void buildHalves();

@@ -8,6 +8,7 @@
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/layerhelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "pelkin/Cover.h"
 #include "quorvel/controller/input/QRVGameplayInputHandler.h"
@@ -28,6 +29,7 @@
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/scenes/QRVLoadingScene.h"
 #include "quorvel/utils/PluginPlayListener.h"
+#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
 #include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
 #include "quorvel/view/scenes/layers/GameplayLevelPackSelectLayer.h"
@@ -35,8 +37,11 @@
 #include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
 #include "quorvel/view/scenes/layers/ModalFocusMessageLayer.h"
 #include "quorvel/view/scenes/layers/ModeSelectionLayer.h"
+#include "quorvel/view/scenes/layers/MoreGamesLayer.h"
+#include "quorvel/view/scenes/layers/OverheadAnimationLayer.h"
 #include "quorvel/view/scenes/layers/PromoLayer.h"
 #include "quorvel/view/scenes/layers/SettingsLayer.h"
+#include "quorvel/view/scenes/layers/ThemeLayer.h"
 
 namespace quorvel {
 
@@ -63,6 +68,12 @@ template <typename Screen>
 Screen* initialised(Screen* screen) {
     autoreleased(screen)->init();
     return screen;
+}
+
+void rollIn(engine::Layer* panel) {
+    scene()->addChild(panel, SCREEN_Z_ORDER);
+    muvex::nodehelper::set(panel)->centerWithSize(scene());
+    muvex::layerhelper::set(panel)->rollout({0, -1}, 200, 275, {});
 }
 
 bool isFinished(int pack, int level) {
@@ -242,6 +253,39 @@ void QRVGameplayController::hideCompletionLayer() {
     if (!layer) return;
     engine::keepForFrame(layer);
     if (layer->getParent()) layer->fadeOutAndCall(nullptr);
+}
+
+void QRVGameplayController::showChapters(bool toMenu) {
+    const auto show = [toMenu, clearWipe = takeTransitionOut()] {
+        clearWipe();
+        auto* chapters = initialised(new ChapterSelectLayer);
+        if (toMenu) {
+            chapters->scrollToMenu();
+        } else {
+            chapters->scrollToLatestChapter();
+        }
+        scene()->addChild(chapters, SCREEN_Z_ORDER);
+    };
+    QRVLoadingScene::loadSecondarySpritesheet(whileCurrent(show));
+}
+
+void QRVGameplayController::removeAllAndGoToMenu(bool toMenu) {
+    const engine::Node* panel = scene()->getMenuButton() ? scene()->getMenuButton()->getParent() : nullptr;
+    const engine::RefVector<engine::Node> children = scene()->getChildren();
+    for (const auto& child : children) {
+        if (child != panel && child->getName() != pelkin::Cover::NAME) child->removeFromParent();
+    }
+    modal::MessageRegistry::getInstance()->hideAll();
+    showChapters(toMenu);
+}
+
+void QRVGameplayController::showThemeLayer() { rollIn(initialised(new ThemeLayer)); }
+void QRVGameplayController::showAnimationSelectionLayer() { rollIn(initialised(new OverheadAnimationLayer)); }
+
+MoreGamesLayer* QRVGameplayController::showMoreGamesLayer() {
+    auto* games = initialised(new MoreGamesLayer);
+    scene()->addChild(games, SCREEN_Z_ORDER);
+    return games;
 }
 
 // --- The wipe ---

@@ -12,14 +12,15 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/SheetLoader.h"
+#include "quorvel/controller/Panel.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
@@ -53,33 +54,38 @@ constexpr engine::ColorRgb REFUSE_COLOR{0xE0, 0x61, 0x86};
 constexpr engine::ColorRgb AGREE_COLOR{117, 174, 99};
 constexpr engine::ColorRgb WIPE_COLOR{235, 235, 235};
 
-constexpr float FRAME_HEIGHT = 120;  // title and buttons of a box
+constexpr float FRAME_HEIGHT = 120;  // title and buttons of a box with a character
 
-bool canDisplay(const char* id) { return modal::MessageRegistry::getInstance()->canDiplay(id, true); }
+// By the number of shapes in a row; more than these are as small as none.
+struct ShapeRow {
+    float size;  // of the longer side of a shape
+    float gap;
+};
+constexpr ShapeRow ROWS[] = {{35, 5}, {50, 10}, {50, 10}, {45, 10}, {40, 7.5f}};
 
-void display(MessageRectangleLayer* box, const char* id, modal::DisplayBuilder* settings) {
-    box->setName(id);
-    settings->message = box;
-    modal::MessageRegistry::getInstance()->display(*settings);
-}
-
-modal::DisplayBuilder* newSettings(bool swallowTouches) {
-    auto* settings = autoreleased(new modal::DisplayBuilder);
-    settings->swallowTouches = swallowTouches;
-    return settings;
-}
-
-void onRollOut(MessageRectangleLayer* box, std::function<void()> react) {
-    muvex::layerhelper::set(box)->addrolloutlistener(std::move(react));
-}
-
-Node* newContent(const Size& size) { return nodehelper::set(Node::create())->anchor({0, 0})->size(size)->get(); }
-
-Size around(const Size& content) { return {content.width, content.height + FRAME_HEIGHT}; }
-
-void addToMiddle(MessageRectangleLayer* box, Node* content) {
-    box->addChild(content);
-    content->setPosition(box->getCenterContainerPoint() - engine::Vec2(content->getContentSize()) * 0.5f);
+// What the player has to build, one shape beside the other, each with a soft shadow.
+void addShapes(Node* content, BoardGameLevelDefinition* level) {
+    if (!level) return;
+    const RefPtr<BoardGameLevelDefinition> alive = level;
+    const auto& stages = level->getBoardStages();
+    const ShapeRow& row = ROWS[stages.size() < std::size(ROWS) ? stages.size() : 0];
+    std::vector<float> columns;
+    muvex::positionhelper::getEvenDistributionAroundCenter(columns, row.size, row.gap, static_cast<int>(stages.size()));
+    for (std::size_t i = 0; i < stages.size(); ++i) {
+        const auto place = [&](bool isShadow, const engine::Vec2& offset) {
+            auto* shape = BlockShapeNode::create(stages[i]->points, stages[i]->color, isShadow, true);
+            const Size size = shape->getContentSize();
+            nodehelper::set(shape)
+                ->scale(row.size / std::max(size.width, size.height))
+                ->rot(size.width > size.height ? 90 : 0)
+                ->add(content)
+                ->pos(offset + engine::Vec2(columns[i], 0));
+            return shape;
+        };
+        auto* shadow = place(true, {1.5f, -1.5f});
+        nodehelper::set(shadow)->cascadeCandO(true)->color(engine::ColorRgb::BLACK)->opacity(0.1f);
+        place(false, {});
+    }
 }
 
 // Splashes all around the middle of the content, again and again.
@@ -88,11 +94,11 @@ void addSplashes(Node* content) {
     auto* effect = effects->createEffect(EffectManager::Name::Splash, false);
     if (!effect) return;
     auto* splash = effect->getNode();
-    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->add(content)->stw(200)->center(nullptr);
+    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->add(content)->stw(200)->pos({});
 
-    const auto jump = [splash, middle = splash->getPosition()] {
+    const auto jump = [splash] {
         const int x = engine::uniformInt(-80, 80), y = engine::uniformInt(-80, 80);
-        splash->setPosition(middle + engine::Vec2(static_cast<float>(x), static_cast<float>(y)));
+        splash->setPosition(static_cast<float>(x), static_cast<float>(y));
     };
     auto* bursts = actionhelper::newaction()->forever()->sequence()->delay(0.5f);
     for (int i = 0; i < 10; ++i) {
@@ -103,19 +109,14 @@ void addSplashes(Node* content) {
 
 }  // namespace
 
+// --- About a level ---
+
 void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
-    if (!canDisplay("game-over")) return;
+    Panel panel("game-over");
+    if (!panel.mayOpen()) return;
     lifecycle_->setGameOver();
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_GAMEOVER,
                                           engine::IntObject::create(static_cast<int>(reason)));
-    pauseGameplay();
-
-    const auto index = static_cast<std::size_t>(reason);
-    const bool known = muvex::Assertion::make(index < std::size(REASONS));
-    const ReasonTexts& texts = REASONS[known ? index : 0];
-    auto* box = autoreleased(new MessageRectangleLayer);
-    stringhelper::set("gameover");
-    box->setMessage(stringhelper::get(texts.title), stringhelper::get(texts.details));
 
     const auto reload = [this](bool next) {
         return [this, next] {
@@ -123,40 +124,46 @@ void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
             transitionOutAndCallFunc(nullptr, nullptr, 1, WIPE_COLOR);
         };
     };
+    const auto text = [](const char* key) { return stringhelper::get("gameover", key); };
     const float width = nodehelper::vs.width;
     if (isSkipLevelEnabled(true)) {
-        box->addCustomTextButton(stringhelper::get("skip"), reload(true), REFUSE_COLOR, width * 0.21875f);
+        panel.box->addCustomTextButton(text("skip"), reload(true), REFUSE_COLOR, width * 0.21875f);
     } else {
-        box->addButton(ButtonType::Pause, [this] { showPauseLayer(PauseContext::GameOver); });
+        panel.box->addButton(ButtonType::Pause, [this] { showPauseLayer(PauseContext::GameOver); });
     }
-    box->addCustomTextButton(stringhelper::get("retry"), reload(false), MessageRectangleLayer::getDefaultButtonColor(),
-                             width * 0.359375f);
-    box->init();
-    onRollOut(box, [this] { unpauseGameplay(); });
-    display(box, "game-over", newSettings(true));
+    panel.box->addCustomTextButton(text("retry"), reload(false), panel.box->getDefaultButtonColor(), width * 0.359375f);
+
+    panel.makeModal();
+    const auto index = static_cast<std::size_t>(reason);
+    const bool known = muvex::Assertion::make(index < std::size(REASONS));
+    const ReasonTexts& texts = REASONS[known ? index : 0];
+    panel.open(text(texts.title), text(texts.details));
 }
 
+void QRVGameplayController::showLevelCallForActionLayer(MessageRectangleLayer* box) {
+    Panel panel("call-for-action");
+    if (!panel.mayOpen()) return;
+    panel.keepPlayGoing();
+    if (box) panel.box = box;
+    GameLevelId* id = QRVGameplaySession::getInstance()->getModel()->getGameLevelId();
+    addShapes(panel.addContent({0.75f * nodehelper::vs.width, 75}), createGameDef(id));
+    panel.box->setDim(0.6f);
+    panel.display->verticalPosition = 0.4f;
+    panel.open(stringhelper::get("level", "level") + " " + std::to_string(id->getLevel() + 1));
+}
+
+// --- About characters ---
+
 void QRVGameplayController::showCharacterUnlockedLayer(int character) {
-    if (!canDisplay("unlocked-character")) return;
-    pauseGameplay();
+    Panel panel("unlocked-character");
+    if (!panel.mayOpen()) return;
     muvex::persistencehelper::key(AppSession::CurrentCharacter)->setint(character);
     muvex::persistencehelper::flush();
     loadCharacterDefinition();
 
-    auto* box = autoreleased(new MessageRectangleLayer);
-    auto* content = newContent({nodehelper::vs.width * 0.9f, 100});
-    std::string title = stringhelper::get("misc", "meet-a");
-    muvex::StringUtils::replace(title, "%s", stringhelper::get("character", std::to_string(character)));
-    box->setMessage(title, "");
-    box->setSize(around(content->getContentSize()));
-    box->addCustomTextButton(
-        stringhelper::get("misc", "yey"), [] {}, AGREE_COLOR, 0);
-    box->setDim(0);
-    box->init();
-    addToMiddle(box, content);
-
+    Node* content = panel.addContent({nodehelper::vs.width * 0.9f, 100});
     auto* shape = BlockShapeNode::create({{0, 0}, {0, 1}}, BlockColor::Red, false, false);
-    nodehelper::set(shape)->add(content)->stw(60)->center(nullptr);
+    nodehelper::set(shape)->add(content)->stw(60)->pos({});
     auto* rider = autoreleased(new BlockSetCharacter);
     rider->setAllowDynamicEntries(false);
     rider->init(false, characterDefinition_);
@@ -164,68 +171,76 @@ void QRVGameplayController::showCharacterUnlockedLayer(int character) {
     content->setUserObject(rider);
     addSplashes(content);
 
-    onRollOut(box, [this] { unpauseGameplay(); });
-    auto* settings = newSettings(true);
-    settings->verticalPosition = 0.25f;
-    display(box, "unlocked-character", settings);
+    panel.box->addCustomTextButton(
+        stringhelper::get("misc", "yey"), [] {}, AGREE_COLOR, 0);
+    panel.box->setDim(0);
+    panel.setFrameHeight(FRAME_HEIGHT);
+    panel.makeModal();
+    panel.display->verticalPosition = 0.25f;
+    std::string title = stringhelper::get("misc", "meet-a");
+    muvex::StringUtils::replace(title, "%s", stringhelper::get("character", std::to_string(character)));
+    panel.open(title);
 }
 
 void QRVGameplayController::showCharacterSelection() {
-    if (!canDisplay("select-character")) return;
-    pauseGameplay();
-    auto* box = autoreleased(new MessageRectangleLayer);
+    Panel panel("select-character");
+    if (!panel.mayOpen()) return;
     auto* picker = autoreleased(new CharacterSelectLayer);
     picker->init(Size(nodehelper::vs.width * 0.9f, nodehelper::vs.height * 0.4f));
-    box->setMessage(stringhelper::get("misc", "select-character"), "");
-    box->setSize(around(picker->getContentSize()));
-    box->addButton(ButtonType::Back, [] {});
-    box->addCustomNode(picker->getButtonNode());
-    box->init();
-    addToMiddle(box, picker);
+    const Size size = picker->getContentSize();
+    panel.addContent(size)->addChild(picker);
+    picker->setPosition(engine::Vec2(size) * -0.5f);
 
-    onRollOut(box, [this] { unpauseGameplay(); });
-    auto* settings = newSettings(false);
-    settings->disableRolloutTouch = false;
-    display(box, "select-character", settings);
+    panel.box->addButton(ButtonType::Back, [] {});
+    panel.box->addCustomNode(picker->getButtonNode());
+    panel.setFrameHeight(FRAME_HEIGHT);
+    panel.open(stringhelper::get("misc", "select-character"));
 }
 
-void QRVGameplayController::showSolvingMessage(muvex::Cancellable* search) {
-    if (!canDisplay("solving")) return;
-    auto* box = autoreleased(new MessageRectangleLayer);
-    auto* content = newContent({nodehelper::vs.width * 0.6f, 20});
-    box->setMessage("", "");
-    box->setDim(0.1f);
+// --- While the game is busy, and others ---
 
+void QRVGameplayController::showSolvingMessage(muvex::Cancellable* search) {
+    Panel panel("solving");
+    if (!panel.mayOpen()) return;
+    const Size size(nodehelper::vs.width * 0.6f, 20);
+    Node* content = panel.addContent(size);
     const engine::ColorRgb dark = muvex::colorhelper::fromhex(ColorPaletteManager::backgroundDarkColor)->get3B();
     muvex::labelhelper::color(dark);
     auto* label = muvex::labelhelper::newlabel(14, stringhelper::get("misc", "solving"))
-                      ->scaleToMaxWidth(content->getContentSize().width / 2)
+                      ->scaleToMaxWidth(size.width / 2)
                       ->add(content)
-                      ->center(nullptr)
-                      ->addpos({10, 0})
+                      ->pos({10, 0})
                       ->get();
-    auto* figure = pelkin::addLoadingFigure(content, 0);
-    nodehelper::set(figure)->color(dark)->offsetfrom(label, {-20, 0}, {-1, 0});
+    nodehelper::set(pelkin::addLoadingFigure(content, 0))->color(dark)->offsetfrom(label, {-20, 0}, {-1, 0});
 
-    box->setSize(around(content->getContentSize()));
     const RefPtr<muvex::Cancellable> running = search;  // alive as long as the box
-    box->addCustomTextButton(
+    panel.box->addCustomTextButton(
         stringhelper::get("message-buttons", "cancel"), [running] { running->cancel(); }, REFUSE_COLOR, 0);
-    box->init();
-    addToMiddle(box, content);
-    display(box, "solving", newSettings(true));
+    panel.box->setDim(0.1f);
+    panel.setFrameHeight(FRAME_HEIGHT);
+    panel.keepPlayGoing();
+    panel.makeModal();
+    panel.open("");
 }
 
 void QRVGameplayController::showLoadingMessage() {
-    if (!canDisplay("loading")) return;
-    auto* box = autoreleased(new MessageRectangleLayer);
-    box->setMessage(stringhelper::get("paused", "loading"), stringhelper::get("paused", "loading-details"));
-    box->setDim(0.5f);
-    box->init();
-    auto* settings = newSettings(true);
-    settings->shakeWhenClickedOutside = false;
-    settings->rolloutOffset = QRVGameplaySession::getInstance()->getScene()->getPosition() * -1.0f;
-    display(box, "loading", settings);
+    Panel panel("loading");
+    if (!panel.mayOpen()) return;
+    panel.keepPlayGoing();
+    panel.makeModal();
+    panel.display->shakeWhenClickedOutside = false;
+    panel.display->rolloutOffset = QRVGameplaySession::getInstance()->getScene()->getPosition() * -1.0f;
+    panel.open(stringhelper::get("paused", "loading"), stringhelper::get("paused", "loading-details"));
+}
+
+void QRVGameplayController::showCustomModalMessage(const std::string& title, const std::string& text, bool withOkButton,
+                                                   bool modal) {
+    Panel panel("custom-modal");
+    if (!panel.mayOpen()) return;
+    panel.keepPlayGoing();
+    if (withOkButton) panel.box->addButton(ButtonType::Ok, [] {});
+    if (modal) panel.makeModal();
+    panel.open(title, text);
 }
 
 }  // namespace quorvel

@@ -27,7 +27,9 @@ std::vector<std::string> panelsAnd(std::vector<std::string> more) {
     return more;
 }
 
-MessageRegistry::Policies builtInPolicies() {
+}  // namespace
+
+MessageRegistry::Policies MessageRegistry::getSharedPolicies() {
     using enum ModalMessageAppearancePolicy;
     // The first entry of each message counts for all messages that the others don't name.
     return {
@@ -81,8 +83,6 @@ MessageRegistry::Policies builtInPolicies() {
     };
 }
 
-}  // namespace
-
 MessageRegistry* MessageRegistry::instance = nullptr;
 
 MessageRegistry* MessageRegistry::getInstance() {
@@ -94,7 +94,7 @@ MessageRegistry* MessageRegistry::getInstance() {
 }
 
 bool MessageRegistry::init() {
-    addPolicies(builtInPolicies());
+    addPolicies(getSharedPolicies());
     return true;
 }
 
@@ -126,18 +126,21 @@ bool MessageRegistry::canDiplay(const std::string& id) {
 
 void MessageRegistry::display(DisplayBuilder& builder) {
     MessageRectangleLayer* message = builder.message;
-    if (!Assertion::make(stack(message))) return;
+    if (!Assertion::make(stack(message))) {
+        layerhelper::helper()->cancelnextrollout();
+        return;
+    }
 
-    if (!message->getParent()) Director::get().getRunningScene()->addChild(message);
+    if (!message->getParent()) getStage()->addChild(message);
     Node* parent = message->getParent();
     if (Node* dim = message->createDimLayer()) {
         parent->addChild(dim);
         dim->setCameraMask(parent->getCameraMask());
     }
-    if (builder.modal && builder.shakeWhenClickedOutside) message->addShakeWhenClickedOutside();
-    Assertion::make(builder.modal || !builder.swallowTouches);
+    if (builder.disableRolloutTouch && builder.shakeWhenClickedOutside) message->addShakeWhenClickedOutside();
+    Assertion::make(builder.disableRolloutTouch || !builder.swallowTouches);
     if (builder.swallowTouches) nodehelper::set(message)->swallowtouchesunder(-1);
-    if (builder.modal) layerhelper::set(message)->disablerollouttouch();
+    if (builder.disableRolloutTouch) layerhelper::set(message)->disablerollouttouch();
 
     const Size size = nodehelper::getscaledsize(message);
     const Vec2 middle = getMiddle(builder, size);
@@ -151,6 +154,8 @@ void MessageRegistry::display(DisplayBuilder& builder) {
     int z = firstZOrder;
     for (const auto& displayed : displayed_) displayed->setZOrder(z++);
 }
+
+Node* MessageRegistry::getStage() const { return Director::get().getRunningScene(); }
 
 // Puts the message among those on screen, in place of those that it replaces. False when it may not appear.
 bool MessageRegistry::stack(MessageRectangleLayer* message) {

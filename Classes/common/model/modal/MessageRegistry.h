@@ -7,6 +7,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Node;
+}
+
 namespace common {
 class MessageRectangleLayer;
 }
@@ -44,8 +48,8 @@ class DisplayBuilder : public engine::Ref {
 public:
     float verticalPosition = 0;  // of the message's middle, from the bottom to the top: 0 to 1
     float horizontalPosition = 0.5f;
-    bool swallowTouches = false;  // those that miss the message
-    bool modal = true;            // it can't be dragged away
+    bool swallowTouches = false;      // those that miss the message
+    bool disableRolloutTouch = true;  // it can't be dragged away
     bool shakeWhenClickedOutside = true;
     engine::Vec2 rolloutOffset;
     MessageRectangleLayer* message = nullptr;  // its node name is its id
@@ -63,7 +67,8 @@ public:
     virtual bool init();  // the messages that every game may use
 
     virtual bool canDiplay(const std::string& id);
-    // Rolls the message in from below. One that may not appear now is left alone.
+    // Rolls the message in from below. One that may not appear now is left alone; those who wait for it to roll out
+    // are told at once.
     virtual void display(DisplayBuilder& builder);
     virtual void hide(const std::string& id);
     virtual void hideAll();
@@ -75,6 +80,8 @@ public:
     Policy getMessageAppearancePolicy(const std::string& newId, const std::string& displayedId);
 
 protected:
+    static Policies getSharedPolicies();
+    virtual engine::Node* getStage() const;         // for messages that stand nowhere yet
     virtual float getMargin() const { return 10; }  // between messages and the edge of the screen
 
 private:

@@ -90,7 +90,9 @@ TouchListener* listenToDrags(Node* layer, const PanelDrag& drag) {
         if (!layer->getActionByTag(rollInTag)) buttonhelper::setBeginTouch(touch);
         return drag.begin(layer, touch->getLocation());
     };
-    listener->onTouchMoved = [drag](Touch* touch, engine::Event* event) { drag.move(event->getCurrentTarget(), *touch); };
+    listener->onTouchMoved = [drag](Touch* touch, engine::Event* event) {
+        drag.move(event->getCurrentTarget(), *touch);
+    };
     listener->onTouchEnded = [drag](Touch* touch, engine::Event* event) {
         buttonhelper::setEndTouch(touch);
         drag.end(event->getCurrentTarget());
@@ -169,6 +171,12 @@ layerhelper* layerhelper::addrolloutlistener(std::function<void()> onHide) {
 layerhelper* layerhelper::hiderollout() {
     LayerData* data = LayerData::of(layer_);
     if (data && layer_->getParent()) data->hideLayer();
+    return this;
+}
+
+layerhelper* layerhelper::cancelnextrollout() {
+    withoutTouch_ = false;
+    for (const auto& listener : std::exchange(nextHideListeners_, {})) listener();
     return this;
 }
 

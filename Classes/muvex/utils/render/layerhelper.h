@@ -29,9 +29,10 @@ public:
     // `side` is where the panel comes from: {1, 0} right, {-1, 0} left, {0, 1} top, {0, -1} bottom. It moves in by
     // `distance`. Players can drag it `dragDistance` from its start freely, and further against resistance.
     layerhelper* rollout(const engine::Vec2& side, float distance, float dragDistance, const engine::Vec2& offset);
-    layerhelper* disablerollouttouch();                           // the next panel can't be dragged or tapped away
+    layerhelper* disablerollouttouch();                             // the next panel can't be dragged or tapped away
     layerhelper* addrolloutlistener(std::function<void()> onHide);  // for this panel, or for the next one
     layerhelper* hiderollout();
+    layerhelper* cancelnextrollout();  // the panel that was being made won't come: tells those who wait for its end
 
     // Catches taps anywhere, once: until `onTap` returns true. It stands at local z-order z of the layer, behind the
     // other children there when `below` is set.

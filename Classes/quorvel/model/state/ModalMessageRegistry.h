@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/base/Containers.h"
-#include "engine/math/Vec2.h"
-#include "muvex/model/core/vars/AtomicRef.h"
+#include "common/model/modal/MessageRegistry.h"
 #include "quorvel/view/scenes/layers/MessageRectangleLayer.h"
 
 #include <string>
@@ -10,31 +8,27 @@
 namespace quorvel::modal {
 
 // How a message is to be shown. Filled in by the caller.
-class DisplayBuilder : public engine::Ref {
-public:
-    float verticalPosition = 0;  // of the message's middle, from the bottom to the top: 0 to 1
-    float horizontalPosition = 0.5f;
-    bool swallowTouches = false;      // those that miss the message
-    bool disableRolloutTouch = true;  // it can't be swiped away
-    bool shakeWhenClickedOutside = true;
-    engine::Vec2 rolloutOffset;
-    muvex::AtomicRef<MessageRectangleLayer*> message;  // its node name is its id
-};
+class DisplayBuilder : public common::modal::DisplayBuilder {};
 
-// Decides which message boxes may be on screen together, and stacks them.
-class MessageRegistry : public engine::Ref {
+// Decides which of the puzzle's message boxes may be on screen together, and stacks them. Those about a level go with
+// it.
+class MessageRegistry : public common::modal::MessageRegistry {
 public:
     static MessageRegistry* getInstance();
+    static MessageRegistry* instance;
 
-    virtual void init();
+    bool init() override;
 
     // Whether a message may appear now. Without `force` it may not when it is on screen already.
     virtual bool canDiplay(const std::string& id, bool force);
-    virtual void display(DisplayBuilder& builder);
-    virtual void hide(const std::string& id);
-    virtual void hideAll();
-    virtual MessageRectangleLayer* getDisplayedMessage(const std::string& id);          // null when it isn't on screen
-    virtual const engine::RefVector<MessageRectangleLayer>& getAllDisplayedMessages();  // from bottom to top
+    MessageRectangleLayer* getDisplayedMessage(const std::string& id) override;  // null when it isn't on screen
+
+protected:
+    engine::Node* getStage() const override;
+    float getMargin() const override;
+
+private:
+    void onLevelUnloaded();
 };
 
 }  // namespace quorvel::modal

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/core/vars/Cancellable.h"
 
+#include <cstdint>
 #include <functional>
 
 namespace engine {
@@ -11,22 +12,46 @@ class Node;
 
 namespace quorvel {
 
-// The hints that the player has in stock, and the time until the next one comes by itself.
+// The hints that the player has in stock, and the time until the next one comes by itself. With a hint the autopilot
+// plays the next moves of a solution.
 class HintManager : public engine::Ref {
 public:
-    // Told how many there are and, when there are none, in how many seconds the next one comes.
+    // Told how many there are and in how many seconds the next one comes.
     using Listener = std::function<void(int count, float seconds)>;
 
+    ~HintManager() override;
     virtual void init();
-    virtual bool isEnabled();
-    virtual int getCount();
+
+    // --- For players who have learnt about hints ---
+    virtual bool isEnabled() { return enabled_; }
+    virtual void enable();             // with one hint to begin with
+    virtual void tutorialSucceeded();  // remembers it
+
+    // --- The stock, which is stored ---
+    virtual int getCount() { return count_; }
+    virtual void setCount(int count);
     virtual void addHints(int count);
+
+    // --- The time until the next hint ---
+    virtual void setAvailability(int count, float seconds);  // with a new stock
+    virtual float getAvailability();                         // seconds; below 0 when none comes by itself
+    virtual void setTimeEnabled(bool enabled);               // whether hints come by themselves
 
     // While the owner is on screen.
     virtual void registerAvailabilityListener(engine::Node* owner, Listener listener, bool notifyAtOnce);
 
-    // Lets the autopilot finish the shape. Null when that can't begin; the outcome comes in any case.
+    // Lets the autopilot play on. Null when that can't begin; the outcome comes in any case, unless the level goes or
+    // somebody cancels. A hint that wasn't of use comes back.
     virtual muvex::Cancellable* useHint(std::function<void(bool solved)> onDone);
+
+private:
+    void giveBack() { setAvailability(getCount() + 1, 0); }
+
+    bool enabled_ = false;
+    int count_ = 0;
+    bool timeEnabled_ = false;
+    int64_t availableAt_ = -1;  // milliseconds since the start of the game
+    muvex::AtomicRef<muvex::Cancellable*> activeHint_;
 };
 
 }  // namespace quorvel

@@ -1,10 +1,6 @@
 #pragma once
 
-#include "engine/math/Color.h"
-#include "engine/scene/Layer.h"
-
-#include <functional>
-#include <string>
+#include "common/view/MessageRectangleLayer.h"
 
 namespace quorvel {
 
@@ -15,40 +11,33 @@ enum class ButtonType : int {
     Yes = 3,
     Ok = 4,
     No = 5,
-    Pause = 6,  // the only one that leaves the box open
-    HintProgress = 7,
-    UseHint = 8,
-    CustomText = 9,
-    CustomNode = 10,
+    Pause = 6,         // the only one that leaves the box open
+    HintProgress = 7,  // no button: how soon the next hint comes
+    UseHint = 8,       // can be pressed while there are hints
+    CustomText = 9,    // by addCustomTextButton()
+    CustomNode = 10,   // by addCustomNode()
 };
 
-// A message box with a title, a text and up to two buttons. Fill it in, init() it, give it its message id as name and
-// hand it to the message registry. It closes when one of its buttons is pressed.
-class MessageRectangleLayer : public engine::Layer {
+// The puzzle's message box: its colours, a soft shadow, and buttons for hints.
+class MessageRectangleLayer : public common::MessageRectangleLayer {
 public:
-    MessageRectangleLayer();
-    ~MessageRectangleLayer() override;
-
-    // --- Before init() ---
-    virtual void setMessage(const std::string& title, const std::string& text);
     virtual void addButton(ButtonType type, std::function<void()> onClick);
-    virtual void addCustomTextButton(const std::string& text, std::function<void()> onClick,
-                                     const engine::ColorRgb& color, float width);  // 0: the ordinary width
-    virtual void addCustomNode(engine::Node* node);
-    virtual void setDim(float amount);  // how dark everything behind the box becomes: 0 to 1
-    virtual void setSize(const engine::Size& size);
-    static engine::ColorRgb getDefaultButtonColor();
-
+    engine::ColorRgb getDefaultButtonColor() override;
     bool init() override;
+    virtual void addDimLayer();  // for a box that is shown without the message registry
 
-    // --- On screen ---
-    virtual void addShakeWhenClickedOutside();
-    virtual void addDimLayer();
-    virtual engine::Node* getDimNode();
-    virtual engine::Vec2 getCenterContainerPoint();
-    bool fadeOutAndRemoveSelf();  // false when it is closing already
-    void setLocalZOrder(int z) override;
-    void onExit() override;
+protected:
+    engine::ColorRgb getDarkColor() override;
+    engine::ColorRgb getRefuseButtonColor() override { return {242, 108, 108}; }
+    float getTextButtonWidth() override;
+    engine::Node* createBoxButton(const engine::Size& size, const engine::ColorRgb& color,
+                                  std::function<void()> onClick) override;
+    engine::Node* createRoundButton(const char* icon, std::function<void()> onClick, bool disableOnClick) override;
+    engine::Node* createButton(common::ButtonTypeAndFunction* entry) override;
+
+private:
+    engine::Node* createHintProgress();
+    engine::Node* createUseHintButton(common::ButtonTypeAndFunction* entry);
 };
 
 }  // namespace quorvel
