@@ -6,7 +6,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/GameBoard.h"
 
 #include <cmath>
 
@@ -34,7 +34,7 @@ bool BoardCollectible::init(const Vec2& cell) {
     return true;
 }
 
-void BoardCollectible::removeSelfFromBlockGridCell(MainGameBoard* board) {
+void BoardCollectible::removeSelfFromBlockGridCell(GameBoard* board) {
     BlockGridCell* cell = board->getBlockCellAt(static_cast<int>(cell_.x), static_cast<int>(cell_.y));
     if (cell && cell->getCollectible() == this) cell->removeCollectible();
 }

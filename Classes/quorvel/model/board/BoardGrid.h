@@ -14,7 +14,6 @@ namespace quorvel {
 
 class BlockGridCell;
 class GameBoard;
-class MainGameBoard;
 
 // A small mark on an empty cell that the moving set takes away when it passes: the dots of a drawn hint.
 class BoardCollectible : public engine::Sprite {
@@ -26,7 +25,7 @@ public:
     engine::Ref* getOwner() const { return owner_; }
     void setOwner(engine::Ref* owner) { owner_ = owner; }  // kept alive until the mark is taken
 
-    void removeSelfFromBlockGridCell(MainGameBoard* board);
+    void removeSelfFromBlockGridCell(GameBoard* board);
 
 private:
     engine::Vec2 cell_;

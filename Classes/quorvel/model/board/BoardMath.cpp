@@ -3,7 +3,7 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
 #include <algorithm>
@@ -20,7 +20,7 @@ float distance(float a, float b) { return std::abs(a - b); }
 
 // Where the lower left corner of the drawn board and its cells are.
 struct BoardOnScreen {
-    explicit BoardOnScreen(MainGameBoard* board)
+    explicit BoardOnScreen(GameBoard* board)
         : math(board->getMath()),
           direction(board->getBlockSetDirection()),
           cell(Block::size * board->getScale()),
@@ -202,19 +202,18 @@ Block* BoardMath::getBestBlock(const Block* reference, const BlockList& blocks, 
     return best;
 }
 
-Vec2 BoardMath::getWorldPositionOfBlockOnBoard(MainGameBoard* board, const Vec2& cell, const Vec2& offset) {
+Vec2 BoardMath::getWorldPositionOfBlockOnBoard(GameBoard* board, const Vec2& cell, const Vec2& offset) {
     return BoardOnScreen(board).place(cell, offset);
 }
 
-engine::Rect BoardMath::getWorldRectOfBlocksOnBoard(MainGameBoard* board, const BlockList& blocks) {
+engine::Rect BoardMath::getWorldRectOfBlocksOnBoard(GameBoard* board, const BlockList& blocks) {
     const BoardOnScreen screen(board);
     Points centers;
     for (const Block* block : blocks) centers.push_back(screen.place(block->getGridPosition(), {0.5f, 0.5f}));
     return muvex::RenderUtils::getRectFromPoints(centers);
 }
 
-DisplayBlock* BoardMath::getBlockAccordingToWorldAnchor(MainGameBoard* board, const Vec2& anchor,
-                                                        bool horizontalFirst) {
+DisplayBlock* BoardMath::getBlockAccordingToWorldAnchor(GameBoard* board, const Vec2& anchor, bool horizontalFirst) {
     const BlockSet* set = board->getCurrentBlockSet();
     if (!set || set->isStopped()) return nullptr;
 

@@ -6,7 +6,7 @@
 namespace quorvel {
 
 class DisplayBlock;
-class MainGameBoard;
+class GameBoard;
 
 // Turns cells and steps between the board and the frame of a block set. In its own frame every set falls towards −y
 // with +x to its right, and the board is always shown that way.
@@ -48,10 +48,10 @@ public:
                         BestRefrenceBlockAlgorithm algorithm) const;
 
     // On the screen, in the space that the playing board lies in, as the board is shown for its current set.
-    static Vec2 getWorldPositionOfBlockOnBoard(MainGameBoard* board, const Vec2& cell, const Vec2& offset);
-    static engine::Rect getWorldRectOfBlocksOnBoard(MainGameBoard* board, const BlockList& blocks);  // of cell centres
+    static Vec2 getWorldPositionOfBlockOnBoard(GameBoard* board, const Vec2& cell, const Vec2& offset);
+    static engine::Rect getWorldRectOfBlocksOnBoard(GameBoard* board, const BlockList& blocks);  // of cell centres
     // The block of the current set that is nearest to a fraction of its box.
-    static DisplayBlock* getBlockAccordingToWorldAnchor(MainGameBoard* board, const Vec2& anchor, bool horizontalFirst);
+    static DisplayBlock* getBlockAccordingToWorldAnchor(GameBoard* board, const Vec2& anchor, bool horizontalFirst);
 
 private:
     int width_ = 0;

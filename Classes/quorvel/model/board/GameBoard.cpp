@@ -2,10 +2,8 @@
 
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/block/CenterBlock.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 
 #include <algorithm>
 #include <array>
@@ -345,13 +343,8 @@ bool GameBoard::blocksReachCenter(BlockList blocks) {
 
 // --- What the moving set reports ---
 
-void GameBoard::movedDown() {
-    if (auto* session = QRVGameplaySession::getInstance()) session->getController()->blockMovedDown();
-}
-
 void GameBoard::blockStopped(BlockSet* set) {
     if (set != currentSet_) return;
-    if (auto* session = QRVGameplaySession::getInstance()) session->getController()->blockStopped();
     for (Block* block : set->getBlocks()) addNonOpaqueRingBlockToEvaluate(block);
 }
 

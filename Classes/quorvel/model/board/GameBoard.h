@@ -120,7 +120,7 @@ public:
     bool blocksReachCenter(BlockList blocks);
 
     // --- What the moving set reports ---
-    virtual void movedDown();
+    virtual void movedDown() {}
     virtual void movedLeft() {}
     virtual void movedRight() {}
     virtual void rotated() {}

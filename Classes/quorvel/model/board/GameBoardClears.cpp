@@ -1,10 +1,8 @@
 // Clearing in bulk, rings, and the blocks that hold on to their neighbours: what power-ups do to a board.
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/board/group/RingBlocksIterator.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 
 #include <algorithm>
 #include <cmath>
@@ -227,7 +225,6 @@ int GameBoard::calculateRingGaps(int ring) {
 void GameBoard::fillAndForceRingClear(int radius, BlockSet* set) {
     completeRing(radius, set);
     ringsFormed({radius});
-    if (auto* session = QRVGameplaySession::getInstance()) session->getController()->blockRingFormed(radius);
 
     forEachCellOfSquare(center_, radius, [&](int x, int y) {
         Block* block = getBlockInRange(x, y);

@@ -98,7 +98,7 @@ void MainGameBoard::initBoard() {
     expandEffect_ = BoardExpandEffect::create();
     expandEffect_->init();
     GameBoard::initBoard();
-    factory_ = engine::autoreleased(new BlockSetFactory);
+    factory_ = engine::autoreleased(new BlockSetFactory(this));
 
     EventDispatcher::registerListener(QrvEvent::ON_SPAWNED, this,
                                       [this](muvex::Event* event) { flash(spawnFlash_, event->getSender()); });
@@ -218,7 +218,7 @@ void MainGameBoard::setMoveCounts(int moves, int drops) {
 
 void MainGameBoard::movedDown() {
     if (!isPlaying()) return;
-    GameBoard::movedDown();
+    controller()->blockMovedDown();
     movedDownOnce_ = true;
     checkHintBlocks();
     EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_MOVED_DOWN);
@@ -362,8 +362,13 @@ void MainGameBoard::blockStopped(BlockSet* set) {
     if (set != getCurrentBlockSet()) return;
     stopSpeedMove();
     set->deparentBlocks();
+    controller()->blockStopped();
     GameBoard::blockStopped(set);
     if (scene()->isViewEnabled()) expandEffect_->setColor(Block::getColorRGB(set->getBlockSetColor()));
+}
+
+void MainGameBoard::ringsFormed(const std::vector<int>& radii) {
+    for (int radius : radii) controller()->blockRingFormed(radius);
 }
 
 void MainGameBoard::gameOver() {

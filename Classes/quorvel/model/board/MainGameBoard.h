@@ -94,6 +94,7 @@ public:
                                           const BlockList& blocks) override;
     void pickedUpHoveringBlock() override;
     void blockStopped(BlockSet* set) override;
+    void ringsFormed(const std::vector<int>& radii) override;
     void gameOver() override;
     void speedMove() override;
     void stopSpeedMove() override;

@@ -20,7 +20,7 @@ void fadeInto(engine::Node* node, const engine::ColorRgb& color) {
 
 }  // namespace
 
-ColorPaletteManager::ColorPaletteManager() : current_(engine::autoreleased(new Palette)) {}
+ColorPaletteManager::ColorPaletteManager() { Palette::setActive(engine::autoreleased(new Palette)); }
 
 void ColorPaletteManager::loadPalettes() {
     muvex::Assertion::make(palettes_.empty());
@@ -35,12 +35,12 @@ void ColorPaletteManager::loadPalettes() {
     for (const std::string& name : themes->getStrings("list")) {
         palettes_.pushBack(load("themes/" + name, index++));
     }
-    if (!palettes_.empty()) current_ = palettes_.front();
+    if (!palettes_.empty()) Palette::setActive(palettes_.front());
 }
 
 void ColorPaletteManager::setPalette(int index) {
     if (index < 0 || index >= static_cast<int>(palettes_.size())) return;
-    current_ = palettes_[index];
+    Palette::setActive(palettes_[index]);
     for (const ManagedNode& managed : nodes_) fadeInto(managed.node, getColor(managed.type));
 
     auto* session = QRVGameplaySession::getInstance();

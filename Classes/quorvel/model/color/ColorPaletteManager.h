@@ -24,8 +24,10 @@ public:
     virtual void setPalette(int index);  // everything fades into its colours; an unknown index does nothing
     virtual void setNextTheme() {}
 
-    virtual engine::ColorRgb getColor(Palette::Type type) const { return current_->getColor(type); }
-    virtual engine::ColorRgb getBlockColor(BlockColor color) const { return current_->getBlockColor(color); }
+    virtual engine::ColorRgb getColor(Palette::Type type) const { return Palette::getActive()->getColor(type); }
+    virtual engine::ColorRgb getBlockColor(BlockColor color) const {
+        return Palette::getActive()->getBlockColor(color);
+    }
 
     virtual void managedNode(engine::Node* node, Palette::Type type);  // takes the colour at once
     virtual void removeUnparentedNodes();                              // those that have left the stage
@@ -37,7 +39,6 @@ private:
     };
 
     engine::RefVector<Palette> palettes_;
-    engine::RefPtr<Palette> current_;
     std::vector<ManagedNode> nodes_;
 };
 

@@ -1,5 +1,6 @@
 #include "quorvel/model/color/Palette.h"
 
+#include "engine/base/RefPtr.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
@@ -53,12 +54,21 @@ ColorRgb colorAt(const std::array<ColorRgb, N>& colors, int index) {
     return index >= 0 && index < static_cast<int>(N) ? colors[index] : ColorRgb::BLACK;
 }
 
+engine::RefPtr<Palette>& active() {
+    static auto palette = engine::RefPtr<Palette>::adopt(new Palette);
+    return palette;
+}
+
 }  // namespace
 
 Palette::Palette(int index) : index_(index) {
     setDefaults(COLORS, colors_);
     setDefaults(BLOCK_COLORS, blockColors_);
 }
+
+const Palette* Palette::getActive() { return active(); }
+
+void Palette::setActive(Palette* palette) { active() = palette; }
 
 Palette* Palette::load(const std::string& path, int index) {
     auto* palette = engine::autoreleased(new Palette(index));

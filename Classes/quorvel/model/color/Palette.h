@@ -21,7 +21,9 @@ public:
         ComplementingBackgroundForegroundComplement,
     };
 
-    explicit Palette(int index = 0);                           // the built-in theme
+    explicit Palette(int index = 0);    // the built-in theme
+    static const Palette* getActive();  // that of the theme in use
+    static void setActive(Palette* palette);
     static Palette* load(const std::string& path, int index);  // the built-in one when the file has no theme
 
     virtual engine::ColorRgb getColor(Type type) const;  // black for anything else than the types above

@@ -1,10 +1,8 @@
 #include "quorvel/model/board/block/Block.h"
 
 #include "engine/base/Random.h"
-#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/BlockSet.h"
-#include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/color/Palette.h"
 
 namespace quorvel {
 
@@ -34,13 +32,7 @@ BlockColor Block::GenerateRandomColor() {
         engine::uniformInt(static_cast<int>(BlockColor::Green), static_cast<int>(BlockColor::Cyan)));
 }
 
-engine::ColorRgb Block::getColorRGB(BlockColor color) {
-    if (auto* session = QRVGameplaySession::getInstance()) {
-        return session->getModel()->getColorPaletteManager()->getBlockColor(color);
-    }
-    static const Palette builtIn;
-    return builtIn.getBlockColor(color);
-}
+engine::ColorRgb Block::getColorRGB(BlockColor color) { return Palette::getActive()->getBlockColor(color); }
 
 engine::ColorRgbaF Block::getColorRGB_4F(BlockColor color) { return engine::ColorRgbaF(getColorRGB(color)); }
 

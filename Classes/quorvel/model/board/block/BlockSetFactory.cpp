@@ -1,14 +1,9 @@
 #include "quorvel/model/board/block/BlockSetFactory.h"
 
-#include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
-
 namespace quorvel {
 
 void BlockSetFactory::push(const Points& shape, int placement, BlockColor color) {
-    MainGameBoard* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();
-    push(BlockSet::create(board, shape, placement, color));
+    push(BlockSet::create(board_, shape, placement, color));
 }
 
 BlockSet* BlockSetFactory::shift() { return next_ < sets_.size() ? sets_[next_++] : nullptr; }
