@@ -28,7 +28,8 @@ void RenderTexture::begin() {
     if (!target_) return;
     const Size size = target_->getTexture()->getContentSize();
     const float depth = 2 * std::max(size.height, Screen::get().designSize.height);
-    target_->begin(Mat4::orthographic(0, size.width, 0, size.height, -depth, depth));
+    target_->begin(
+        Mat4::orthographic(origin_.x, origin_.x + size.width, origin_.y, origin_.y + size.height, -depth, depth));
 }
 
 void RenderTexture::beginWithClear(float r, float g, float b, float a) {
@@ -46,8 +47,12 @@ void RenderTexture::clear(float r, float g, float b, float a) {
     end();
 }
 
-bool RenderTexture::saveToFile(const std::string& name) {
-    return target_ && Files::get().writeBytes(name, encodePng(target_->read()));
+bool RenderTexture::saveToFile(const std::string& name, bool withAlpha) {
+    if (!target_) return false;
+    Image image = target_->read();
+    if (!withAlpha)
+        for (std::size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+    return Files::get().writeBytes(name, encodePng(image));
 }
 
 }  // namespace engine

@@ -17,14 +17,18 @@ public:
     void end();
     void clear(float r, float g, float b, float a);
 
+    // Which place lies in its lower-left corner: to take a part of the screen, visit the scene from there.
+    void setOrigin(const Vec2& origin) { origin_ = origin; }
+
     Sprite* getSprite() const { return sprite_; }
     Texture* getTexture() const { return target_ ? target_->getTexture() : nullptr; }
     // Below the writable folder, as PNG.
-    bool saveToFile(const std::string& name);
+    bool saveToFile(const std::string& name, bool withAlpha = true);
 
 private:
     RefPtr<RenderTarget> target_;
     RefPtr<Sprite> sprite_;
+    Vec2 origin_;
 };
 
 }  // namespace engine

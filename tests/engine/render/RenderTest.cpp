@@ -196,6 +196,23 @@ TEST_F(RenderTest, DrawsIntoPicturesAnywhere) {
     EXPECT_EQ(saved.pixels[4 * 50 + 2], 255);
 }
 
+TEST_F(RenderTest, TakesAPartOfTheScreen) {
+    addSquare(scene, Texture::create(plain({0, 0, 128, 128}, 32)), 200, 300);
+    RefPtr<RenderTexture> part = RenderTexture::create(20, 20);
+    part->setOrigin({190, 290});
+    part->beginWithClear(0, 0, 0, 0);
+    scene->visit();
+    part->end();
+    ASSERT_TRUE(part->saveToFile("part.png", false));
+    const Image saved = decodePng(Files::get().readBytes("part.png"));
+    const auto pixel = [&](std::size_t x, std::size_t y) {
+        const auto* p = saved.pixels.data() + 4 * (40 * y + x);
+        return ColorRgba(p[0], p[1], p[2], p[3]);
+    };
+    EXPECT_EQ(pixel(20, 20), ColorRgba(0, 0, 128, 255));
+    EXPECT_EQ(pixel(1, 20), ColorRgba(0, 0, 0, 255));
+}
+
 TEST_F(RenderTest, NodesMayBringTheirOwnProgram) {
     Texture* white = Texture::create(plain({255, 255, 255, 255}));
     RefPtr<ShaderProgram> program = ShaderProgram::createFromText(ShaderProgram::standardVertexText(), R"(
