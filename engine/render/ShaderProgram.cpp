@@ -111,7 +111,10 @@ ProgramState* ProgramState::create(ShaderProgram* program) {
 void ProgramState::apply() const {
     using Set = void (*)(GLint, GLsizei, const GLfloat*);
     static constexpr Set SETTERS[] = {glUniform1fv, glUniform2fv, glUniform3fv, glUniform4fv};
-    for (auto& [name, value] : values_) SETTERS[value.size() - 1](program_->getUniform(name), 1, value.data());
+    for (const auto& [name, uniform] : uniforms_) {
+        const int count = static_cast<int>(uniform.numbers.size()) / uniform.parts;
+        SETTERS[uniform.parts - 1](program_->getUniform(name), count, uniform.numbers.data());
+    }
 }
 
 }  // namespace engine

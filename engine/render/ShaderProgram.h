@@ -41,15 +41,21 @@ public:
     static ProgramState* create(ShaderProgram* program);
 
     ShaderProgram* getProgram() const { return program_; }
-    void setUniform(const std::string& name, float value) { values_[name] = {value}; }
-    void setUniform(const std::string& name, const Vec2& v) { values_[name] = {v.x, v.y}; }
-    void setUniform(const std::string& name, const Vec3& v) { values_[name] = {v.x, v.y, v.z}; }
-    void setUniform(const std::string& name, const Vec4& v) { values_[name] = {v.x, v.y, v.z, v.w}; }
+    void setUniform(const std::string& name, float value) { uniforms_[name] = {1, {value}}; }
+    void setUniform(const std::string& name, const Vec2& v) { uniforms_[name] = {2, {v.x, v.y}}; }
+    void setUniform(const std::string& name, const Vec3& v) { uniforms_[name] = {3, {v.x, v.y, v.z}}; }
+    void setUniform(const std::string& name, const Vec4& v) { uniforms_[name] = {4, {v.x, v.y, v.z, v.w}}; }
+    void setUniform(const std::string& name, std::vector<float> array) { uniforms_[name] = {1, std::move(array)}; }
     void apply() const;  // the program must be in use
 
 private:
+    struct Uniform {
+        int parts = 1;  // of each value
+        std::vector<float> numbers;
+    };
+
     RefPtr<ShaderProgram> program_;
-    std::map<std::string, std::vector<float>> values_;
+    std::map<std::string, Uniform> uniforms_;
 };
 
 }  // namespace engine

@@ -31,6 +31,8 @@ public:
     pressbuttonhelper* registerTouch();
 
 private:
+    engine::Node* addIcon(const std::string& image, const std::string& name);
+
     engine::Node* face_ = nullptr;
     engine::Node* base_ = nullptr;
     float extrusion_ = 0;

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/net/HttpClient.h"
+#include "quorvel/utils/ServiceSettings.h"
 
 #include <rapidjson/document.h>
 
@@ -15,6 +16,11 @@ namespace {
 
 constexpr int64_t SHORT_ABSENCE = 10;              // seconds
 constexpr int64_t LATEST_TIME = int64_t{1} << 40;  // a server's time beyond this is none
+
+std::string getServerAddress() {
+    return ServiceSettings::get("TimeHost") +
+           "/?zone=America/Toronto&format=json&key=" + ServiceSettings::get("TimeKey");
+}
 
 const rapidjson::Value* member(const rapidjson::Value& object, const char* name) {
     const auto it = object.FindMember(name);
@@ -74,6 +80,7 @@ void Clock::executeFetch() {
         onHttpRequestCompleted(nullptr, nullptr);
         return;
     }
+    if (url.empty()) url = getServerAddress();
     auto* request = engine::HttpRequest::create();
     request->setUrl(url);
     request->setTag("time");

@@ -24,7 +24,7 @@ public:
 // 1970. Its user says when the game comes to the front; after a longer absence it asks the server anew.
 class Clock : public engine::Ref {
 public:
-    static std::string url;
+    static std::string url;      // while empty, that of the settings
     static bool networkEnabled;  // off: every question fails at once
 
     void setActive(bool active);
