@@ -3,11 +3,11 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/scene/Node.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/view.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 
 namespace quorvel {
 
@@ -124,7 +124,7 @@ void TouchRecorder::load(const std::string& path) {
 void TouchRecorder::play(engine::Node* pausedMeanwhile) {
     Assertion::make(!listener_);
     if (records_.empty()) return;
-    auto* loop = QRVGameplaySession::getInstance()->getLoop();
+    auto* loop = muvex::GameplaySession::getInstance()->getLoop();
     if (playback_) loop->removeUpdatable(playback_);
     playback_ = engine::autoreleased(new Playback(std::exchange(records_, {}), pausedMeanwhile));
     loop->addUpdatable(

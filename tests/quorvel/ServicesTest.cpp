@@ -1,0 +1,109 @@
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/utils/PluginAdMobListener.h"
+#include "quorvel/utils/PluginFbListener.h"
+#include "quorvel/utils/PluginPlayListener.h"
+#include "tests/quorvel/Progress.h"
+
+#include <gmock/gmock.h>
+
+using namespace quorvel;
+using testing::ElementsAre;
+
+namespace {
+
+struct ServicesTest : Progress {
+    void SetUp() override {
+        Progress::SetUp();
+        PluginPlayListener::instance.reset();
+        PluginPlayListener::createInstance();
+        PluginFbListener::createInstance();
+    }
+    void seconds(float time) { run.frames(static_cast<int>(time * 60)); }
+};
+
+}  // namespace
+
+TEST_F(ServicesTest, SavedGamesAreCollectedUntilNoneHasComeForAWhile) {
+    std::vector<std::string> games;
+    int calls = 0;
+    PluginPlayListener::instance->addGameLoadListener(
+        [&](const auto& results) {
+            ++calls;
+            for (const auto& result : results) games.push_back(result->data);
+        },
+        2, true);
+    const auto arrive = [](std::string data) {
+        PluginPlayListener::instance->onLoaded("game", data.data(), data.size(), 0);
+    };
+    seconds(3);  // the first one may take twice as long
+    arrive("one");
+    seconds(1.9f);
+    arrive(std::string("t\0wo", 4));
+    seconds(1.9f);
+    EXPECT_EQ(calls, 0);
+    seconds(0.2f);
+    arrive("too late");
+    seconds(5);
+    EXPECT_EQ(calls, 1);
+    EXPECT_THAT(games, ElementsAre("one", std::string("t\0wo", 4)));
+}
+
+TEST_F(ServicesTest, WhoeverWaitsForAConnectionHearsOfTheNextChange) {
+    std::vector<int> answers;
+    auto& listener = *PluginPlayListener::instance;
+    const auto wait = [&] { listener.addConnectionListener(nullptr, [&](bool on) { answers.push_back(on); }); };
+    wait();
+    listener.onConnectionStatusChanged(5);
+    wait();
+    listener.onConnectionStatusChanged(PluginPlayListener::CONNECTED);
+    wait();
+    listener.onConnectionStatusChanged(5);
+    EXPECT_THAT(answers, ElementsAre(false, true, true));
+}
+
+TEST_F(ServicesTest, ARefusedSignInIsAnswered) {
+    std::vector<int> answers;
+    for (int i = 0; i < 2; ++i) PluginFbListener::instance->login([&](bool ok) { answers.push_back(ok); }, nullptr);
+    EXPECT_TRUE(answers.empty());
+    seconds(0.1f);
+    EXPECT_THAT(answers, ElementsAre(false, false));
+}
+
+TEST_F(ServicesTest, TheBannerComesBackAfterItHasFailed) {
+    struct Screen : engine::AdsListener {
+        void onAdWillPresent(const std::string& name) override { shown.push_back(name); }
+        std::vector<std::string> shown;
+    } screen;
+    auto& ads = engine::Ads::get();
+    ads.setAnswer(engine::Ads::Answer::Reward);
+    PluginAdMobListener::init();
+    ads.setListener(&screen);
+    seconds(5);
+    EXPECT_THAT(screen.shown, ElementsAre("bottom_banner"));
+    PluginAdMobListener::getInstance()->onAdFailed("bottom_banner", "");
+    seconds(5);
+    EXPECT_THAT(screen.shown, ElementsAre("bottom_banner", "bottom_banner"));
+    ads.setListener(PluginAdMobListener::getInstance());
+    ads.setAnswer(engine::Ads::Answer::NotAvailable);
+}
+
+TEST_F(ServicesTest, AVideosOutcomeIsToldOnTheMainThread) {
+    using Listener = PluginAdMobListener;
+    std::vector<std::string> heard;
+    const engine::RefPtr<engine::Ref> owner = engine::autoreleased(new engine::Ref);
+    const auto listen = [&](int event, const char* name) {
+        muvex::EventDispatcher::registerListener(event, owner, [&heard, name](auto*) { heard.emplace_back(name); });
+    };
+    listen(Listener::EVENT_VIDEO_DID_FINISH, "reward");
+    listen(Listener::EVENT_VIDEO_FAILED_TO_LOAD, "failed");
+    listen(Listener::EVENT_VIDEO_DISMISSED, "dismissed");
+    auto& listener = *Listener::getInstance();
+    listener.reward("any", "coins", 3);
+    listener.onAdFailed("next_level", "");
+    listener.onAdFailed("rewarded", "");
+    listener.onAdDismissed("rewarded");
+    EXPECT_TRUE(heard.empty());
+    run.frame();
+    EXPECT_THAT(heard, ElementsAre("reward", "failed", "dismissed"));
+    muvex::EventDispatcher::deleteListeners(owner);
+}
