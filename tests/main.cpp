@@ -4,6 +4,9 @@
 
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
+
+// The graphics driver keeps a little of every program with loops.
+extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so"; }
 #endif
 
 int main(int argc, char** argv) {

@@ -42,8 +42,6 @@ TEST_F(TextureBlurTest, SpreadsAPointWithoutMovingIt) {
 
     std::string saved;
     TextureBlur::create(engine::Texture::create(image), 6, "blurred.png", [&](auto*, auto& path) { saved = path; });
-    run.frame();
-    run.picture();
     ASSERT_FALSE(saved.empty());
     const engine::Image blurred = engine::decodePng(engine::Files::get().readBytes("blurred.png"));
     ASSERT_EQ(blurred.width, 64);

@@ -55,6 +55,8 @@ TEST_F(TextsTest, PlayersReadTheirLanguageAndElseTheFallback) {
     std::string text = "a-b-c";
     EXPECT_TRUE(StringUtils::replace(text, "-", "+"));
     EXPECT_EQ(text, "a+b-c");
+    EXPECT_EQ(StringUtils::shorten("Übung", 5), "Übung");
+    EXPECT_EQ(StringUtils::shorten("Übungen", 5), "Üb...");
 }
 
 TEST_F(TextsTest, LevelFilesKeepNumbersAndPoints) {
