@@ -69,7 +69,8 @@ const Benchmark loop("loop", [] {
     float sum = 0;
     bool exists = true;
     for (const auto& owner : owners) {
-        loop->addUpdatable(owner, [&sum](float dt) { sum += dt; }, [&exists] { return exists; });
+        loop->addUpdatable(
+            owner, [&sum](float dt) { sum += dt; }, [&exists] { return exists; });
     }
     loop->update(0);
     engine::AutoreleasePool::drain();
@@ -109,10 +110,10 @@ struct Play {
     Play() : run(offscreen()) {
         auto* scene = run.startEmpty();
         auto* stage = autoreleased(new GameplayScene);
-        session = autoreleased(new GameplaySession(
-            autoreleased(new GameLevel), autoreleased(new MainGameLoop), stage, autoreleased(new GameplayController),
-            autoreleased(new Model), autoreleased(new GameplayView), autoreleased(new GameplayCamera),
-            autoreleased(new CollisionWorld), nullptr, nullptr));
+        session = autoreleased(new GameplaySession(autoreleased(new GameLevel), autoreleased(new MainGameLoop), stage,
+                                                   autoreleased(new GameplayController), autoreleased(new Model),
+                                                   autoreleased(new GameplayView), autoreleased(new GameplayCamera),
+                                                   autoreleased(new CollisionWorld), nullptr, nullptr));
         GameplayBootstrap::start(session);
         scene->addChild(stage);
         run.frames(10);

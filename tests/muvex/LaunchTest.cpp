@@ -87,8 +87,8 @@ TEST_F(TimedSwitchTest, EveryChangeIsReportedAfterItsDelayAndThenTheNext) {
     std::vector<int> reported;
     auto* node = engine::Node::create();
     scene->addChild(node);
-    const AtomicRef<TimedSwitch<int>*> level =
-        TimedSwitch<int>::create(node, [&](int value) { reported.push_back(value); }, 0.5f, 1);
+    const AtomicRef<TimedSwitch<int>*> level = TimedSwitch<int>::create(
+        node, [&](int value) { reported.push_back(value); }, 0.5f, 1);
     level->set(1);
     EXPECT_FALSE(level->isSwitchingState());
     level->set(2);
@@ -115,7 +115,9 @@ TEST_F(TimedSwitchTest, ANodesOwnDataStaysWithIt) {
     button->setUserObject(autoreleased(new engine::Ref));
     scene->addChild(button);
     auto* data = button->getUserObject();
-    TimedSwitch<bool>::create(button, [&](bool value) { on = value; }, 0, false)->toggle();
+    TimedSwitch<bool>::create(
+        button, [&](bool value) { on = value; }, 0, false)
+        ->toggle();
     run.frames(2);
     EXPECT_TRUE(on);
     EXPECT_EQ(button->getUserObject(), data);

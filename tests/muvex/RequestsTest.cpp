@@ -50,7 +50,9 @@ protected:
 
 TEST_F(RequestsTest, TextsComeBackWithWhetherTheyFailed) {
     std::vector<std::string> answers;
-    const auto remember = [&](const std::string& text, bool failed) { answers.push_back((failed ? "failed: " : "") + text); };
+    const auto remember = [&](const std::string& text, bool failed) {
+        answers.push_back((failed ? "failed: " : "") + text);
+    };
     ask("/a")->method(networkhelper::POST)->body("hello")->callbackString(remember)->send();
     EXPECT_TRUE(networkhelper::ispendingbytag("/a"));
     waitFor("/a");
@@ -81,12 +83,18 @@ TEST_F(RequestsTest, PicturesAndListsAreFetchedOnce) {
     std::vector<engine::Size> pictures;
     std::vector<std::string> games;
     for (int i = 0; i < 2; ++i) {
-        ask("/star.png")->cache()->callbackImage([&](engine::Node* star) { pictures.push_back(star->getContentSize()); })->send();
+        ask("/star.png")
+            ->cache()
+            ->callbackImage([&](engine::Node* star) { pictures.push_back(star->getContentSize()); })
+            ->send();
         EXPECT_EQ(pictures.size(), i == 0 ? 0u : 2u) << "the second time at once";
         waitFor("/star.png");
-        ask("/games")->cache()->callbackPromo([&](const PromoList& list) {
-            for (const auto& game : list) games.push_back(game->name + game->downloadUri);
-        })->send();
+        ask("/games")
+            ->cache()
+            ->callbackPromo([&](const PromoList& list) {
+                for (const auto& game : list) games.push_back(game->name + game->downloadUri);
+            })
+            ->send();
         waitFor("/games");
     }
     EXPECT_THAT(pictures, ElementsAre(engine::Size(1, 1), engine::Size(1, 1)));

@@ -13,10 +13,9 @@ using Type = ParsableEntityPropertyMappingType;
 namespace {
 
 const ParsableEntityPropertyMapping::Types everyKind = {
-    {"empty", Type::EMPTY},    {"int", Type::INTEGER},        {"num", Type::NUMBER},
-    {"str", Type::STRING},     {"point", Type::POINT},        {"bool", Type::BOOL},
-    {"ints", Type::INTEGER_ARRAY}, {"points", Type::POINT_ARRAY}, {"strs", Type::STRING_ARRAY},
-    {"line", Type::LINE},      {"", Type::INTEGER},
+    {"empty", Type::EMPTY},       {"int", Type::INTEGER}, {"num", Type::NUMBER},         {"str", Type::STRING},
+    {"point", Type::POINT},       {"bool", Type::BOOL},   {"ints", Type::INTEGER_ARRAY}, {"points", Type::POINT_ARRAY},
+    {"strs", Type::STRING_ARRAY}, {"line", Type::LINE},   {"", Type::INTEGER},
 };
 
 muvex::AtomicRef<ParsableEntityParser*> newParser() {

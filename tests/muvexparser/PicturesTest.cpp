@@ -94,8 +94,9 @@ using LevelObjects = Stage;
 TEST_F(LevelObjects, ThingsOfALevelFileGetTheirPlaceAndPicture) {
     run.allowError("Texture not loaded! levels/3/img/rock2");
     const AtomicRef<ParsableEntityParser*> parser = ParsableEntityParser::create();
-    parser->parseText("level -image_output levels/{level}/img rock -idx 2 -pos 10 20 -rot 30 -size 40 0 "
-                      "-tiles 12 4 32 -6 0 0 5 0 0 0 0 9 9 -chain 2 0 0 5 5 sand -pos 1 2");
+    parser->parseText(
+        "level -image_output levels/{level}/img rock -idx 2 -pos 10 20 -rot 30 -size 40 0 "
+        "-tiles 12 4 32 -6 0 0 5 0 0 0 0 9 9 -chain 2 0 0 5 5 sand -pos 1 2");
     ParsableEntity* entity = parser->getFirst("rock");
     ImageLocator* locator = ParserUtil::createLevelImageLocator(parser->getFirst("level"), 3);
     EXPECT_EQ(locator->getTiledImage("rock", 2, -4), "levels/3/img/rock2_-4.png");

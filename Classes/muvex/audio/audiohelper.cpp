@@ -27,15 +27,18 @@ MainGameLoop* currentLoop() {
 void callWhenPlaying(MainGameLoop* loop, const std::string& path, int id, const std::function<void(int)>& callback) {
     auto report = [id, callback](bool playing) {
         player().setVolume(id, 1);
-        EventScheduler::scheduleFunction([callback, result = playing ? id : AudioPlayer::INVALID] { callback(result); }, 0);
+        EventScheduler::scheduleFunction([callback, result = playing ? id : AudioPlayer::INVALID] { callback(result); },
+                                         0);
     };
     if (!loop) return report(true);
     player().setVolume(id, 0);
-    loop->addUpdatable(engine::TextObject::create(path), [](float) {}, [id, report] {
-        const State state = player().getState(id);
-        if (state == State::Playing || state == State::Error) report(state == State::Playing);
-        return state != State::Playing && state != State::Error;
-    });
+    loop->addUpdatable(
+        engine::TextObject::create(path), [](float) {},
+        [id, report] {
+            const State state = player().getState(id);
+            if (state == State::Playing || state == State::Error) report(state == State::Playing);
+            return state != State::Playing && state != State::Error;
+        });
 }
 
 }  // namespace

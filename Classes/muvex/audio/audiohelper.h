@@ -53,7 +53,7 @@ public:
     static bool exists(int id);
 
     int get() const { return id_; }
-    int getState() const;  // −1 ended or unknown, 0 starting, 1 playing, 2 paused
+    int getState() const;               // −1 ended or unknown, 0 starting, 1 playing, 2 paused
     audiohelper* volume(float volume);  // 0 to 1
     float getvolume() const;
     audiohelper* time(float seconds);

@@ -30,8 +30,12 @@ struct KeyRow {
     int firstKey;
     const char* characters;
 };
-constexpr KeyRow KEYS[] = {{59, " "},   {71, "+,-."},  {76, "0123456789:;<"},
-                           {90, ">?@ABCDEFGHIJKLMNOPQRSTUVWXYZ("},  {121, ")_"}, {124, "abcdefghijklmnopqrstuvwxyz"}};
+constexpr KeyRow KEYS[] = {{59, " "},
+                           {71, "+,-."},
+                           {76, "0123456789:;<"},
+                           {90, ">?@ABCDEFGHIJKLMNOPQRSTUVWXYZ("},
+                           {121, ")_"},
+                           {124, "abcdefghijklmnopqrstuvwxyz"}};
 
 }  // namespace
 
@@ -93,13 +97,19 @@ void DebugConsole::onKeyPressed(int keyCode) {
         return;
     }
     switch (static_cast<KeyCode>(keyCode)) {
-        case KeyCode::Escape: return tryHideTerminal();
+        case KeyCode::Escape:
+            return tryHideTerminal();
         case KeyCode::Ctrl:
-        case KeyCode::Hyper: modifierDown_ = true; return;
-        case KeyCode::Up: return setCommandFromStack(-1);
-        case KeyCode::Down: return setCommandFromStack(1);
+        case KeyCode::Hyper:
+            modifierDown_ = true;
+            return;
+        case KeyCode::Up:
+            return setCommandFromStack(-1);
+        case KeyCode::Down:
+            return setCommandFromStack(1);
         case KeyCode::KeypadEnter:
-        case KeyCode::Enter: return executeCommand();
+        case KeyCode::Enter:
+            return executeCommand();
         case KeyCode::Backspace:
             if (!command_.empty()) command_.pop_back();
             break;

@@ -80,7 +80,8 @@ dicthelper* dicthelper::forEachArray(const std::string& key, const std::function
     return this;
 }
 
-dicthelper* dicthelper::addArrayForEach(const std::string& key, int count, const std::function<Dictionary*(int)>& make) {
+dicthelper* dicthelper::addArrayForEach(const std::string& key, int count,
+                                        const std::function<Dictionary*(int)>& make) {
     auto* array = Array::create(static_cast<size_t>(std::max(count, 0)));
     dictionary_->setObject(array, key);
     for (int i = 0; i < count; ++i) array->add(make(i));

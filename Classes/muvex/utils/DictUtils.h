@@ -35,8 +35,7 @@ public:
 
     // With null for an element that is no dictionary.
     dicthelper* forEachArray(const std::string& key, const std::function<void(engine::Dictionary*)>& visit);
-    dicthelper* addArrayForEach(const std::string& key, int count,
-                                const std::function<engine::Dictionary*(int)>& make);
+    dicthelper* addArrayForEach(const std::string& key, int count, const std::function<engine::Dictionary*(int)>& make);
 
 private:
     static dicthelper instance;

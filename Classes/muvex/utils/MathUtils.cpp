@@ -201,7 +201,8 @@ Vec2 MathUtils::getLineIntersection(const Vec2& p1, const Vec2& p2, const Vec2& 
     const double determinant = a1 * b2 - a2 * b1;
     constexpr float NOWHERE = std::numeric_limits<float>::max();
     if (determinant == 0) return {NOWHERE, NOWHERE};
-    return {static_cast<float>((b2 * c1 - b1 * c2) / determinant), static_cast<float>((a1 * c2 - a2 * c1) / determinant)};
+    return {static_cast<float>((b2 * c1 - b1 * c2) / determinant),
+            static_cast<float>((a1 * c2 - a2 * c1) / determinant)};
 }
 
 void MathUtils::getCircleLineCollision(const Vec2& point, const Vec2& direction, const Vec2& center, float radius,

@@ -16,8 +16,8 @@ public:
     // Numbers and angles
     static float toRad(float degrees);
     static float fromRad(float radians);
-    static float round(float x);                // halves away from zero
-    static float fmod_signed(float a, float b);  // in [0, b) for b > 0
+    static float round(float x);                         // halves away from zero
+    static float fmod_signed(float a, float b);          // in [0, b) for b > 0
     static float getRotationDeltaDeg(float a, float b);  // the turn from b back to a, in [−180, 180)
     static float getRotationDeltaRad(float a, float b);  // the same in double precision: it folds degrees as well
     static float clampAngles(float a, float b);          // degrees
@@ -49,7 +49,8 @@ public:
 
     // Curves. All of them append, and leave out the end point, where the next piece begins.
     static Vec2 bezierTransformPoints(const Vec2& p0, const Vec2& p1, const Vec2& p2, float t);
-    static void createBazierCurve(const Vec2& p0, const Vec2& p1, const Vec2& p2, const Vec2& p3, Points& out);  // p1 → p2
+    static void createBazierCurve(const Vec2& p0, const Vec2& p1, const Vec2& p2, const Vec2& p3,
+                                  Points& out);                                  // p1 → p2
     static void createBazierCurve(const Vec2& p1, const Vec2& p2, Points& out);  // straight
     static void createBazierCurve(const Vec2& p0, const Vec2& p1, const Vec2& p2, Points& out, float step);
     static void transformToSmoothBazierCurves(Points& points, bool = true);  // closed; starts at the second point

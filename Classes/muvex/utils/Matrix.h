@@ -18,7 +18,9 @@ public:
     void scaleNormalOnly(float factor);
     Matrix* invert();  // in place; one that has no inverse stays as it is
 
-    engine::Vec2 multiply(const engine::Vec2& point) const { return {a * point.x + b * point.y, c * point.x + d * point.y}; }
+    engine::Vec2 multiply(const engine::Vec2& point) const {
+        return {a * point.x + b * point.y, c * point.x + d * point.y};
+    }
     engine::Vec2 projectPoint(const engine::Vec2& point) const { return multiply(point); }
 
     float a, b, c, d;

@@ -63,7 +63,9 @@ uint64_t RenderUtils::getNextPOT(uint64_t n) {
     return n + 1;
 }
 
-Vec2 RenderUtils::transformToEngineCoord(const Vec2& pixels) { return pixels / Director::get().getContentScaleFactor(); }
+Vec2 RenderUtils::transformToEngineCoord(const Vec2& pixels) {
+    return pixels / Director::get().getContentScaleFactor();
+}
 
 void RenderUtils::offsetPoints(Points& points, const Vec2& offset) {
     for (auto& point : points) point += offset;

@@ -37,7 +37,8 @@ void persistencehelper::read() {
     if (!hasStore()) {
         value_ = {};
     } else {
-        value_ = index >= 0 ? store_->getPersistentPropertyValue(index, key_) : store_->getPersistentPropertyValue(key_);
+        value_ =
+            index >= 0 ? store_->getPersistentPropertyValue(index, key_) : store_->getPersistentPropertyValue(key_);
     }
 }
 

@@ -24,7 +24,7 @@ class GameplayView : public View, public GameplayBootstrapObject {
 public:
     ~GameplayView() override;
     bool init() override;         // makes the three standard layers
-    void bootstrap() override;  // initialises the view and puts it into the session's scene
+    void bootstrap() override;    // initialises the view and puts it into the session's scene
     void reloadState() override;  // removes every object
 
     ViewLayer* getLayer(ViewLayerType type) const;  // null when there is none

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "engine/scene/Sprite.h"
+#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/view/ViewLayer.h"
 
 #include <functional>

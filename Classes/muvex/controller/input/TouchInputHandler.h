@@ -1,8 +1,8 @@
 #pragma once
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "engine/math/Vec2.h"
 #include "muvex/controller/input/GameplayInputHandler.h"
+#include "muvex/model/core/vars/AtomicRef.h"
 
 namespace muvex {
 

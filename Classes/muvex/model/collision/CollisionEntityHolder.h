@@ -17,7 +17,7 @@ public:
     CollisionEntity* entity;
     int type;  // games keep one number for each class of entity
 
-    static CollisionEntityHolder* of(const b2Body* body);                      // null when it has none
+    static CollisionEntityHolder* of(const b2Body* body);                 // null when it has none
     static void attach(b2Body* body, CollisionEntity* entity, int type);  // in place of an earlier one
     static void detach(b2Body* body);
 };

@@ -55,10 +55,10 @@ public:
     RoundBodyDefinition createRoundBody() { return RoundBodyDefinition(this); }
     BoxBodyDefinition createBoxBody() { return BoxBodyDefinition(this); }
     BridgeDefinition createBridgeBody() { return BridgeDefinition(this); }
-    void createRectBody(CollisionEntity* entity);                  // static, of the entity's size
-    void createRoundBody(CollisionEntity* entity, float radius);   // dynamic; 0: half the entity's width
+    void createRectBody(CollisionEntity* entity);                                 // static, of the entity's size
+    void createRoundBody(CollisionEntity* entity, float radius);                  // dynamic; 0: half the entity's width
     b2Body* createChainBody(const std::vector<engine::Vec2>& points, bool loop);  // a static wall
-    void destroy(CollisionEntity* entity);                         // its body, not the entity
+    void destroy(CollisionEntity* entity);                                        // its body, not the entity
 
     // Lets the player drag the entity with a finger.
     virtual void createMouseJoint(CollisionEntity* entity);

@@ -26,7 +26,7 @@ class CollisionWorldTimeStepSupplier : public engine::Ref {
 public:
     virtual void step(float dt, b2World* world);
 
-    virtual float getTime() { return time_; }                // seconds fed in so far
+    virtual float getTime() { return time_; }  // seconds fed in so far
     virtual uint64_t getStepCount() { return stepCount_; }
     virtual float getStepDurationSeconds() { return stepDuration_; }
     virtual void setStepTimeScale(float scale) { timeScale_ = scale; }  // 0 halts the physics

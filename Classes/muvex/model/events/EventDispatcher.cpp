@@ -50,9 +50,7 @@ int EventDispatcher::registerEventName() {
     return id;
 }
 
-int EventDispatcher::registerEventName(const std::string& name) {
-    return state().names[name] = registerEventName();
-}
+int EventDispatcher::registerEventName(const std::string& name) { return state().names[name] = registerEventName(); }
 
 void EventDispatcher::registerListener(int id, engine::Ref* owner, Callback callback, bool replace, bool prepend) {
     registerListener(id, autoreleased(new SimpleEventListenerHolder(owner, std::move(callback))), replace, prepend);

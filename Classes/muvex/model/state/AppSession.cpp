@@ -24,10 +24,18 @@ void writeText(Writer& json, const std::string& text) {
 void writeValue(Writer& json, const Value& value) {
     json.Key("value");
     switch (value.getType()) {
-        case Value::Type::Integer: json.Int(value.asInt()); return;
-        case Value::Type::Bool: json.Bool(value.asBool()); return;
-        case Value::Type::Text: writeText(json, value.asString()); return;
-        default: Assertion::fail(); json.Null();
+        case Value::Type::Integer:
+            json.Int(value.asInt());
+            return;
+        case Value::Type::Bool:
+            json.Bool(value.asBool());
+            return;
+        case Value::Type::Text:
+            writeText(json, value.asString());
+            return;
+        default:
+            Assertion::fail();
+            json.Null();
     }
 }
 
@@ -251,7 +259,8 @@ AppId* AppSession::fromJson(const std::string& text) {
         }
     }
     const Json* time = member(root, "time");
-    return AppId::create(appName, appVersion, deviceName, deviceVersion, time && time->IsInt64() ? time->GetInt64() : 0);
+    return AppId::create(appName, appVersion, deviceName, deviceVersion,
+                         time && time->IsInt64() ? time->GetInt64() : 0);
 }
 
 void AppSession::printAllProperties() { std::printf("%s", toJson().c_str()); }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "engine/math/Vec2.h"
+#include "muvex/model/core/vars/AtomicRef.h"
 
 #include <vector>
 

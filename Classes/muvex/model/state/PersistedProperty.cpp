@@ -15,10 +15,14 @@ Value PersistedProperty::read() const {
     const auto& store = KeyValueStore::get();
     const std::string key = getPersistedKey();
     switch (type_) {
-        case Value::Type::Integer: return store.getInt(key, default_.asInt());
-        case Value::Type::Bool: return store.getBool(key, default_.asBool());
-        case Value::Type::Text: return store.getString(key, default_.asString());
-        default: return default_;
+        case Value::Type::Integer:
+            return store.getInt(key, default_.asInt());
+        case Value::Type::Bool:
+            return store.getBool(key, default_.asBool());
+        case Value::Type::Text:
+            return store.getString(key, default_.asString());
+        default:
+            return default_;
     }
 }
 
@@ -26,10 +30,14 @@ void PersistedProperty::write(const Value& value) const {
     auto& store = KeyValueStore::get();
     const std::string key = getPersistedKey();
     switch (type_) {
-        case Value::Type::Integer: return store.setInt(key, value.asInt());
-        case Value::Type::Bool: return store.setBool(key, value.asBool());
-        case Value::Type::Text: return store.setString(key, value.asString());
-        default: return;
+        case Value::Type::Integer:
+            return store.setInt(key, value.asInt());
+        case Value::Type::Bool:
+            return store.setBool(key, value.asBool());
+        case Value::Type::Text:
+            return store.setString(key, value.asString());
+        default:
+            return;
     }
 }
 

@@ -71,9 +71,8 @@ private:
 // One value for each index, for example for each level, under the name followed by the index.
 class MultiPersistedProperty : public PersistedProperty {
 public:
-    static MultiPersistedProperty* create(AppSession* owner, const std::string& name, int key,
-                                          engine::Value::Type type, const engine::Value& defaultValue,
-                                          const MultiRange<int>& indices);
+    static MultiPersistedProperty* create(AppSession* owner, const std::string& name, int key, engine::Value::Type type,
+                                          const engine::Value& defaultValue, const MultiRange<int>& indices);
 
     // What the other operations work on. An index outside the ranges is logged and used all the same.
     virtual void setIndex(int index);

@@ -47,7 +47,9 @@ Ref* RotatingQueue::getLast() const {
     return isEmpty() ? nullptr : slots_[static_cast<size_t>((front_ + count_ - 1) % capacity())].get();
 }
 
-Ref* RotatingQueue::getNext() const { return count_ == capacity() ? slots_[static_cast<size_t>(front_)].get() : nullptr; }
+Ref* RotatingQueue::getNext() const {
+    return count_ == capacity() ? slots_[static_cast<size_t>(front_)].get() : nullptr;
+}
 
 void RotatingQueue::expand() {
     std::vector<AtomicRef<Ref*>> larger(slots_.size() * 2);

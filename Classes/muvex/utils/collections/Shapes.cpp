@@ -85,8 +85,9 @@ void RectShapeTranversal::setClosestPoint(Vec2 point) {
                                                  {point.x - low.x, Direction::Left},
                                                  {point.y - low.y, Direction::Bottom},
                                                  {high.y - point.y, Direction::Top}};
-    direction_ = std::min_element(std::begin(sides), std::end(sides), [](auto& a, auto& b) { return a.first < b.first; })
-                     ->second;
+    direction_ = std::min_element(std::begin(sides), std::end(sides), [](auto& a, auto& b) {
+                     return a.first < b.first;
+                 })->second;
     sideStart_ = position_ = getCorner(direction_);
     distance_ = (point - sideStart_).dot(getCurrentDirectionNormal());
 }

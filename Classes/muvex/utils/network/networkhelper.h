@@ -9,7 +9,8 @@ namespace muvex {
 
 // Asks a server something and hands the answer to the game, unless the screen that asked has gone meanwhile.
 //
-//     networkhelper::newrequest()->url(address)->node(this)->callbackString([this](auto& text, bool failed) { … })->send();
+//     networkhelper::newrequest()->url(address)->node(this)->callbackString([this](auto& text, bool failed) { …
+//     })->send();
 class networkhelper {
 public:
     // The numbers that games use.

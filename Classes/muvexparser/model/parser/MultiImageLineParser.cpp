@@ -37,7 +37,8 @@ PixelPoint* ParsedImage::getPixel(int px, int py) {
     return &pixels_[static_cast<size_t>(px - x) * static_cast<size_t>(height) + static_cast<size_t>(py - y)];
 }
 
-ParsedImage* MultiImageLineParser::addParsedImage(int id, int x, int y, int width, int height, const std::string& name) {
+ParsedImage* MultiImageLineParser::addParsedImage(int id, int x, int y, int width, int height,
+                                                  const std::string& name) {
     const AtomicRef<ParsedImage*> image = autoreleased(new ParsedImage(id, x, y, width, height, name));
     image->init();
     images_.push_back(image);
@@ -126,7 +127,8 @@ void MultiImageLineParser::addToStack(PixelPoint* point) {
 // --- Pixels of all pictures ---
 
 ParsedImage* MultiImageLineParser::findImageByRect(int x, int y) const {
-    const auto it = std::find_if(images_.begin(), images_.end(), [=](const auto& image) { return image->contains(x, y); });
+    const auto it =
+        std::find_if(images_.begin(), images_.end(), [=](const auto& image) { return image->contains(x, y); });
     return it == images_.end() ? nullptr : it->get();
 }
 

@@ -61,7 +61,8 @@ void ParserUtil::initScreenObject(ParsableEntity* entity, ScreenObject* object) 
     }
 }
 
-void ParserUtil::initScreenObject(ImageLocator* locator, ParsableEntity*, ParsableEntity* entity, ScreenObject* object) {
+void ParserUtil::initScreenObject(ImageLocator* locator, ParsableEntity*, ParsableEntity* entity,
+                                  ScreenObject* object) {
     if (!hasPlace(entity)) return;
     place(object, locator->getImage(entity->name, entity->getInt("idx")), entity->getPoint("pos"));
 }

@@ -30,7 +30,7 @@ public:
     void setActive(bool active);
 
     Object* const object;
-    std::vector<Cell*> cells;  // that hold it
+    std::vector<Cell*> cells;      // that hold it
     int activeReferenceCount = 0;  // how many activations of its cells hold the object on
     bool active = false;
 };
@@ -42,7 +42,7 @@ public:
     void add(CellObject* object);  // once only
     bool holds(const CellObject* object) const;
 
-    const IntPoint index;  // in the matrix
+    const IntPoint index;              // in the matrix
     std::vector<CellObject*> objects;  // in order of arrival, so that a run repeats exactly
     int activeCount = 0;
 };
@@ -84,7 +84,7 @@ private:
 
     float cellSize_;
     IntSize size_;
-    IntPoint offset_;  // matrix index = world cell + offset
+    IntPoint offset_;                      // matrix index = world cell + offset
     std::vector<AtomicRef<Cell*>> cells_;  // column by column
     std::map<Object*, AtomicRef<CellObject*>> objects_;
 };

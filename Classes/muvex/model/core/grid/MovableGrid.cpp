@@ -54,7 +54,8 @@ void Grid::makeRoom() {
 
 std::vector<Cell*> Grid::getAllCells() {
     std::vector<Cell*> cells;
-    std::copy_if(matrix_.begin(), matrix_.end(), std::back_inserter(cells), [](const auto& cell) { return cell.get(); });
+    std::copy_if(matrix_.begin(), matrix_.end(), std::back_inserter(cells),
+                 [](const auto& cell) { return cell.get(); });
     return cells;
 }
 

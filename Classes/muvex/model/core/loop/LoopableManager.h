@@ -87,8 +87,8 @@ protected:
 private:
     template <class Fits>
     bool find(Fits fits) const {
-        return active_.find(fits) ||
-               std::any_of(toAdd_.begin(), toAdd_.end(), [&](const auto& context) { return fits(*context->loopable()); });
+        return active_.find(fits) || std::any_of(toAdd_.begin(), toAdd_.end(),
+                                                 [&](const auto& context) { return fits(*context->loopable()); });
     }
 
     engine::CallList<Loopable<T>> active_;

@@ -53,7 +53,7 @@ public:
 
 private:
     std::shared_ptr<UpdatableManager> manager_;  // a pass holds on to it: callbacks may end the whole session
-    AtomicRef<engine::Scheduler*> scheduler_;     // the one that calls `update`; null while stopped
+    AtomicRef<engine::Scheduler*> scheduler_;    // the one that calls `update`; null while stopped
 };
 
 }  // namespace muvex

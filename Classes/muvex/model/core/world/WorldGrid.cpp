@@ -119,7 +119,8 @@ void WorldGrid::getGridDifference(std::set<IntPoint>& removed, std::set<IntPoint
                                   const Rect& from, const Rect& to) {
     const auto before = getCells(from);
     cells = getCells(to);
-    std::set_difference(before.begin(), before.end(), cells.begin(), cells.end(), std::inserter(removed, removed.end()));
+    std::set_difference(before.begin(), before.end(), cells.begin(), cells.end(),
+                        std::inserter(removed, removed.end()));
     std::set_difference(cells.begin(), cells.end(), before.begin(), before.end(), std::inserter(added, added.end()));
 }
 

@@ -63,7 +63,8 @@ void WorldGridMonitor::changeWindow(const Vec2& centre, const Size& half) {
 }
 
 void WorldGridMonitor::refreshGrid(const Vec2& centre) {
-    for (const auto& cell : WorldGrid::getCells(window())) deactivateWorldObjectsFromCell(grid_->getCell(cell.x, cell.y));
+    for (const auto& cell : WorldGrid::getCells(window()))
+        deactivateWorldObjectsFromCell(grid_->getCell(cell.x, cell.y));
     centre_ = centre;
     for (const auto& cell : WorldGrid::getCells(window())) activateWorldObjectsFromCell(grid_->getCell(cell.x, cell.y));
 }
@@ -73,7 +74,8 @@ void WorldGridMonitor::moveGridCenterHorizontally(bool right) {
     const float step = right ? 1 : -1;
     const auto enters = static_cast<int>(centre_.x + step * (half_.width + 1));
     const auto leaves = static_cast<int>(centre_.x - step * half_.width);
-    for (auto row = static_cast<int>(centre_.y - half_.height); row <= static_cast<int>(centre_.y + half_.height); ++row) {
+    for (auto row = static_cast<int>(centre_.y - half_.height); row <= static_cast<int>(centre_.y + half_.height);
+         ++row) {
         activateWorldObjectsFromCell(grid_->getCell(enters, row));
         deactivateWorldObjectsFromCell(grid_->getCell(leaves, row));
     }

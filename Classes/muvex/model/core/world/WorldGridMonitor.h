@@ -42,8 +42,8 @@ private:
     bool isActive(WorldGridObject* object) const { return activeCells_.contains(object); }
 
     AtomicRef<WorldGrid*> grid_;
-    engine::Vec2 centre_{-100, -100};  // in cells; at first far outside any level
-    engine::Size half_;                // in cells
+    engine::Vec2 centre_{-100, -100};         // in cells; at first far outside any level
+    engine::Size half_;                       // in cells
     Map<WorldGridObject*, int> activeCells_;  // how many active cells the object lies in; never 0
 };
 

@@ -40,9 +40,7 @@ void ParsableEntity::add(Value&&... value) {
 }
 
 void ParsableEntity::addInt(const std::string& name, int value) { add<ParsableEntityIntegerProperty>(name, value); }
-void ParsableEntity::addNumber(const std::string& name, float value) {
-    add<ParsableEntityNumberProperty>(name, value);
-}
+void ParsableEntity::addNumber(const std::string& name, float value) { add<ParsableEntityNumberProperty>(name, value); }
 void ParsableEntity::addBool(const std::string& name, bool value) { add<ParsableEntityBoolProperty>(name, value); }
 void ParsableEntity::addString(const std::string& name, const std::string& value) {
     add<ParsableEntityStringProperty>(name, value);

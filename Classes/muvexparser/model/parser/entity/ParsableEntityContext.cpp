@@ -61,9 +61,7 @@ bool ParsableEntityContext::readValue(int& value) {
         return true;
     }
     const bool tooLarge = error == std::errc::result_out_of_range;
-    value = !tooLarge      ? 0
-            : *begin == '-' ? std::numeric_limits<int>::min()
-                            : std::numeric_limits<int>::max();
+    value = !tooLarge ? 0 : *begin == '-' ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
     return fail(tooLarge ? "an integer beyond 32 bits" : "no integer");
 }
 
@@ -80,7 +78,8 @@ bool ParsableEntityContext::readValue(float& value) {
     auto [stop, error] = std::from_chars(number.data(), end, value);
     if (error == std::errc::result_out_of_range) {
         double wide = 0;
-        if (std::from_chars(number.data(), end, wide).ec != std::errc() || wide > 1) return fail("a number out of range");
+        if (std::from_chars(number.data(), end, wide).ec != std::errc() || wide > 1)
+            return fail("a number out of range");
         value = 0;  // too small to tell from 0
     } else if (error != std::errc() || stop != end) {
         value = 0;

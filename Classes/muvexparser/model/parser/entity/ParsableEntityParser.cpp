@@ -57,20 +57,28 @@ using Type = ParsableEntityPropertyMappingType;
 // Null for a name that isn't known.
 ParsableEntityProperty* readProperty(ParsableEntityContext& in, Type type, std::string name, float factor) {
     switch (type) {
-        case Type::UNKNOWN: break;
-        case Type::EMPTY: return new ParsableEntityProperty(std::move(name));
-        case Type::INTEGER: return new ParsableEntityIntegerProperty(std::move(name), readScalar<int>(in, factor));
-        case Type::NUMBER: return new ParsableEntityNumberProperty(std::move(name), readScalar<float>(in, factor));
-        case Type::STRING: return new ParsableEntityStringProperty(std::move(name), readScalar<std::string>(in, 1));
-        case Type::POINT: return new ParsableEntityPointProperty(std::move(name), readScalar<engine::Vec2>(in, factor));
-        case Type::BOOL: return new ParsableEntityBoolProperty(std::move(name), readScalar<std::string>(in, 1) == "true");
+        case Type::UNKNOWN:
+            break;
+        case Type::EMPTY:
+            return new ParsableEntityProperty(std::move(name));
+        case Type::INTEGER:
+            return new ParsableEntityIntegerProperty(std::move(name), readScalar<int>(in, factor));
+        case Type::NUMBER:
+            return new ParsableEntityNumberProperty(std::move(name), readScalar<float>(in, factor));
+        case Type::STRING:
+            return new ParsableEntityStringProperty(std::move(name), readScalar<std::string>(in, 1));
+        case Type::POINT:
+            return new ParsableEntityPointProperty(std::move(name), readScalar<engine::Vec2>(in, factor));
+        case Type::BOOL:
+            return new ParsableEntityBoolProperty(std::move(name), readScalar<std::string>(in, 1) == "true");
         case Type::INTEGER_ARRAY:
             return new ParsableEntityIntegerArrayProperty(std::move(name), readArray<int>(in, factor));
         case Type::POINT_ARRAY:
             return new ParsableEntityPointArrayProperty(std::move(name), readArray<engine::Vec2>(in, factor));
         case Type::STRING_ARRAY:
             return new ParsableEntityStringArrayProperty(std::move(name), readArray<std::string>(in, 1));
-        case Type::LINE: return new ParsableEntityStringProperty(std::move(name), readLine(in));
+        case Type::LINE:
+            return new ParsableEntityStringProperty(std::move(name), readLine(in));
     }
     return nullptr;
 }

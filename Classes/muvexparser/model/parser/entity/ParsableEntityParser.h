@@ -39,7 +39,8 @@ public:
     // value that can't be read ends the reading with an error line, and what was read before stays.
     virtual bool parse(const std::string& path, EntityStartType type = EntityStartType::NAME);
     // The same for text at hand; `source` names it in the log.
-    void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME, const std::string& source = "text");
+    void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME,
+                   const std::string& source = "text");
 
     // Writes all entities into the folder for written files. Points lose their fractions, and numbers
     // keep six digits. False, and an error line, when the file can't be written.
@@ -47,7 +48,7 @@ public:
     std::string toText() const;
 
     virtual void addEntity(ParsableEntity* entity);
-    ParsableEntity* getFirst(const std::string& name) const;                      // null when there is none
+    ParsableEntity* getFirst(const std::string& name) const;                        // null when there is none
     void getAll(const std::string& name, std::vector<ParsableEntity*>& out) const;  // appends to `out`
     std::vector<AtomicRef<ParsableEntity*>>& getEntities() { return entities_; }
 

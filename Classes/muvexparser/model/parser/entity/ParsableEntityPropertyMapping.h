@@ -11,7 +11,7 @@ namespace muvex::parser {
 // What follows a property's name in an entity file.
 enum class ParsableEntityPropertyMappingType {
     UNKNOWN = 0,
-    EMPTY = 1,          // nothing
+    EMPTY = 1,  // nothing
     INTEGER = 2,
     NUMBER = 3,
     STRING = 4,         // one word
