@@ -185,9 +185,9 @@ void Renderer::beginStencil(bool inverted, float alphaThreshold) {
     auto& target = state_->target();
     target.clips.push_back({inverted, alphaThreshold, true});
     if (state_->discards()) return;
-    if (target.clips.size() > CLIPS) return assertion();  // deeper ones don't clip
     if (target.picture) target.picture->needStencil();
     state_->applyClips();
+    if (target.clips.size() > CLIPS) return assertion();  // deeper ones don't clip
     glClearStencil(inverted ? 0xff : 0);
     const unsigned own = 1u << (target.clips.size() - 1);
     if (own == 1) {
@@ -239,7 +239,8 @@ void Renderer::State::applyClips() {
     glStencilMask(written);
     glStencilFunc(GL_EQUAL, static_cast<GLint>(passing | value), passing);
     glStencilOp(GL_KEEP, GL_KEEP, written ? GL_REPLACE : GL_KEEP);
-    const GLboolean colored = written == 0;
+    const GLboolean colored =
+        std::none_of(clips.begin(), clips.end(), [](const Clip& clip) { return clip.beingDrawn; });
     glColorMask(colored, colored, colored, colored);
 }
 

@@ -11,7 +11,11 @@ namespace engine {
 namespace {
 
 constexpr float FULL_TURN = 2 * std::numbers::pi_v<float>;
-constexpr int DOT_SEGMENTS = 32;
+
+// So many that a round shape looks round: even ones, for both of its halves.
+int segmentsOf(float radius) {
+    return 2 * static_cast<int>(std::fmin(std::fmax(3.5f * std::sqrt(std::abs(radius)), 4), 32));
+}
 
 ColorRgba bytesOf(const ColorRgbaF& color) {
     const auto byte = [](float part) { return static_cast<int>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
@@ -103,15 +107,16 @@ void DrawNode::drawPoint(const Vec2& at, float size, const ColorRgbaF& color) {
 }
 
 void DrawNode::drawDot(const Vec2& center, float radius, const ColorRgbaF& color) {
-    drawSolidCircle(center, radius, 0, DOT_SEGMENTS, color);
+    drawSolidCircle(center, radius, 0, segmentsOf(radius), color);
 }
 
 void DrawNode::drawSegment(const Vec2& from, const Vec2& to, float radius, const ColorRgbaF& color) {
     const float angle = (to - from).angle() + FULL_TURN / 4;
+    const int segments = segmentsOf(radius);
     std::vector<Vec2> outline;
-    for (int i = 0; i <= DOT_SEGMENTS + 1; ++i) {
-        const bool atStart = i <= DOT_SEGMENTS / 2;
-        const float turned = FULL_TURN * static_cast<float>(atStart ? i : i - 1) / DOT_SEGMENTS;
+    for (int i = 0; i <= segments + 1; ++i) {
+        const bool atStart = i <= segments / 2;
+        const float turned = FULL_TURN * static_cast<float>(atStart ? i : i - 1) / static_cast<float>(segments);
         outline.push_back((atStart ? from : to) + Vec2::forAngle(angle + turned) * radius);
     }
     drawSolidPoly(outline, color);

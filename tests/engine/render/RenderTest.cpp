@@ -5,6 +5,7 @@
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Camera.h"
+#include "engine/scene/ClippingNode.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/RenderTexture.h"
 #include "tests/Stage.h"
@@ -194,6 +195,24 @@ TEST_F(RenderTest, DrawsIntoPicturesAnywhere) {
     EXPECT_EQ(saved.width, 80);
     EXPECT_EQ(saved.pixels[0], 255);
     EXPECT_EQ(saved.pixels[4 * 50 + 2], 255);
+}
+
+// A graphics card keeps eight clips apart. What lies deeper shows, but its stencils never do.
+TEST_F(RenderTest, ClipsBeyondTheDeepestCutNothing) {
+    run.allowError("beginStencil");
+    Node* parent = scene;
+    for (int i = 0; i < 10; ++i) {
+        auto* clip = ClippingNode::create(ColorLayer::create({255, 255, 255, 255}, 100 - float(i), 100));
+        parent->addChild(clip);
+        parent = clip;
+    }
+    addSquare(parent, Texture::create(plain({255, 0, 0, 255}, 400)), 50, 50);
+    const Image picture = run.picture();
+    EXPECT_EQ(at(picture, 50, 50), ColorRgb::RED);
+    EXPECT_EQ(at(picture, 92, 50), ColorRgb::RED);
+    EXPECT_EQ(at(picture, 94, 50), ColorRgb::BLACK);
+    parent->removeAllChildren();
+    EXPECT_EQ(at(run.picture(), 50, 50), ColorRgb::BLACK);
 }
 
 TEST_F(RenderTest, TakesAPartOfTheScreen) {
