@@ -68,19 +68,16 @@ engine::RenderTexture* drawFramed(const Cutout& cutout) {
     auto* frame = muvex::spritehelper::newsprite("shareTemplate.png")->anchor({0, 0})->stw(width)->get();
     const float extra = nodehelper::height(frame) - nodehelper::width(frame);
     const Vec2 corner = cutout.middle - Vec2(cutout.radius, cutout.radius + extra);
-    nodehelper::set(frame)->stw(width + 2)->pos({-1, -1});  // no gap at the edges
+    nodehelper::set(frame)->stw(width + 2)->pos(corner - Vec2(1, 1));  // no gap at the edges
 
     auto* picture = engine::RenderTexture::create(width, std::floor(width + extra));
     if (!picture) return nullptr;
-    Node* scene = engine::Director::get().getRunningScene();
-    const Vec2 home = scene->getPosition();
+    picture->setOrigin(corner);
     setMessagesVisible(false);
-    scene->setPosition(home - corner);
-    picture->beginWithClear(0, 0, 0, 1);
-    scene->visit();
+    picture->beginWithClear(0, 0, 0, 0);
+    engine::Director::get().getRunningScene()->visit();
     frame->visit();
     picture->end();
-    scene->setPosition(home);
     setMessagesVisible(true);
     return picture;
 }
@@ -127,7 +124,7 @@ void QRVGameplayController::createGameplayShareImageFromGameplay(std::function<v
         isNotPlaying() ? findShapeOnCompletionScreen(completionLayer_) : findBlockSet();
     const std::string name = getSnapshotName();
     engine::RenderTexture* picture = cutout ? drawFramed(*cutout) : nullptr;
-    const bool saved = picture && picture->saveToFile(name);
+    const bool saved = picture && picture->saveToFile(name, false);
     if (cutout && !saved) engine::logError("The picture %s can't be saved", name.c_str());
     onDone(engine::Files::get().fullPath(saved ? name : SHARE_PICTURE));
 }
