@@ -2,6 +2,7 @@
 
 #include "engine/app/Director.h"
 #include "engine/files/Files.h"
+#include "engine/render/TextureCache.h"
 #include "engine/services/Ads.h"
 #include "engine/services/SavedGames.h"
 #include "engine/services/Social.h"
@@ -17,10 +18,22 @@
 #include "quorvel/utils/PluginAdMobListener.h"
 #include "quorvel/utils/PluginFbListener.h"
 #include "quorvel/utils/PluginPlayListener.h"
+#include "quorvel/utils/ServiceSettings.h"
 
 namespace quorvel {
 
 using muvex::EventDispatcher;
+
+namespace {
+
+// 32 hexadecimal digits; a build without packed pictures has none.
+void passTextureKey() {
+    unsigned parts[4] = {};
+    std::sscanf(ServiceSettings::get("TextureKey").c_str(), "%8x%8x%8x%8x", &parts[0], &parts[1], &parts[2], &parts[3]);
+    for (int i = 0; i < 4; ++i) engine::TextureCache::get().setTextureKeyPart(i, parts[i]);
+}
+
+}  // namespace
 
 Main::~Main() {
     AudioManager::getInstance()->leaveSession();
@@ -36,6 +49,7 @@ void Main::init() {
     PluginFbListener::createInstance();
     engine::Ads::get().init();
     PluginAdMobListener::init();
+    passTextureKey();
 
     engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator", "particles"});
 
