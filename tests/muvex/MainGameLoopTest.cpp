@@ -64,6 +64,16 @@ TEST_F(LoopTest, AnOwnerHasOneCallbackAndLivesAsLongAsItExists) {
     EXPECT_EQ(owner->getReferenceCount(), 1u);
 }
 
+TEST_F(LoopTest, OfManyChangesInOneFrameTheLastOneCounts) {
+    const auto owner = thing();
+    for (const char* name : {"a", "b", "c"}) loop->addUpdatable(owner, call(name));
+    EXPECT_THAT(frame(), ElementsAre("c"));
+    for (const char* name : {"d", "e"}) loop->addUpdatable(owner, call(name));
+    loop->removeUpdatable(owner);
+    EXPECT_THAT(frame(), ElementsAre());
+    EXPECT_FALSE(loop->containsUpdatable(owner));
+}
+
 TEST_F(LoopTest, PeriodicWorkRunsOnceForEachTimeItsIntervalHasPassed) {
     auto* context = LoopableAdditionContext<float>::create();
     std::vector<float> times;
