@@ -18,9 +18,7 @@ std::vector<Camera*>& onStage() {
 
 Camera* Camera::create() {
     auto* camera = new Camera;
-    camera->init();
-    camera->autorelease();
-    return camera;
+    return created(camera, camera->init());
 }
 
 Camera::Camera() {

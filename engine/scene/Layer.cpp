@@ -6,12 +6,7 @@ namespace engine {
 
 Layer* Layer::create() {
     auto* layer = new Layer;
-    if (!layer->init()) {
-        layer->release();
-        return nullptr;
-    }
-    layer->autorelease();
-    return layer;
+    return created(layer, layer->init());
 }
 
 Layer::Layer() {

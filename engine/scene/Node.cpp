@@ -33,12 +33,7 @@ std::uint8_t tinted(int own, int parent) { return static_cast<std::uint8_t>(own 
 
 Node* Node::create() {
     auto* node = new Node;
-    if (!node->init()) {
-        node->release();
-        return nullptr;
-    }
-    node->autorelease();
-    return node;
+    return created(node, node->init());
 }
 
 Node::Node() : scheduler_(Current::scheduler()), actionManager_(Current::actionManager()) {}

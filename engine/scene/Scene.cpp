@@ -7,9 +7,7 @@ namespace engine {
 
 Scene* Scene::create() {
     auto* scene = new Scene;
-    scene->init();
-    scene->autorelease();
-    return scene;
+    return created(scene, scene->init());
 }
 
 Scene::Scene() {

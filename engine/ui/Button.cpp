@@ -19,8 +19,8 @@ bool isAbove(const Node& node, const Vec2& location) {
 }  // namespace
 
 Button* Button::create(const std::string& normal, const std::string& pressed, const std::string& disabled) {
-    auto* button = autoreleased(new Button);
-    return button->init(normal, pressed, disabled) ? button : nullptr;
+    auto* button = new Button;
+    return created(button, button->init(normal, pressed, disabled));
 }
 
 Button::Button() : listener_(TouchListener::create()) {

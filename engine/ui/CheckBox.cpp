@@ -3,8 +3,8 @@
 namespace engine {
 
 CheckBox* CheckBox::create(const std::string& box, const std::string& mark) {
-    auto* checkBox = autoreleased(new CheckBox);
-    return checkBox->init(box, mark) ? checkBox : nullptr;
+    auto* checkBox = new CheckBox;
+    return created(checkBox, checkBox->init(box, mark));
 }
 
 bool CheckBox::init(const std::string& box, const std::string& mark) {

@@ -5,8 +5,8 @@
 namespace engine {
 
 ListView* ListView::create() {
-    auto* list = autoreleased(new ListView);
-    return list->init() ? list : nullptr;
+    auto* list = new ListView;
+    return created(list, list->init());
 }
 
 void ListView::insertItem(Node* item, int index) {

@@ -13,8 +13,8 @@ constexpr float TURNING_SPEED = 250;    // or flung as fast as this, in units a 
 }  // namespace
 
 PageView* PageView::create() {
-    auto* view = autoreleased(new PageView);
-    return view->init() ? view : nullptr;
+    auto* view = new PageView;
+    return created(view, view->init());
 }
 
 PageView::PageView() {

@@ -32,8 +32,8 @@ void drawRect(Renderer* renderer, const Mat4& transform, const Rect& rect, const
 }  // namespace
 
 ScrollView* ScrollView::create() {
-    auto* view = autoreleased(new ScrollView);
-    return view->init() ? view : nullptr;
+    auto* view = new ScrollView;
+    return created(view, view->init());
 }
 
 ScrollView::ScrollView() : container_(RefPtr<Node>::adopt(new Node)), listener_(TouchListener::create()) {

@@ -8,8 +8,8 @@
 namespace engine {
 
 Slider* Slider::create(const std::string& track, const std::string& progress, const std::string& thumb) {
-    auto* slider = autoreleased(new Slider);
-    return slider->init(track, progress, thumb) ? slider : nullptr;
+    auto* slider = new Slider;
+    return created(slider, slider->init(track, progress, thumb));
 }
 
 bool Slider::init(const std::string& track, const std::string& progress, const std::string& thumb) {
