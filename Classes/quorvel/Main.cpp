@@ -1,5 +1,6 @@
 #include "quorvel/Main.h"
 
+#include "engine/app/DeveloperFunctions.h"
 #include "engine/app/Director.h"
 #include "engine/files/Files.h"
 #include "engine/render/TextureCache.h"
@@ -33,6 +34,18 @@ void passTextureKey() {
     for (int i = 0; i < 4; ++i) engine::TextureCache::get().setTextureKeyPart(i, parts[i]);
 }
 
+// For scripts: "call tour" shows every screen once.
+void offerDeveloperFunctions(QRVGameplayController* controller) {
+    using engine::DeveloperFunctions;
+    DeveloperFunctions::add("tour", [controller] { controller->runTest(0, 1); });
+    DeveloperFunctions::add("record-touches", [controller] { controller->startTouchRecording(); });
+    DeveloperFunctions::add("save-touches", [controller] { controller->endTouchRecording(); });
+    DeveloperFunctions::add("play-touches", [controller] {
+        controller->loadTouchRecording("recording/touches.txt");
+        controller->playTouchRecording(nullptr);
+    });
+}
+
 }  // namespace
 
 Main::~Main() {
@@ -64,6 +77,7 @@ void Main::startGame() {
     session->getScene()->createAndLayerToRunningScene();
 
     auto* controller = session->getController();
+    offerDeveloperFunctions(controller);
     const std::string screen = muvex::persistencehelper::key(AppSession::StartOption)->getstring();
     if (screen == "menu") controller->showMenuLayer();
     if (screen == "level") controller->showSelectLayer();
