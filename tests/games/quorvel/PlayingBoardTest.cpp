@@ -3,6 +3,9 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
@@ -63,8 +66,15 @@ protected:
         muvex::persistencehelper::setstore(AppSession::instance);
         sounds = engine::autoreleased(new muvex::AudioManager);
         sounds->init();
-        engine::SpriteFrameCache::get().addSheet("spritesheets/block0.plist");
-        stage = QRVGameplayBootstrap::createSession()->getScene();
+        for (const char* sheet : {"block0", "illustrator0", "illustrator1"}) {
+            engine::SpriteFrameCache::get().addSheet(std::string("spritesheets/") + sheet + ".plist");
+        }
+        muvex::nodehelper::inithelper();
+        muvex::labelhelper::defaultfont("GameSans-Bold");
+        muvex::stringhelper::load({"en"}, "en", "");
+        auto* session = QRVGameplayBootstrap::createSession();
+        lifecycle = session->getController()->getLifecycleManager();
+        stage = session->getScene();
         scene->addChild(stage);
 
         mode = engine::autoreleased(new OpenMode);
@@ -74,6 +84,7 @@ protected:
         board->getBlockSetFactory()->push({{0, 0}, {1, 0}}, 1, BlockColor::Red);
         ASSERT_TRUE(board->generateNewBlockSet());
         board->transitionGameIn();
+        lifecycle->setState(QRVGameplayLifecycleManager::State::Playing);
         run.frames(35);
         for (const auto& [id, name] : NAMED) {
             EventDispatcher::registerListener(
@@ -108,6 +119,7 @@ protected:
 
     muvex::EventScheduler scheduler;
     engine::RefPtr<muvex::AudioManager> sounds;
+    QRVGameplayLifecycleManager* lifecycle = nullptr;
     QRVGameplayScene* stage = nullptr;
     engine::RefPtr<OpenMode> mode;
     engine::RefPtr<MainGameBoard> board;
@@ -197,7 +209,6 @@ TEST_F(PlayingBoard, TurnsSetsButTellsNothingWhileTheSearchTriesMoves) {
 }
 
 TEST_F(PlayingBoard, LosesTheMarksOfAHintWhereASetPasses) {
-    engine::SpriteFrameCache::get().addSheet("spritesheets/illustrator0.plist");
     BlockGridCell* cell = board->getBlockCellAt(5, 10);
     EXPECT_EQ(board->getBlockCellAt(0, 5)->createCollectible(nullptr), nullptr) << "none on the border";
     BoardCollectible* mark = cell->createCollectible(nullptr);
