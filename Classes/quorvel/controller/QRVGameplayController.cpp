@@ -1,6 +1,5 @@
 #include "quorvel/controller/QRVGameplayController.h"
 
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "muvex/controller/input/TapInputHandler.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -328,11 +327,7 @@ void QRVGameplayController::loadCharacterDefinition() {
     if (board()) board()->createCharacter();
 }
 
-BoardGameLevelDefinition* QRVGameplayController::createGameDef(GameLevelId* id) {
-    auto* definition = model()->getLevelDef(id);
-    if (!definition) engine::logError("There is no level in %s", model()->getFileForLevel(id).c_str());
-    return definition;
-}
+BoardGameLevelDefinition* QRVGameplayController::createGameDef(GameLevelId* id) { return model()->getLevelDef(id); }
 
 void QRVGameplayController::loadGameDef() {
     loadCharacterDefinition();

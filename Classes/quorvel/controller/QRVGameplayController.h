@@ -95,7 +95,7 @@ public:
     // --- Levels ---
     void loadCharacterDefinition();
     character::Definition* getCharacterDefinition() const { return characterDefinition_; }  // null before that
-    BoardGameLevelDefinition* createGameDef(GameLevelId* id);  // null, with a line in the log, without a file
+    BoardGameLevelDefinition* createGameDef(GameLevelId* id);  // null, with a line in the log, when it can't be played
     void loadGameDef();                                        // that of the current level, for loadGameLevel
     bool loadRandomGeneratedGameDef();
     void setNextGameDefinition(BoardGameLevelDefinition* definition);

@@ -40,7 +40,8 @@ public:
     virtual std::string getFileForLevel(const GameLevelId* id) const;
     virtual std::string getFileForSolution(const GameLevelId* id) const;
     virtual bool isLevelExist(const GameLevelId* id) const;
-    virtual BoardGameLevelDefinition* getLevelDef(const GameLevelId* id) const;  // null when there is no such file
+    // Null, with a line in the log, when it can't be played.
+    virtual BoardGameLevelDefinition* getLevelDef(const GameLevelId* id) const;
 
     // The last levels that were played; without an id the current one. Null when it isn't among them.
     GameLevelState* getGameLevelState(const GameLevelId* id = nullptr) const;

@@ -1,0 +1,185 @@
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
+#include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
+#include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
+#include "quorvel/view/scenes/layers/PromoLayer.h"
+#include "tests/games/quorvel/QuorvelGame.h"
+
+#include <gmock/gmock.h>
+
+using namespace quorvel;
+using State = QRVGameplayLifecycleManager::State;
+
+namespace {
+
+// "1000 100 1001 100 ...": every level of these packs is finished but the ones named.
+std::string starsExcept(std::initializer_list<int> packs, std::initializer_list<int> unfinished) {
+    constexpr int LEVELS[] = {10, 25, 15, 10, 25};
+    std::string pairs;
+    int count = 0;
+    for (const int pack : packs) {
+        for (int level = 0; level < LEVELS[pack]; ++level) {
+            const int code = (pack + 1) * 1000 + level;
+            if (std::count(unfinished.begin(), unfinished.end(), code)) continue;
+            pairs += " " + std::to_string(code) + " 100";
+            count += 2;
+        }
+    }
+    return "-LevelStarPercentage " + std::to_string(count) + "\n" + pairs + "\n";
+}
+
+std::string screen(engine::Layer* layer) {
+    if (!layer) return "play";
+    if (dynamic_cast<GameplaySelectLayer*>(layer)) return "grid";
+    if (dynamic_cast<GameplayChapterCompleteLayer*>(layer)) return "chapter complete";
+    if (dynamic_cast<MenuGameplayLayer*>(layer)) return "menu";
+    if (dynamic_cast<PromoLayer*>(layer)) return "promo";
+    return "another";
+}
+
+struct LevelFlowTest : QuorvelGame {
+    State state() { return controller()->getLifecycleManager()->getState(); }
+};
+
+}  // namespace
+
+TEST_F(LevelFlowTest, AStoredOptionChoosesTheFirstScreen) {
+    for (const auto& [option, first] : std::map<std::string, std::string>{
+             {"continue", "play"}, {"level", "grid"}, {"menu", "menu"}, {"promo", "promo"}, {"Menu", "play"}}) {
+        start("-FirstTimePlay 0\n-StartOption " + option);
+        run->allowError("QRVGameplayController function:operator()");  // the menu alone is a screen of old
+        seconds(3);
+        EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), first) << option;
+        EXPECT_EQ(controller()->isLevelLoaded(), option == "continue") << option;
+        quit();
+    }
+}
+
+TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
+    struct Case {
+        const char* what;
+        std::string progress;
+        int code;  // of the current level
+        bool currentPackOnly;
+        int next;
+        const char* screen;
+    };
+    const std::vector<Case> cases = {
+        {"from the start", "", 1000, false, 1000, "play"},
+        {"onwards first", starsExcept({0}, {1002, 1007}), 1004, false, 1007, "play"},
+        {"then what was left out", starsExcept({0}, {1002}), 1004, false, 1002, "play"},
+        {"in the next open pack", "-UnlockedLevelPack 1\n" + starsExcept({0}, {}), 1004, false, 2000, "play"},
+        {"again, when only this pack counts", "-UnlockedLevelPack 1\n" + starsExcept({0}, {}), 1004, true, 1004,
+         "play"},
+        {"a new pack", starsExcept({0}, {}), 1009, true, 2000, "chapter complete"},
+        {"nothing is left", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5003, "grid"},
+        {"a pack beyond the last", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {5007}), 6000, false, 5007,
+         "play"},
+    };
+    for (const Case& one : cases) {
+        start("-StartOption none\n-FirstTimePlay 0\n" + one.progress);
+        level()->decode(one.code);
+        controller()->continueGameLevel(one.currentPackOnly);
+        seconds(3);
+        EXPECT_EQ(level()->encode(), one.next) << one.what;
+        EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), one.screen) << one.what;
+        quit();
+    }
+}
+
+TEST_F(LevelFlowTest, ALevelThatIsAskedForDuringPlayWaitsForTheBoard) {
+    start("-FirstTimePlay 0");
+    seconds(1);
+    ASSERT_EQ(state(), State::Playing);
+    std::vector<std::string> heard;
+    const engine::RefPtr<engine::Ref> owner = engine::autoreleased(new engine::Ref);
+    muvex::EventDispatcher::registerListener(QrvEvent::ON_LEVEL_UNLOADED, owner,
+                                             [&](auto*) { heard.push_back("out"); });
+    muvex::EventDispatcher::registerListener(QrvEvent::ON_LEVEL_LOADED, owner, [&](auto*) { heard.push_back("in"); });
+
+    auto* lifecycle = controller()->getLifecycleManager();
+    level()->setLevel(3);
+    EXPECT_FALSE(lifecycle->loadLevel(controller()->createGameDef(level()), GameLevelLoadSource::Selected));
+    EXPECT_TRUE(lifecycle->setSolving(nullptr, false)) << "the wish outlives other changes";
+    EXPECT_FALSE(lifecycle->setSelectingBlockState());
+    run->frames(2);
+    EXPECT_EQ(state(), State::Solving);
+    lifecycle->unloadLevel(GameLevelUnloadSource::Leave);
+    EXPECT_EQ(state(), State::Unloading);
+    run->frames(3);
+    EXPECT_EQ(state(), State::Playing);
+    EXPECT_THAT(heard, testing::ElementsAre("out", "in"));
+    muvex::EventDispatcher::deleteListeners(owner);
+}
+
+TEST_F(LevelFlowTest, AMissingLevelLeadsToTheGrid) {
+    start("-StartOption none\n-FirstTimePlay 0");
+    run->allowError("level99.plist");
+    level()->setLevel(99);
+    controller()->loadGameDef();
+    controller()->loadGameLevel(GameLevelLoadSource::Selected);
+    seconds(1);
+    EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), "grid");
+    EXPECT_FALSE(controller()->isLevelLoaded());
+}
+
+TEST_F(LevelFlowTest, TheLastEightLevelsAreRemembered) {
+    start("-StartOption none\n-FirstTimePlay 0");
+    auto* model = session()->getModel();
+    const auto enter = [&](int number) {
+        return model->getOrCreateGameLevelState(GameLevelId::create(0, number), true);
+    };
+    enter(0)->onGameOver();
+    const int first = enter(0)->getPlaySequence();
+    for (int i = 1; i < 8; ++i) enter(i);
+    EXPECT_EQ(enter(0)->getNumberOfGameOversInSequence(), 1);
+    EXPECT_EQ(enter(0)->getPlaySequence(), first + 8);
+    EXPECT_EQ(model->getGameLevelStateByPlaySequence(first + 7)->getId()->getLevel(), 7);
+    for (int i = 1; i < 9; ++i) enter(i);
+    EXPECT_EQ(enter(0)->getNumberOfGameOversInSequence(), 0) << "forgotten";
+}
+
+TEST_F(LevelFlowTest, AchievementsAreEarnedOnce) {
+    struct Case {
+        int pack, finished;
+        std::vector<Key> earned;
+    };
+    using App = AppSession;
+    const std::vector<Case> cases = {
+        {0, 9, {}},
+        {0, 10, {App::Achievement_FinishPercent100}},
+        {2, 10, {App::Achievement_FinishPercent50}},
+        {1,
+         27,
+         {App::Achievement_FinishPercent25, App::Achievement_FinishPercent50, App::Achievement_FinishPercent75,
+          App::Achievement_FinishPercent90}},
+    };
+    start("-StartOption none\n-FirstTimePlay 0");
+    for (const Case& one : cases) {
+        level()->setPack(one.pack);
+        for (int i = 0; i < one.finished; ++i) {
+            stored(App::LevelStarPercentage)->index(GameLevelId::create(one.pack, i)->encode())->setint(50);
+        }
+        muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_PROGRESS_CHANGED);
+        std::vector<Key> earned;
+        for (const Key key :
+             {App::Achievement_FinishPercent25, App::Achievement_FinishPercent50, App::Achievement_FinishPercent75,
+              App::Achievement_FinishPercent90, App::Achievement_FinishPercent100}) {
+            if (stored(key)->index(one.pack)->getbool()) earned.push_back(key);
+        }
+        EXPECT_EQ(earned, one.earned) << one.pack << ": " << one.finished;
+    }
+}
+
+TEST_F(LevelFlowTest, ARestartContinuesWhereThePlayerWas) {
+    start("-FirstTimePlay 0");
+    stored(AppSession::LevelStarPercentage)->index(1000)->setint(80);
+    muvex::persistencehelper::flush();
+    quit();
+    start();
+    seconds(2);
+    EXPECT_EQ(level()->encode(), 1001);
+    EXPECT_EQ(state(), State::Playing);
+}
