@@ -33,6 +33,13 @@ void Layer::removeButton(Button* button) {
     removeChild(button);
 }
 
+void Layer::showButtons(bool shown) {
+    for (const auto& button : buttons_) {
+        button->disabled = !shown;
+        button->setVisible(shown);
+    }
+}
+
 void Layer::dimLayer(engine::Texture* shade) {
     auto* sprite = engine::Sprite::createWithTexture(shade);
     sprite->setOpacity(0);

@@ -8,6 +8,11 @@
 #include <set>
 #include <string>
 
+namespace engine {
+class GradientLayer;
+class KeyListener;
+}  // namespace engine
+
 namespace muvex {
 class MessageEffectWidget;
 namespace random {
@@ -118,9 +123,25 @@ public:
     bool shouldHideUiWhileRecordingGameplay() const { return false; }
 
 private:
+    void buildPanel();
+    void placePreview();
+    void listen();
+    void onLevelLoaded();
+    void addSpecialCells();
+    void stretchBlocks();
+    engine::GradientLayer* fadeBackground(const std::string& name, const engine::ColorRgba& from,
+                                          const engine::ColorRgba& to);
+
     muvex::AtomicRef<MainGameBoard*> board_;
     muvex::AtomicRef<GameMode*> mode_;
     bool viewEnabled_ = true;
+    float targetRotation_ = 0;            // degrees that the board was last asked to turn to
+    engine::Vec2 smoothedBoardPosition_;  // follows the finger's pull softly
+    float boardDrop_ = 0;                 // how far above that a new board still is
+    engine::Vec2 blockSway_;              // the falling set breathes
+    std::set<int> leavingBlocks_;         // ids of those that fade out and are left alone
+    int nextBackgroundColorIndex_ = -1;   // −1 is a random one
+    int backgroundColor_ = 0;             // 0xRRGGBB
     muvex::AtomicRef<BlockShapePreview*> preview_;
     muvex::AtomicRef<UiPanel*> panel_;
     muvex::AtomicRef<engine::Node*> menuButton_;
@@ -128,6 +149,7 @@ private:
     muvex::AtomicRef<CharacterMessageBubble*> bubble_;
     muvex::AtomicRef<muvex::MessageEffectWidget*> messageEffects_;
     muvex::AtomicRef<muvex::random::Generator*> testRandomGenerator_;
+    muvex::AtomicRef<engine::KeyListener*> backKey_;
 };
 
 }  // namespace quorvel

@@ -11,6 +11,7 @@ namespace quorvel {
 class UiPanel : public engine::Node {
 public:
     bool init() override;
+    void cleanup() override;
 
     void setPanelVisible(bool visible);  // also puts it into the gameplay scene when it is nowhere yet
     bool isPanelVisible() const { return wantedVisible_; }
