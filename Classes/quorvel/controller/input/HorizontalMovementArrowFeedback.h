@@ -1,12 +1,14 @@
 #pragma once
 
 #include "engine/base/Containers.h"
+#include "engine/math/Rect.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/controller/input/BlockGridLineIterator.h"
 
 namespace quorvel {
 
+class BlockSet;
 class BlockSetState;
 class MainGameBoard;
 
@@ -21,6 +23,12 @@ public:
     void clear();
 
 private:
+    void showArrows(bool shown);
+    void placeArrows(const BlockSet* set, const engine::Rect& box);
+    void tintLanes(const BlockSet* set, const engine::Rect& box);
+    void tintWayDown(const BlockSet* set);
+    void tintLine(const engine::Vec2& from, const engine::Vec2& to);
+
     engine::RefVector<engine::Sprite> tintedCells_;
     muvex::AtomicRef<BlockSetState*> lastSet_;
     muvex::AtomicRef<BlockGridLineIterator*> line_;

@@ -33,11 +33,36 @@ public:
     float getSmoothedHeight() const { return smoothedHeight_; }
 
 private:
+    // Gray blocks right beside the falling set, in its own frame.
+    struct Walls {
+        bool left = false;
+        bool right = false;
+        bool any() const { return left || right; }
+    };
+
+    bool onTouchBegan(engine::Touch* touch);
+    void onTouchMoved(engine::Touch* touch);
+    void onTouchEnded(engine::Touch* touch);  // null: the touch was taken away
+    void lean(const engine::Vec2& finger);
+    void step(bool right);
+    void dragUpOrDown(const engine::Vec2& finger, float stepDistance, const Walls& walls);
+    void disarm(const engine::Vec2& finger);
+    static Walls findWalls();
+
     bool enabled_ = false;
     bool swipeEnabled_ = true;
     bool horizontalEnabled_ = true;
     bool snapHorizontal_ = false;
+    bool touching_ = false;
+    bool stepped_ = false;    // sideways, in this drag
+    bool armed_ = false;      // a drop happens when the finger lifts; sideways it moves nothing until it comes back
+    float stepDistance_ = 0;  // units
     float smoothedHeight_ = 0;
+    std::int64_t lastRotationStart_ = 0;  // milliseconds
+    // Where the finger was, from the corner of the visible screen.
+    engine::Vec2 start_;
+    engine::Vec2 anchor_;  // the next step or drop is measured from here
+    engine::Vec2 lastStep_;
     muvex::AtomicRef<engine::TouchListener*> touchListener_;
     muvex::AtomicRef<TouchFeedback*> touchFeedback_;
     muvex::AtomicRef<RotationHintFeedback*> rotationHintFeedback_;

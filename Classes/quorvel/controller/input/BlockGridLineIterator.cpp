@@ -1,0 +1,30 @@
+#include "quorvel/controller/input/BlockGridLineIterator.h"
+
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+namespace quorvel {
+
+void BlockGridLineIterator::setLine(const engine::Vec2& from, const engine::Vec2& to) {
+    current_ = from;
+    end_ = to;
+    horizontal_ = from.y == to.y;
+    done_ = !horizontal_ && from.x != to.x;
+    step_ = (horizontal_ ? from.x < to.x : from.y < to.y) ? 1 : -1;
+}
+
+bool BlockGridLineIterator::hasNext() {
+    if (done_) return false;
+    done_ = horizontal_ ? current_.x - step_ == end_.x : current_.y - step_ == end_.y;
+    return !done_;
+}
+
+BlockGridCell* BlockGridLineIterator::next() {
+    auto* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();
+    auto* cell = board->getBlockCellAt(static_cast<int>(current_.x), static_cast<int>(current_.y));
+    (horizontal_ ? current_.x : current_.y) += step_;
+    return cell;
+}
+
+}  // namespace quorvel

@@ -1,0 +1,142 @@
+#include "quorvel/controller/input/HorizontalMovementArrowFeedback.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/BlockMatrix.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/BlockSetState.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+#include <cmath>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr float HIDDEN_SECONDS = 1;
+constexpr float GAP = 10;  // between the set and an arrow
+
+engine::ColorRgb blankShade(int delta) {
+    return muvex::colorhelper::from(Block::getColorRGB(BlockColor::Blank))->deltargb(delta)->get3B();
+}
+
+engine::Sprite* newArrow(float angle) {
+    auto* arrow = muvex::spritehelper::newsprite("arrow.png")->getsprite();
+    nodehelper::set(arrow)->zorder(3)->stw(8)->color(blankShade(40))->rot(angle);
+    nodehelper::set(arrow)->add(QRVGameplaySession::getInstance()->getScene());
+    return arrow;
+}
+
+}  // namespace
+
+HorizontalMovementArrowFeedback::HorizontalMovementArrowFeedback() = default;
+
+HorizontalMovementArrowFeedback::~HorizontalMovementArrowFeedback() {
+    for (engine::Sprite* arrow : {down_.get(), left_.get(), right_.get()}) {
+        if (arrow) arrow->removeFromParent();
+    }
+}
+
+bool HorizontalMovementArrowFeedback::init() {
+    lastSet_ = engine::autoreleased(new BlockSetState);
+    line_ = engine::autoreleased(new BlockGridLineIterator);
+    down_ = newArrow(90);
+    left_ = newArrow(180);
+    right_ = newArrow(0);
+    const auto hide = [this](muvex::Event*) {
+        hiddenTime_ = HIDDEN_SECONDS;
+        showArrows(false);
+    };
+    nodehelper::set(down_)->registerEventListener(QrvEvent::ON_BOARD_ROTATION_START, hide, true);
+    return true;
+}
+
+void HorizontalMovementArrowFeedback::showArrows(bool shown) {
+    for (engine::Sprite* arrow : {down_.get(), left_.get(), right_.get()}) arrow->setVisible(shown);
+}
+
+void HorizontalMovementArrowFeedback::setGameBoard(MainGameBoard* board) {
+    muvex::Assertion::make(!board || !board_);
+    board_ = board;
+}
+
+void HorizontalMovementArrowFeedback::update(float dt) {
+    if (!board_) return;
+    if (hiddenTime_ > 0) {
+        hiddenTime_ -= dt;
+        if (hiddenTime_ <= 0) {
+            hiddenTime_ = 0;
+            showArrows(true);
+        }
+    }
+
+    BlockSet* set = board_->getCurrentBlockSet();
+    if (!set || lastSet_->equals(set)) return;
+    lastSet_->set(set);
+    clear();
+    if (set->isStopped()) return;
+
+    Points cells;
+    for (const Block* block : set->getBlocks()) cells.push_back(block->getGridPosition());
+    const engine::Rect box = BoardMath::normalizePoints(cells);
+    placeArrows(set, box);
+    tintLanes(set, box);
+    tintWayDown(set);
+}
+
+void HorizontalMovementArrowFeedback::placeArrows(const BlockSet* set, const engine::Rect& box) {
+    const BlockDirection direction = set->getDirection();
+    const float cell = std::abs(board_->getScaleX()) * Block::size;
+    const Vec2 extent = BoardMath::rotateFrom(direction, Vec2(box.size));
+    const Vec2 half = Vec2(std::abs(extent.x), std::abs(extent.y)) * (cell / 2);
+    const Vec2 middle = board_->getMath().transformFrom(direction, box.origin + (Vec2(box.size) - Vec2(1, 1)) * 0.5f);
+    const Vec2 corner = board_->getPosition() - Vec2(nodehelper::getscaledsize(board_)) * 0.5f;
+    const Vec2 base = corner + (middle + Vec2(0.5f, 0.5f)) * cell;
+    down_->setPosition(base - Vec2(0, half.y + GAP));
+    right_->setPosition(base + Vec2(half.x + GAP, 0));
+    left_->setPosition(base - Vec2(half.x + GAP, 0));
+}
+
+// The rows or columns that the set crosses when it moves sideways.
+void HorizontalMovementArrowFeedback::tintLanes(const BlockSet* set, const engine::Rect& box) {
+    const auto width = static_cast<float>(board_->getWidth()), height = static_cast<float>(board_->getHeight());
+    if (set->isHorizontal()) {
+        for (float y = box.getMinY(); y < box.getMaxY(); ++y) tintLine({0, y}, {width, y});
+    } else {
+        for (float x = box.getMinX(); x < box.getMaxX(); ++x) tintLine({x, 0}, {x, height});
+    }
+}
+
+void HorizontalMovementArrowFeedback::tintWayDown(const BlockSet* set) {
+    const Vec2 down = BoardMath::rotateTo(set->getDirection(), {0, -1});
+    const auto* matrix = BlockMatrix::createForPoints(set->getBlocks(), true);
+    for (const Block* block : set->getBlocks()) {
+        const Vec2 from = block->getGridPosition(), next = from + down;
+        if (matrix->get(static_cast<int>(next.x), static_cast<int>(next.y))) continue;
+        tintLine(from, from + down * static_cast<float>(board_->getWidth()));
+    }
+}
+
+void HorizontalMovementArrowFeedback::tintLine(const Vec2& from, const Vec2& to) {
+    const engine::ColorRgb color = blankShade(-10);
+    line_->setLine(from, to);
+    while (line_->hasNext()) {
+        const BlockGridCell* cell = line_->next();
+        if (!cell || !cell->getSprite() || !cell->getSprite()->isVisible()) continue;
+        cell->getSprite()->setColor(color);
+        tintedCells_.pushBack(cell->getSprite());
+    }
+}
+
+void HorizontalMovementArrowFeedback::clear() {
+    const engine::ColorRgb blank = Block::getColorRGB(BlockColor::Blank);
+    for (const auto& cell : tintedCells_) cell->setColor(blank);
+    tintedCells_.clear();
+}
+
+}  // namespace quorvel
