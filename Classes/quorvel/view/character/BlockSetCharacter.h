@@ -1,34 +1,81 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vec2.h"
+#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/board/BoardTypes.h"
+#include "quorvel/model/character/Definition.h"
+
+#include <memory>
+#include <vector>
+
+namespace engine {
+class Action;
+class Node;
+}  // namespace engine
+
+namespace muvex {
+class Particle;
+}
 
 namespace quorvel {
 
-namespace character {
-class Definition;
-}
+class BoardMath;
+class DisplayBlock;
 
-// The little fellow that rides on the falling blocks.
+// The little fellow that rides on the falling blocks. Its parts sit on the blocks that suit them, and it takes its
+// colours from there. Left alone it falls asleep.
 class BlockSetCharacter : public engine::Ref {
 public:
     BlockSetCharacter();
     ~BlockSetCharacter() override;
-    virtual void init(bool followBoard, character::Definition* definition);
-    void setAllowDynamicEntries(bool allow);
-    virtual void setBlock(Block* block);
-    virtual void setRotation(BlockDirection direction);
-    virtual void recalculateTargetBlock();
-    void scheduleBoredAnimationWhenIdle();
-    void refreshColor();
-    void removeSelf(float delay, float seconds);
 
-    // What happens to the set.
-    void beginBlockDrop();
-    void endBlockDrop();
-    void eatBlock();
+    // --- To make one, in this order ---
+    // Off, as on all screens but the board, every part stays on the character's own block until it is moved.
+    void setAllowDynamicEntries(bool allow) { dynamicEntries_ = allow; }
+    virtual void init(bool followBoard, character::Definition* definition);
+    virtual void setBlock(Block* block);  // once
+    void scheduleBoredAnimationWhenIdle();
+
+    DisplayBlock* getBlock() const { return block_; }
+    virtual void setRotation(BlockDirection direction);  // keeps it upright while the board is turned
+    // The set has changed, and parts move to the blocks where they belong now.
+    virtual void recalculateTargetBlock();
+    virtual void recalculateTargetBlock(const BoardMath& math, const BlockList& blocks, BlockDirection direction);
+    void refreshColor();
+    void removeSelf(float delay, float seconds);  // fades away
+
+    // --- What it does ---
+    void playAnimation(character::AnimationType type);
+    void eatBlock() { playAnimation(character::AnimationType::PickUpBlock); }
+    void eatCorrectBlock() { playAnimation(character::AnimationType::Squawk); }
     void eatWrongBlock();
-    void noSolutionFound();
+    void noSolutionFound() { playAnimation(character::AnimationType::NoSolution); }
+    void goToSleep();
+    void wakeUp();
+    // It takes drops calmly.
+    void beginBlockDrop() {}
+    void endBlockDrop() {}
+
+private:
+    struct Part;
+
+    void addPart(character::DefinitionEntry* entry, float sceneScale);
+    void movePart(Part& part, const BoardMath& math, const BlockList& blocks, BlockDirection direction);
+    void checkRest();
+    void endSleepParticle();
+
+    muvex::AtomicRef<character::Definition*> definition_;
+    std::vector<std::unique_ptr<Part>> parts_;
+    muvex::AtomicRef<DisplayBlock*> block_;
+    bool dynamicEntries_ = false;
+
+    bool asleep_ = false;
+    int unmovedSeconds_ = 0;
+    engine::Vec2 lastCell_;
+    muvex::AtomicRef<muvex::Particle*> sleepParticle_;
+    muvex::AtomicRef<engine::Node*> boredNode_;  // runs the action that looks once a second whether anything happens
+    muvex::AtomicRef<engine::Action*> boredAction_;
 };
 
 }  // namespace quorvel

@@ -1,0 +1,351 @@
+#include "quorvel/view/character/BlockSetCharacter.h"
+
+#include "engine/base/Dictionary.h"
+#include "engine/base/Random.h"
+#include "engine/skeleton/SkeletonNode.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "muvex/view/effects/Particle.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/actions/HatFollowAction.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+using character::AnimationType;
+using character::DefinitionEntry;
+using character::PositionType;
+using engine::ColorRgb;
+using engine::ColorRgbaF;
+using engine::SkeletonNode;
+using muvex::actionhelper;
+using muvex::EventDispatcher;
+using muvex::nodehelper;
+
+namespace {
+
+using Algorithm = BestRefrenceBlockAlgorithm;
+
+constexpr int FADE_TAG = 12;
+constexpr float MIX_SECONDS = 0.25f;
+
+// Where a part sits, and how many blocks the set needs before it shows. By PositionType.
+struct Seat {
+    Algorithm algorithm;
+    std::size_t minimumBlocks;
+};
+constexpr Seat SEATS[] = {
+    {Algorithm::LowestLeft, 3},   // tail
+    {Algorithm::LowestRight, 1},  // eye
+    {Algorithm::HighestLeft, 2},  // hair
+    {Algorithm::LowestRight, 2},  // beak
+    {Algorithm::LowestRight, 2},  // eye filler
+    {Algorithm::HighestLeft, 0},
+};
+
+const Seat& seatOf(const DefinitionEntry* entry) { return SEATS[static_cast<int>(entry->positionType)]; }
+
+MainGameBoard* getBoard() {
+    auto* session = QRVGameplaySession::getInstance();
+    return session ? session->getScene()->getMainGameBoard() : nullptr;
+}
+
+ColorRgbaF floatColor(const ColorRgb& color) { return muvex::colorhelper::from(color)->get4F(); }
+
+// Against the board's own turn.
+float uprightAngle(BlockDirection direction) {
+    switch (direction) {
+        case BlockDirection::UP:
+            return 180;
+        case BlockDirection::RIGHT:
+            return 270;
+        case BlockDirection::LEFT:
+            return 90;
+        default:
+            return 0;
+    }
+}
+
+float scaleOnScene(engine::Node* node) {
+    float scale = 1;
+    for (; node && node != QRVGameplaySession::getInstance()->getScene(); node = node->getParent()) {
+        scale *= node->getScaleX();
+    }
+    return scale;
+}
+
+SkeletonNode* createSkeleton(const DefinitionEntry* entry) {
+    auto* skeleton = SkeletonNode::create("skeleton/" + entry->path + ".json", "skeleton/" + entry->path + ".atlas");
+    const auto* normal = entry->findAnimation(AnimationType::Normal);
+    for (const auto& animation : entry->animations) {
+        if (!normal || animation.type == AnimationType::Normal || animation.type == AnimationType::Sleep) continue;
+        skeleton->setMix(normal->name, animation.name, MIX_SECONDS);
+        skeleton->setMix(animation.name, normal->name, MIX_SECONDS);
+    }
+    return skeleton;
+}
+
+}  // namespace
+
+struct BlockSetCharacter::Part {
+    ~Part() {
+        if (skeleton) skeleton->onEvent = nullptr;
+    }
+
+    engine::RefPtr<engine::Node> node;  // holds the picture, or is it
+    engine::RefPtr<DefinitionEntry> entry;
+    engine::RefPtr<HatFollowAction> hat;    // of a part that follows its block over the scene
+    engine::RefPtr<SkeletonNode> skeleton;  // null for a picture
+    int colorDelta = 0;                     // of the skeleton's slots below
+    std::vector<std::string> colorSlots;
+
+    void initializeSkeleton() {
+        skeleton->onEvent = [this](const SkeletonNode::Event& event) {
+            if (event.name == "applyBlockColor") colorSlots = muvex::stringhelper::split(event.text, ',');
+            if (event.name == "rgbDelta") colorDelta = static_cast<int>(event.number);
+        };
+        skeleton->setAnimation("initialize", false);
+        skeleton->update(0);
+        skeleton->setContentSize(skeleton->getPoseBounds().size);
+    }
+
+    void applyBlockColor(const ColorRgbaF& color) {
+        if (skeleton) {
+            const ColorRgbaF shade = muvex::colorhelper::from(color)->deltargb(colorDelta)->get4F();
+            for (const std::string& name : colorSlots) {
+                if (auto* slot = skeleton->findSlot(name)) slot->color = {shade.r, shade.g, shade.b, color.a};
+            }
+            return;
+        }
+        const ColorRgb shade = muvex::colorhelper::from(color)->deltargb(entry->rgbDelta)->get3B();
+        const engine::Node* parent = node->getParent();
+        if (!parent || !parent->isCascadeColorEnabled()) return node->setColor(shade);
+        for (const auto& picture : node->getChildren()) picture->setColor(shade);
+    }
+};
+
+BlockSetCharacter::BlockSetCharacter() = default;
+
+BlockSetCharacter::~BlockSetCharacter() {
+    EventDispatcher::deleteListeners(this);
+    removeSelf(0, 0.25f);
+}
+
+void BlockSetCharacter::init(bool followBoard, character::Definition* definition) {
+    definition_ = definition;
+    if (!followBoard) return;
+    const auto turn = [this](muvex::Event* event) {
+        const auto* direction = dynamic_cast<engine::IntObject*>(event->getSender());
+        if (direction) setRotation(static_cast<BlockDirection>(direction->getValue()));
+    };
+    EventDispatcher::registerListener(QrvEvent::ON_BOARD_ROTATION_START, this, turn);
+    EventDispatcher::registerListener(
+        QrvEvent::ON_BLOCK_PICKEDUP, this, [this](muvex::Event*) { recalculateTargetBlock(); }, true, true);
+}
+
+// --- Its parts ---
+
+void BlockSetCharacter::setBlock(Block* block) {
+    block_ = dynamic_cast<DisplayBlock*>(block);
+    if (!block_ || !definition_) return;
+    const float sceneScale = scaleOnScene(block_->getTopSprite());
+    for (const auto& entry : definition_->getActiveEntries()) addPart(entry, sceneScale);
+    refreshColor();
+    playAnimation(AnimationType::Normal);
+}
+
+void BlockSetCharacter::addPart(DefinitionEntry* entry, float sceneScale) {
+    auto& part = *parts_.emplace_back(std::make_unique<Part>());
+    part.entry = entry;
+    engine::Node* picture = nullptr;
+    if (entry->isSkeleton) {
+        picture = part.skeleton = createSkeleton(entry);
+    } else {
+        picture = muvex::spritehelper::newsprite("character/" + entry->path + ".png")->get();
+    }
+    nodehelper::set(picture)->name(entry->path);
+
+    const bool free = dynamicEntries_ && entry->isDynamic && !entry->isAttachedToBlock;
+    if (free) {
+        part.node = picture;
+        nodehelper::set(picture)
+            ->zorder(entry->zOrder)
+            ->scale(sceneScale * entry->scale)
+            ->add(QRVGameplaySession::getInstance()->getScene());
+        part.hat = engine::autoreleased(new HatFollowAction);
+        part.hat->setFollowingNode(picture);
+        part.hat->setAlgorithm(seatOf(entry).algorithm);
+        part.hat->setPositionOffset(entry->pos * sceneScale);
+        part.hat->runAction();
+    } else {
+        engine::Node* seat = block_->getTopSprite();
+        part.node = engine::Node::create();
+        nodehelper::set(part.node)->zorder(entry->zOrder)->add(seat)->center(seat);
+        nodehelper::set(picture)->add(part.node)->pos(entry->pos)->scale(entry->scale)->rot(entry->rot);
+        nodehelper::set(part.node)->cascadeOpacity(true);
+    }
+
+    if (part.skeleton) part.initializeSkeleton();
+    if (part.hat) part.hat->setFaceBlock(block_);
+}
+
+void BlockSetCharacter::refreshColor() {
+    if (!block_) return;
+    const ColorRgbaF color = floatColor(block_->getColorRgb(true));
+    for (const auto& part : parts_) {
+        if (part->skeleton || part->entry->applyBlockColor) part->applyBlockColor(color);
+    }
+}
+
+void BlockSetCharacter::setRotation(BlockDirection direction) {
+    for (const auto& part : parts_) {
+        if (part->entry->isAttachedToBlock) part->node->setRotation(uprightAngle(direction));
+    }
+    recalculateTargetBlock();
+}
+
+void BlockSetCharacter::recalculateTargetBlock() {
+    const MainGameBoard* board = getBoard();
+    const BlockSet* set = board ? board->getCurrentBlockSet() : nullptr;
+    if (set && !set->isStopped()) recalculateTargetBlock(board->getMath(), set->getBlocks(), set->getDirection());
+}
+
+void BlockSetCharacter::recalculateTargetBlock(const BoardMath& math, const BlockList& blocks,
+                                               BlockDirection direction) {
+    Part* tail = nullptr;
+    for (const auto& part : parts_) {
+        if (!part->entry->isAttachedToBlock || !part->entry->isDynamic) continue;
+        movePart(*part, math, blocks, direction);
+        if (part->entry->positionType == PositionType::Tail) tail = part.get();
+    }
+    // A tail below the crest would look like a beard.
+    if (tail && math.getBestBlock(nullptr, blocks, direction, Algorithm::LowestLeft) ==
+                    math.getBestBlock(nullptr, blocks, direction, Algorithm::HighestLeft)) {
+        tail->node->removeFromParent();
+    }
+}
+
+void BlockSetCharacter::movePart(Part& part, const BoardMath& math, const BlockList& blocks, BlockDirection direction) {
+    const Seat& seat = seatOf(part.entry);
+    auto* target = dynamic_cast<DisplayBlock*>(math.getBestBlock(nullptr, blocks, direction, seat.algorithm));
+    if (!target) return;
+
+    if (part.entry->positionType == PositionType::EyeFiller) {
+        // It fills the gap between the eye's block and the one above.
+        const engine::Vec2 above = target->getGridPosition() + BoardMath::rotateTo(direction, {0, 1});
+        const auto found = std::find_if(blocks.begin(), blocks.end(),
+                                        [&](const Block* block) { return block->getGridPosition() == above; });
+        const auto* neighbour = found == blocks.end() ? nullptr : dynamic_cast<DisplayBlock*>(*found);
+        part.node->setVisible(neighbour != nullptr);
+        if (!neighbour) return;
+        part.applyBlockColor(floatColor(neighbour->getColorRgb(false)));
+    }
+    if (part.entry->dynamicRgbBlockColor) part.applyBlockColor(floatColor(target->getColorRgb(false)));
+
+    part.node->removeFromParent(false);
+    part.node->stopActionByTag(FADE_TAG);
+    nodehelper::set(part.node)->add(target->getTopSprite())->center(target->getTopSprite())->opacity(0);
+    if (blocks.size() < seat.minimumBlocks) return;
+    actionhelper::newaction()->fadein(0.2f)->tag(FADE_TAG)->run(part.node);
+}
+
+void BlockSetCharacter::removeSelf(float delay, float seconds) {
+    for (const auto& part : parts_) {
+        if (part->hat && QRVGameplaySession::getInstance()) part->hat->finish();
+        part->node->stopActionByTag(FADE_TAG);
+        actionhelper::newaction()->sequence()->delay(delay)->fadeout(seconds)->removeself()->end()->run(part->node);
+    }
+    parts_.clear();
+    endSleepParticle();
+    if (boredNode_) boredNode_->stopAction(boredAction_);
+    boredNode_.reset();
+    boredAction_.reset();
+}
+
+// --- What it does ---
+
+void BlockSetCharacter::playAnimation(AnimationType type) {
+    for (const auto& part : parts_) {
+        const auto* animation = part->skeleton ? part->entry->findAnimation(type) : nullptr;
+        if (!animation) continue;
+        part->skeleton->setAnimation(animation->name, !animation->runOnlyOnce);
+        const auto* normal = part->entry->findAnimation(AnimationType::Normal);
+        if (animation->runOnlyOnce && normal) part->skeleton->queueAnimation(normal->name, true);
+    }
+}
+
+void BlockSetCharacter::eatWrongBlock() {
+    playAnimation(AnimationType::EatWrongBlock);
+    const std::string squawk = "audio/squawk" + std::to_string(engine::uniformInt(1, 3)) + ".mp3";
+    muvex::audiohelper::play(squawk, false, true)->volume(0.5f);
+}
+
+void BlockSetCharacter::scheduleBoredAnimationWhenIdle() {
+    if (boredNode_ || !getBoard()) return;
+    boredNode_ = getBoard();
+    boredAction_ = actionhelper::newaction()
+                       ->forever()
+                       ->sequence()
+                       ->delay(1)
+                       ->func([this] { checkRest(); })
+                       ->end()
+                       ->end()
+                       ->runandget(boredNode_);
+}
+
+void BlockSetCharacter::checkRest() {
+    if (!block_) return;
+    const engine::Vec2 cell = block_->getGridPosition();
+    if (cell != std::exchange(lastCell_, cell)) {
+        unmovedSeconds_ = 0;
+        wakeUp();
+        return;
+    }
+    if (++unmovedSeconds_ <= engine::uniformInt(5, 10)) return;
+    unmovedSeconds_ = 0;
+    goToSleep();
+}
+
+void BlockSetCharacter::goToSleep() {
+    if (asleep_) return;
+    asleep_ = true;
+    playAnimation(AnimationType::Sleep);
+
+    const auto eye = std::find_if(parts_.begin(), parts_.end(), [](const auto& part) {
+        return part->entry->positionType == PositionType::Eye && part->node->getParent();
+    });
+    if (eye == parts_.end()) return;
+    const engine::Node* node = (*eye)->node;
+    sleepParticle_ = muvex::Particle::create(0);
+    sleepParticle_->initWithFile("particles/zzz.plist", true);
+    nodehelper::set(sleepParticle_)
+        ->rot(node->getRotation())
+        ->pos(node->getPosition())
+        ->zorder(100)
+        ->add(node->getParent());
+}
+
+void BlockSetCharacter::wakeUp() {
+    if (!asleep_) return;
+    asleep_ = false;
+    playAnimation(AnimationType::Normal);
+    endSleepParticle();
+    unmovedSeconds_ = 0;
+}
+
+void BlockSetCharacter::endSleepParticle() {
+    const auto particle = std::exchange(sleepParticle_, nullptr);
+    if (!particle) return;
+    particle->end();
+    actionhelper::newaction()->scaleto(0.1f, 0)->run(particle);
+}
+
+}  // namespace quorvel
