@@ -5,16 +5,27 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 
+#include <string>
+
 namespace quorvel {
+
+// A film strip: the pictures "FOLDER/0.png", "FOLDER/1.png" and so on.
+struct EffectDefinition {
+    std::string folder;
+    int frameCount = 0;
+    float delay = 0;  // seconds for each picture
+};
 
 // A film strip on a sprite of its own.
 class Effect : public engine::Ref {
 public:
+    Effect(engine::Sprite* node, engine::Animation* animation) : node_(node), animation_(animation) {}
+
     engine::Sprite* getNode() const { return node_; }
     engine::Animation* getAnimation() const { return animation_; }
 
-protected:
-    engine::Sprite* node_ = nullptr;  // keeps this
+private:
+    engine::Sprite* node_;  // keeps this
     muvex::AtomicRef<engine::Animation*> animation_;
 };
 
@@ -37,10 +48,14 @@ public:
         SmashSide,
     };
 
-    virtual void init();
+    virtual void init();  // the pictures come a little later
     // Add its node where it should play. Null when the pictures aren't there (yet). Without `playAndRemove` the caller
     // plays it.
     Effect* createEffect(Name name, bool playAndRemove);
+    Effect* createEffect(const EffectDefinition& definition, bool playAndRemove);
+
+private:
+    bool loaded_ = false;
 };
 
 }  // namespace quorvel
