@@ -127,7 +127,7 @@ void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
     const auto text = [](const char* key) { return stringhelper::get("gameover", key); };
     const float width = nodehelper::vs.width;
     if (isSkipLevelEnabled(true)) {
-        panel.box->addCustomTextButton(text("skip"), reload(true), REFUSE_COLOR, width * 0.21875f);
+        panel.box->addCustomTextButton(text("skip"), reload(true), REFUSE_COLOR, width * 0.28f);
     } else {
         panel.box->addButton(ButtonType::Pause, [this] { showPauseLayer(PauseContext::GameOver); });
     }

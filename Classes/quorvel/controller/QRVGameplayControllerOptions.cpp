@@ -54,6 +54,8 @@ void reportTap(const std::string& button) {
         ->scheduleDispatchHits(5);
 }
 
+float panelWidth() { return 0.95f * nodehelper::vs.width; }
+
 // --- Round options with a text beside each ---
 
 struct Option {
@@ -92,11 +94,12 @@ void addOption(Node* content, const Option& option, const Vec2& position) {
     };
     Node* button = RoundButton{option.name, option.icon, onClick, option.once}.addTo(content, position);
     showState(content, option);
-    muvex::labelhelper::color(LABEL_COLOR)
-        ->newlabel(14, text(option.key))
-        ->scaleToMaxWidth(0.27f * 0.95f * nodehelper::vs.width)
-        ->add(content)
-        ->offsetfrom(button, {10, 0}, {1, 0});
+    const std::string label = text(option.key);
+    const float room = 0.27f * panelWidth();
+    muvex::labelhelper::color(LABEL_COLOR)->newlabel(14, label);
+    // Several words stand better below each other than small.
+    if (label.find(' ') != std::string::npos) muvex::labelhelper::helper()->maxLineWidth(room);
+    muvex::labelhelper::helper()->scaleToMaxWidth(room)->add(content)->offsetfrom(button, {10, 0}, {1, 0});
 }
 
 std::vector<float> getColumns() {
@@ -116,8 +119,6 @@ void addOptions(Node* content, const std::vector<Option>& options, float top) {
 float heightOf(const std::vector<Option>& options) {
     return ROW_HEIGHT * static_cast<float>((options.size() + 1) / 2) + 20;
 }
-
-float panelWidth() { return 0.95f * nodehelper::vs.width; }
 
 // --- What there is to choose ---
 

@@ -85,6 +85,7 @@ Node* MessageRectangleLayer::createUseHintButton(common::ButtonTypeAndFunction* 
     addTextButton(button, muvex::stringhelper::get("paused", "use-hint"));
     const auto react = [button](int count, float) {
         muvex::buttonhelper::set(button)->setenabled(count > 0)->opacity(count > 0 ? 1 : 0.3f);
+        button->getChildByName("bottom")->setVisible(count > 0);  // it would shine through
     };
     auto* hints = QRVGameplaySession::getInstance()->getModel()->getHintManager();
     hints->registerAvailabilityListener(button, react, true);

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/files/Files.h"
+#include "engine/render/SpriteFrame.h"
+#include "muvex/audio/AudioManager.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/TimerUtils.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/QRVGameplayBootstrap.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+#include "tests/Stage.h"
+
+namespace quorvel {
+
+// The puzzle's session on stage, with its pictures, texts and stored progress, but no level yet.
+class PuzzleStage : public Stage {
+protected:
+    explicit PuzzleStage(engine::Run::Settings settings = {}) : Stage(withAssets(std::move(settings))) {}
+
+    void SetUp() override {
+        engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator", "particles"});
+        for (const char* sheet : {"spritesheets/illustrator0", "spritesheets/illustrator1", "spritesheets/block0",
+                                  "spritesheets/secondary0", "spritesheets/secondary1", "effects/effects"}) {
+            engine::SpriteFrameCache::get().addSheet(std::string(sheet) + ".plist");
+        }
+        muvex::VisibleRect::reset();
+        muvex::nodehelper::inithelper();
+        muvex::view::init();
+        muvex::timehelper::init();
+        AppSession::instance = engine::autoreleased(new AppSession);
+        AppSession::instance->init();
+        muvex::persistencehelper::setstore(AppSession::instance);
+        sounds = engine::autoreleased(new muvex::AudioManager);
+        sounds->init();
+        muvex::stringhelper::load("en");
+        QRVGameplayController::updateFont();
+
+        auto* session = QRVGameplayBootstrap::createSession();
+        stage = session->getScene();
+        controller = session->getController();
+        model = session->getModel();
+        scene->addChild(stage);
+    }
+    void TearDown() override {
+        modal::MessageRegistry::getInstance()->hideAll();
+        run.frames(60);
+        stage->reset();
+        stage->removeFromParent();
+        QRVGameplayBootstrap::destroySession();
+        Stage::TearDown();
+        muvex::persistencehelper::setstore(nullptr);
+        AppSession::clearSession();
+    }
+
+    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
+    static muvex::persistencehelper* stored(int key) { return muvex::persistencehelper::key(key); }
+
+    muvex::EventScheduler scheduler;
+    engine::RefPtr<muvex::AudioManager> sounds;
+    QRVGameplayScene* stage = nullptr;
+    QRVGameplayController* controller = nullptr;
+    QRVGameplayModel* model = nullptr;
+
+private:
+    static engine::Run::Settings withAssets(engine::Run::Settings settings) {
+        settings.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"};
+        return settings;
+    }
+};
+
+}  // namespace quorvel
