@@ -16,6 +16,8 @@ using muvex::actionhelper;
 
 namespace {
 
+constexpr int SCENE_TAG = 22;  // of moves of the whole scene
+
 void makeOnce(engine::RefPtr<RenderTexture>& picture) {
     const engine::Size window = engine::Director::get().getWinSize();
     if (!picture) picture = RenderTexture::create(window.width, window.height);
@@ -31,6 +33,23 @@ void cover(Sprite* sprite) {
 
 QRVGameplayLayer::QRVGameplayLayer() = default;
 QRVGameplayLayer::~QRVGameplayLayer() = default;
+
+void QRVGameplayLayer::fadeOutAndCall(engine::FiniteAction* action) {
+    setTouchEnabled(false);
+    if (const Node* strip = getChildByName("topStrip")) {
+        actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, -strip->getContentSize().height))->run(this);
+    }
+    QRVGameplayScene* scene = QRVGameplaySession::getInstance()->getScene();
+    scene->stopActionByTag(SCENE_TAG);
+    actionhelper::newaction()
+        ->sequence()
+        ->custom(action)
+        ->moveto(1, {0, 0})
+        ->easeelasticout()
+        ->func([layer = engine::RefPtr(this)] { layer->removeFromParent(); })
+        ->end()
+        ->run(scene);
+}
 
 void QRVGameplayLayer::blurBackground() {
     step1();

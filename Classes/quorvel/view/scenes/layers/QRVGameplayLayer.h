@@ -18,6 +18,10 @@ public:
     QRVGameplayLayer();
     ~QRVGameplayLayer() override;
 
+    virtual bool onBackButton() { return isTouchEnabled(); }  // false once the layer is leaving
+    // Runs the action and brings the scene back to its place; then the layer is gone.
+    void fadeOutAndCall(engine::FiniteAction* action);
+
     void blurBackground();  // in the three steps below, some frames apart
     void step1();           // takes a picture of the game
     void step2();           // blurs it
