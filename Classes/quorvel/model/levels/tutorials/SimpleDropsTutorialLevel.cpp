@@ -1,0 +1,148 @@
+#include "quorvel/model/levels/tutorials/SimpleDropsTutorialLevel.h"
+
+#include "muvex/model/actions/ActionSteps.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/controller/Panel.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/BlockShapeNode.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/levels/BoardIllustration.h"
+#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/spawn/SpawnBlockManager.h"
+#include "quorvel/model/state/Play.h"
+#include "quorvel/view/widgets/BlockShapePreview.h"
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::nodehelper;
+using muvex::stringhelper;
+
+namespace {
+
+constexpr const char* OBJECTIVE = "tutorial-complete-shape";
+constexpr int OBJECTIVE_SEEN = 5, LEAD_ON = 15;  // tags of steps
+constexpr float SHAPE_SIZE = 50, SHAPE_GAP = 10;
+constexpr int BACKGROUND_TINT = 50;  // the tag of a picture behind the board, if there is one
+
+}  // namespace
+
+void SimpleDropsTutorialLevel::start() {
+    engine::Sprite* hand = createHandSprite();
+    hand->setPosition(muvex::VisibleRect::right() + Vec2(50, 0));
+    play::scene()->hideEverything();
+    play::scene()->setUiPanelVisible(true);
+    showObjective();
+    play::controller()->setBoardInputEnabled(false);
+    muvex::EventDispatcher::registerListener(QrvEvent::ON_BLOCK_PICKEDUP, this, [this](muvex::Event*) {
+        muvex::EventDispatcher::deleteListener(QrvEvent::ON_BLOCK_PICKEDUP, this);
+        if (play::scene()->isRecordingGameplay()) return;
+        showHintMessageOverGameBoard(stringhelper::get("level", "board-rotates"), 4);
+    });
+
+    auto* leave = actionhelper::newaction()->sequence()->moveby(0.5f, Vec2(200, 0))->hide()->end()->getaction();
+    play({
+        wait(0.1f),
+        call([this] { showBoard(); }),
+        muvex::AddSpriteAction::create()->sprite(hand)->zOrder(100),
+        pointAtShape(),
+        muvex::DelayAction::create()->by(30)->tag(OBJECTIVE_SEEN),
+        call([this] {
+            hideMessageRectangleLayer(OBJECTIVE);
+            showHintMessageOverGameBoard(stringhelper::get("level", "complete-shape-above"), 0);
+        }),
+        call([this] { beginPlay(); }),
+        muvex::CallActionSpriteAction::create()->sprite(hand)->action(leave)->dontStopAction(),
+        call([this] { leadOn(); }),
+        muvex::BlockAction::create()->tag(LEAD_ON),
+    });
+}
+
+// All shapes of the level side by side, upright.
+void SimpleDropsTutorialLevel::showObjective() {
+    Panel panel(OBJECTIVE);
+    if (!panel.mayOpen()) return;
+    panel.keepPlayGoing();
+    panel.display->shakeWhenClickedOutside = true;
+    const engine::Size size(0.75f * nodehelper::vs.width, 130);
+    engine::Node* content = panel.addContent(size);
+
+    const engine::RefPtr<BoardGameLevelDefinition> level =
+        play::controller()->createGameDef(play::model()->getGameLevelId());
+    const int count = level ? level->getBoardStageCount() : 0;
+    std::vector<float> columns;
+    muvex::positionhelper::getEvenDistributionAroundCenter(columns, SHAPE_SIZE, SHAPE_GAP, count);
+    for (int i = 0; i < count; ++i) {
+        const BoardStage* stage = level->getBoardStage(i);
+        auto* shape = BlockShapeNode::create(stage->points, stage->color, false, true);
+        const engine::Size room = shape->getContentSize();
+        nodehelper::set(shape)
+            ->rot(room.width > room.height ? 90 : 0)
+            ->scale(SHAPE_SIZE / std::max(room.width, room.height))
+            ->add(content)
+            ->pos({columns[static_cast<std::size_t>(i)], 0.2f * size.height});
+    }
+    BoardIllustration::addText(content, "complete-shape", 12, 0.9f * size.width, -0.25f * size.height);
+    panel.box->addButton(ButtonType::Continue, nullptr);
+    panel.box->setDim(0.25f);
+    muvex::layerhelper::set(panel.box)->addrolloutlistener([] { finish(OBJECTIVE_SEEN); });
+    panel.open(stringhelper::get("level", "objective"));
+}
+
+void SimpleDropsTutorialLevel::showBoard() {
+    play::mode()->setAutoSpawnEnabled(false);
+    play::mode()->initGameBoard();
+    play::controller()->setBoardInputEnabled(true);
+    MainGameBoard* board = play::board();
+    board->setWallBounceEnabled(false);
+    board->setRotation(0);
+    board->transitionGameIn();
+    board->setControl(nullptr);
+    board->setDefaultManualControl();
+    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) mission->initCurrentStage();
+}
+
+// The hand waves beside the shape above the board.
+muvex::Action* SimpleDropsTutorialLevel::pointAtShape() {
+    const Vec2 place = play::scene()->getBlockShapePreview()->getPosition() + Vec2(10, -10);
+    auto* wave = actionhelper::newaction()
+                     ->sequence()
+                     ->moveto(0.5f, place)
+                     ->easesineout()
+                     ->repeat(999)
+                     ->sequence()
+                     ->moveby(1, Vec2(10, 0))
+                     ->easesineout()
+                     ->moveby(0.5f, Vec2(-10, 0))
+                     ->easesinein()
+                     ->end()
+                     ->end()
+                     ->end()
+                     ->getaction();
+    return muvex::CallActionSpriteAction::create()->sprite(createHandSprite())->action(wave)->dontStopAction();
+}
+
+void SimpleDropsTutorialLevel::beginPlay() {
+    play::mode()->setAutoSpawnEnabled(true);
+    play::mode()->getSpawnBlockManager()->spawn();
+    createHandSprite()->stopAllActions();
+}
+
+void SimpleDropsTutorialLevel::leadOn() {
+    if (engine::Node* tint = play::scene()->getChildByTag(BACKGROUND_TINT)) {
+        const auto color = play::model()->getColorPaletteManager()->getColor(static_cast<Palette::Type>(1));
+        actionhelper::newaction()->tintto(0.5f, color)->run(tint);
+    }
+    monitorSolutions([this](Solutions& solutions) { showHint(nullptr, solutions.front()); }, [] { finish(LEAD_ON); });
+}
+
+}  // namespace quorvel

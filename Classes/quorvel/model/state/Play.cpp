@@ -1,0 +1,19 @@
+#include "quorvel/model/state/Play.h"
+
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+namespace quorvel::play {
+
+QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
+QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel(); }
+QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+GameMode* mode() { return scene()->getCurrentMode(); }
+MainGameBoard* board() { return scene()->getMainGameBoard(); }
+BlockSet* blockSet() { return board() ? board()->getCurrentBlockSet() : nullptr; }
+BoardSolutionCalculator* solutions() { return mode() ? mode()->getSolutionCalculator() : nullptr; }
+
+}  // namespace quorvel::play

@@ -1,0 +1,27 @@
+#pragma once
+
+namespace quorvel {
+
+class BlockSet;
+class BoardSolutionCalculator;
+class GameMode;
+class MainGameBoard;
+class QRVGameplayController;
+class QRVGameplayModel;
+class QRVGameplayScene;
+
+// What is being played right now, for everything that belongs to a level. The session must be there; without a level
+// there is no mode, no board, no set and no calculator.
+namespace play {
+
+QRVGameplayController* controller();
+QRVGameplayModel* model();
+QRVGameplayScene* scene();
+GameMode* mode();
+MainGameBoard* board();
+BlockSet* blockSet();  // the one that the player steers
+BoardSolutionCalculator* solutions();
+
+}  // namespace play
+
+}  // namespace quorvel
