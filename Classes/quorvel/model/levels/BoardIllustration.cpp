@@ -3,6 +3,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
+#include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -73,8 +74,7 @@ engine::ColorRgb BoardIllustration::getPieceColor() {
     return Block::getColorRGB(set ? set->getBlockSetColor() : BlockColor::Red);
 }
 
-void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth,
-                                float y) {
+void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y) {
     muvex::labelhelper::color(muvex::colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
     muvex::labelhelper::newlabel(fontSize, muvex::stringhelper::get("level", key))
         ->maxLineWidth(maxWidth)

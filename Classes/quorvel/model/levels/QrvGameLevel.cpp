@@ -1,6 +1,7 @@
 #include "quorvel/model/levels/QrvGameLevel.h"
 
 #include "engine/base/Random.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/ParticleEmitter.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/loop/MainGameLoop.h"

@@ -78,7 +78,7 @@ public:
     void animateHandMoveH(engine::Sprite* hand, const engine::Vec2& from, const engine::Vec2& to);  // cells of a line
     void animateHandMoveH(engine::Sprite* hand, const engine::Vec2& to);                            // from the set
     void animateHandDrop(engine::Sprite* hand);
-    virtual void showHandFollowingTouchEvents();  // it imitates the player's finger
+    virtual void showHandFollowingTouchEvents();   // it imitates the player's finger
     void setXHintBackgroundVisible(bool visible);  // where to touch
     void setYHintBackgroundVisible(bool) {}
 

@@ -58,7 +58,8 @@ constexpr int FIRST_STEPS = 0, ROUND_THE_CORNER = 1, BIG_BIRDS = 3;
 }  // namespace
 
 QrvGameLevel* QrvGameLevel::createLevel(int number, const std::string& tag) {
-    const auto* script = std::find_if(std::begin(SCRIPTS), std::end(SCRIPTS), [&](auto& one) { return one.tag == tag; });
+    const auto* script =
+        std::find_if(std::begin(SCRIPTS), std::end(SCRIPTS), [&](auto& one) { return one.tag == tag; });
     auto* level = engine::autoreleased(script == std::end(SCRIPTS) ? new QrvGameLevel : script->make());
     level->tagged_ = script != std::end(SCRIPTS);
     if (tag == "mirrorShapesTutorial") level->addSkarvoStageMonitor();

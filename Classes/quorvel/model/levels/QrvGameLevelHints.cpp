@@ -163,8 +163,8 @@ bool QrvGameLevel::showHint(Sprite* hand, const BoardSolutionSummary* solution) 
     for (const auto& state : solution->getStates()) {
         states.insert(states.begin(), static_cast<const ExtendedBlockSetState*>(state.get()));
     }
-    const auto first = std::find_if(states.begin(), states.end(),
-                                    [](const auto* state) { return state->action != Action::None; });
+    const auto first =
+        std::find_if(states.begin(), states.end(), [](const auto* state) { return state->action != Action::None; });
     if (first == states.end()) {
         animateHandDrop(hand);
         return false;
@@ -179,7 +179,8 @@ bool QrvGameLevel::showHint(Sprite* hand, const BoardSolutionSummary* solution) 
         return true;
     }
 
-    const auto next = std::find_if(first, states.end(), [action](const auto* state) { return state->action != action; });
+    const auto next =
+        std::find_if(first, states.end(), [action](const auto* state) { return state->action != action; });
     const ExtendedBlockSetState* last = next[-1];
     const BlockSetParameters& there = last->getParameters();
     const Sideways move(action);
@@ -225,8 +226,7 @@ void QrvGameLevel::animateHandMoveH(Sprite* hand, const Vec2& from, const Vec2& 
 
     const BoardMath& math = play::board()->getMath();
     if (hand && hand->isVisible()) {
-        glideHand(hand, math.transformFrom(set->getDirection(), from).x,
-                  math.transformFrom(set->getDirection(), to).x);
+        glideHand(hand, math.transformFrom(set->getDirection(), from).x, math.transformFrom(set->getDirection(), to).x);
     }
     layDots(from, to);
 }

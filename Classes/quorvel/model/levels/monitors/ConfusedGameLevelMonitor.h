@@ -15,7 +15,7 @@ public:
 private:
     void countSecond();
 
-    int seconds_ = 0;    // since the last pick-up
+    int seconds_ = 0;     // since the last pick-up
     bool asked_ = false;  // once for each level
 };
 

@@ -50,11 +50,7 @@ bool OutlineCurrentBlockSetMonitor::showOutline() {
     engine::Rect rect = BoardMath::getWorldRectOfBlocksOnBoard(play::board(), set->getBlocks());
     muvex::recthelper::addPadding(Block::halfSize, rect);
     outline_ = muvex::spritehelper::newsprite("blockSetOutlineCircle.png")->getsprite();
-    nodehelper::set(outline_)
-        ->scale(0)
-        ->opacity(0.5f)
-        ->pos({rect.getMidX(), rect.getMidY()})
-        ->add(play::scene());
+    nodehelper::set(outline_)->scale(0)->opacity(0.5f)->pos({rect.getMidX(), rect.getMidY()})->add(play::scene());
     const float scale = nodehelper::getscaleforwidth(outline_, engine::Vec2(rect.size).length());
     actionhelper::newaction()->scaleto(0.25f, scale)->easebackout()->run(outline_);
     return true;

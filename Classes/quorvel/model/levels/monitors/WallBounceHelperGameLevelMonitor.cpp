@@ -21,8 +21,6 @@ constexpr float SECONDS_BETWEEN_LOOKS = 2;
 
 }  // namespace
 
-WallBounceHelperGameLevelMonitor::~WallBounceHelperGameLevelMonitor() = default;
-
 void WallBounceHelperGameLevelMonitor::init(QrvGameLevel* level) {
     watch(level);
     on(QrvEvent::ON_BLOCK_WALL_BOUNCED, [this](muvex::Event*) { onWallBounced(); });

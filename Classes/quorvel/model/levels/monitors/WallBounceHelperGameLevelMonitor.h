@@ -1,17 +1,15 @@
 #pragma once
 
 #include "engine/base/RefPtr.h"
+#include "engine/scene/Layer.h"
 #include "quorvel/model/levels/monitors/GameLevelStateMonitor.h"
 
 namespace quorvel {
-
-class MessageRectangleLayer;
 
 // Shows a player whose piece rests against the wall that it can go on round the corner.
 class WallBounceHelperGameLevelMonitor : public GameLevelStateMonitor {
 public:
     explicit WallBounceHelperGameLevelMonitor(bool celebrate) : celebrate_(celebrate) {}  // praises the first time
-    ~WallBounceHelperGameLevelMonitor() override;
     void init(QrvGameLevel* level) override;
     bool isIdleAtEdge() const;
     bool showHelpMessage();  // false when it may not appear now
@@ -25,7 +23,7 @@ private:
     bool done_ = false;
     bool helpShown_ = false;
     int looksAtEdge_ = 0;
-    engine::RefPtr<MessageRectangleLayer> help_;
+    engine::RefPtr<engine::Layer> help_;
 };
 
 }  // namespace quorvel

@@ -17,7 +17,8 @@ void MirroredShapesLevel::start() {
     panel.display->shakeWhenClickedOutside = true;
     const float width = muvex::nodehelper::vs.width;
     engine::Node* content = panel.addContent({0.85f * width, 130});
-    engine::Node* picture = muvex::spritehelper::newsprite("symmetricityHint.png")->add(content)->stw(100)->y(15)->get();
+    engine::Node* picture =
+        muvex::spritehelper::newsprite("symmetricityHint.png")->add(content)->stw(100)->y(15)->get();
     const float below = -muvex::nodehelper::height(picture) / 2 - 15;
     BoardIllustration::addText(content, "symmetric-shape", 14, 0.7f * width, below);
     panel.box->addButton(ButtonType::Continue, nullptr);

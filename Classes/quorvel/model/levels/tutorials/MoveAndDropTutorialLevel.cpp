@@ -25,7 +25,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int WAY = 6;         // cells that the player moves the piece, each time
+constexpr int WAY = 6;          // cells that the player moves the piece, each time
 constexpr int DROP_HEIGHT = 5;  // cells between the piece and the block that it should be dropped on
 
 constexpr int FIRST_MOVE = 21, SECOND_MOVE = 212, PICK_UP = 15;  // tags of steps

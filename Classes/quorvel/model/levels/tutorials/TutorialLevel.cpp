@@ -38,6 +38,8 @@ float wrap(float cell, int count) {
 
 }  // namespace
 
+TutorialLevel::TutorialLevel() = default;
+
 TutorialLevel::~TutorialLevel() {
     if (chef_) chef_->removeFromParent();
     for (const auto& node : hintNodes_) {
@@ -174,8 +176,10 @@ void TutorialLevel::showCompleteShapeHintArrow() {
         ->anchor({1, 1})
         ->offsetfrom(scene->getBlockShapePreview(), {-50, 0}, {-1, 0});
     muvex::labelhelper::color(engine::ColorRgb::BLACK);
-    engine::Node* label =
-        muvex::labelhelper::newlabel(14, "Create this shape")->add(scene)->offsetfrom(arrow, {-10, -10}, {0, -1})->get();
+    engine::Node* label = muvex::labelhelper::newlabel(14, "Create this shape")
+                              ->add(scene)
+                              ->offsetfrom(arrow, {-10, -10}, {0, -1})
+                              ->get();
 
     const float scale = arrow->getScale();
     actionhelper::newaction()

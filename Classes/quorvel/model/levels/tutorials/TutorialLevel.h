@@ -14,6 +14,7 @@ class Panel;
 // A level that teaches a rule of the game. Its script is a chain of steps that ends with the level.
 class TutorialLevel : public QrvGameLevel {
 public:
+    TutorialLevel();
     ~TutorialLevel() override;
     void start() override;  // only makes the hand
 
