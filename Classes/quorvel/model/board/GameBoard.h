@@ -138,6 +138,7 @@ public:
     void speedUp();
     void speedDown();
     int getFallInterval() const { return fallInterval_; }
+    void setFallInterval(int frames) { fallInterval_ = frames; }
     int getFallCountdown() const { return fallCountdown_; }
     void setFallCountdown(int frames) { fallCountdown_ = frames; }
 

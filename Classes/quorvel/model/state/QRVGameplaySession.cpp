@@ -4,6 +4,8 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVCollisionWorld.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/missions/MissionManager.h"
+#include "quorvel/model/powerups/PowerupManager.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/QRVGameplayCamera.h"
 #include "quorvel/view/QRVGameplayView.h"
@@ -33,5 +35,8 @@ QRVGameplaySession::QRVGameplaySession(muvex::GameLevel* level, muvex::MainGameL
 QRVGameplaySession::~QRVGameplaySession() {
     if (instance == this) instance = nullptr;
 }
+
+void QRVGameplaySession::setMissionManager(MissionManager* manager) { missionManager_ = manager; }
+void QRVGameplaySession::setPowerupManager(PowerupManager* manager) { powerupManager_ = manager; }
 
 }  // namespace quorvel

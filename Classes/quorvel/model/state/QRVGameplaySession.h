@@ -1,9 +1,12 @@
 #pragma once
 
+#include "engine/base/RefPtr.h"
 #include "muvex/model/state/GameplaySession.h"
 
 namespace quorvel {
 
+class MissionManager;
+class PowerupManager;
 class QRVCollisionWorld;
 class QRVGameplayCamera;
 class QRVGameplayController;
@@ -28,9 +31,12 @@ public:
     QRVGameplayView* getView() const { return view_; }
     QRVGameplayCamera* getCamera() const { return camera_; }
     QRVCollisionWorld* getCollisionWorld() const { return collisionWorld_; }
-    // This game has neither missions nor power-ups beside its levels.
-    engine::Ref* getMissionManager() const { return nullptr; }
-    engine::Ref* getPowerupManager() const { return nullptr; }
+
+    // Null: the puzzle as it is has neither missions nor power-ups beside its levels.
+    MissionManager* getMissionManager() const { return missionManager_; }
+    PowerupManager* getPowerupManager() const { return powerupManager_; }
+    void setMissionManager(MissionManager* manager);
+    void setPowerupManager(PowerupManager* manager);
 
 private:
     static QRVGameplaySession* instance;
@@ -42,6 +48,9 @@ private:
     QRVGameplayView* view_;
     QRVGameplayCamera* camera_;
     QRVGameplayScene* scene_;
+
+    engine::RefPtr<MissionManager> missionManager_;
+    engine::RefPtr<PowerupManager> powerupManager_;
 };
 
 }  // namespace quorvel
