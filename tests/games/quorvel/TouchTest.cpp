@@ -1,0 +1,106 @@
+#include "engine/input/InputDispatcher.h"
+#include "quorvel/controller/input/QRVGameplayInputHandler.h"
+#include "tests/games/quorvel/PlayingBoard.h"
+
+namespace quorvel {
+namespace {
+
+using engine::Vec2;
+using muvex::EventDispatcher;
+
+constexpr float STEP = 22.6f;  // a little more than the way of a finger that moves the set by one cell
+
+// A finger on the playing board.
+class Finger : public PlayingBoard {
+protected:
+    void SetUp() override {
+        PlayingBoard::SetUp();
+        session()->getController()->setInputHandlerEnabled(true);
+    }
+    static QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
+
+    struct Way {
+        Vec2 by;
+        int frames = 1;
+    };
+    void draw(const std::vector<Way>& path) {
+        Vec2 at(160, 240);
+        run.press(at);
+        run.frame();
+        for (const Way& way : path) run.move(at += way.by, way.frames);
+    }
+    std::string drag(const std::vector<Way>& path) {
+        draw(path);
+        run.release();
+        run.frames(2);
+        return takeTold();
+    }
+};
+
+TEST_F(Finger, MovesTheSetAsPlayersExpect) {
+    const struct {
+        const char* what;
+        std::vector<Way> path;
+        const char* told;
+    } DRAGS[] = {
+        {"a slow drag steps cell by cell", {{{3 * STEP, 0}, 30}}, "right right right "},
+        {"there and back", {{{2 * STEP, 0}, 20}, {{-2 * STEP, 0}, 20}}, "right right left left "},
+        {"a quick flick is one step, however far it goes", {{{-5 * STEP, 0}}}, "left "},
+        {"too short for a step", {{{0.9f * STEP, 0}, 5}}, ""},
+        {"mostly down is not sideways, and too short for a drop", {{{1.2f * STEP, -1.3f * STEP}}}, ""},
+        {"taken back before the finger lifts", {{{0, -3 * STEP}, 5}, {{0, 2.5f * STEP}, 5}}, ""},
+        {"taken back and moved on from there",
+         {{{0, -3 * STEP}, 5}, {{0, 2 * STEP}, 5}, {{1.2f * STEP, 0}, 5}},
+         "right "},
+        {"up, where there is no room to fly back", {{{0, 1.6f * STEP}, 5}}, "up "},
+        {"down to drop", {{{0, -1.6f * STEP}, 5}}, "starts down "},
+    };
+    const float middle = place().x;
+    for (const auto& row : DRAGS) {
+        SCOPED_TRACE(row.what);
+        EXPECT_EQ(drag(row.path), row.told);
+        while (place().x > middle) board->moveLeft();
+        while (place().x < middle) board->moveRight();
+        takeTold();
+    }
+}
+
+TEST_F(Finger, GoesRoundTheCornerOnceForEachDrag) {
+    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
+    takeTold();
+    run.frames(30);
+    const std::string told = drag({{{0, -3 * STEP}, 10}});
+    EXPECT_NE(told.find("bounces"), std::string::npos);
+    EXPECT_EQ(told.find("starts"), std::string::npos);
+}
+
+TEST_F(Finger, RestsWhileTheBoardBeginsToTurn) {
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_START);
+    takeTold();
+    EXPECT_EQ(drag({{{2 * STEP, 0}, 10}}), "");
+    EXPECT_EQ(drag({{{2 * STEP, 0}, 10}}), "right right ");
+}
+
+TEST_F(Finger, LetsGoWithoutAMoveWhenItIsTakenAway) {
+    draw({{{0, -3 * STEP}, 5}});
+    EXPECT_TRUE(stage->touchActive);
+    session()->getController()->resetBoardInput();
+    EXPECT_FALSE(stage->touchActive);
+    EXPECT_EQ(stage->boardLean, Vec2());
+    run.release();
+    run.frames(2);
+    EXPECT_EQ(takeTold(), "");
+}
+
+TEST_F(Finger, MovesFurtherTheLessSensitiveItIs) {
+    muvex::persistencehelper::key(AppSession::MoveSensitivity)->setint(100);
+    session()->getController()->resetBoardInput();
+    EXPECT_EQ(drag({{{8, 0}}}), "right ");
+    muvex::persistencehelper::key(AppSession::MoveSensitivity)->setint(0);
+    session()->getController()->resetBoardInput();
+    EXPECT_EQ(drag({{{28, 0}}}), "");
+    EXPECT_EQ(drag({{{31, 0}}}), "right ");
+}
+
+}  // namespace
+}  // namespace quorvel
