@@ -115,6 +115,7 @@ protected:
     void endSolutionMonitor();
     void fadeOutHandAndGuy();
     engine::Sprite* handSprite() const { return hand_; }
+    bool isHandMoving() const { return hand_ && hand_->getActionByTag(handActionTag_); }  // sideways
 
 private:
     void addMonitor(GameLevelStateMonitor* monitor);

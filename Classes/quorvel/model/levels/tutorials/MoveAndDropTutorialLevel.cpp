@@ -28,6 +28,8 @@ namespace {
 constexpr int WAY = 6;          // cells that the player moves the piece, each time
 constexpr int DROP_HEIGHT = 5;  // cells between the piece and the block that it should be dropped on
 
+constexpr int ABOVE_BOARD = 1;
+
 constexpr int FIRST_MOVE = 21, SECOND_MOVE = 212, PICK_UP = 15;  // tags of steps
 
 QRVGameplayInputHandler* input() { return play::controller()->getBoardInput(); }
@@ -37,7 +39,7 @@ QRVGameplayInputHandler* input() { return play::controller()->getBoardInput(); }
 void MoveAndDropTutorialLevel::start() {
     engine::Sprite* hand = createHandSprite();
     arrow_ = muvex::spritehelper::newsprite("backIcon.png")->getsprite();
-    nodehelper::set(arrow_)->opacity(0)->add(play::scene())->color(0x67707C)->rot(-90)->stw(25);
+    nodehelper::set(arrow_)->opacity(0)->zorder(ABOVE_BOARD)->add(play::scene())->color(0x67707C)->rot(-90)->stw(25);
     play::controller()->setBoardInputEnabled(false);
     hand->setPosition(muvex::VisibleRect::right() + Vec2(100, -100));
     play::scene()->hideEverything();
@@ -109,6 +111,7 @@ void MoveAndDropTutorialLevel::chooseTarget() {
 muvex::Action* MoveAndDropTutorialLevel::leadToTarget(int tag) {
     return repeat(tag, [this, tag] {
         setMonitoringSolutions(true);
+        if (!isHandMoving()) pulsateAgain();
         showHint(handSprite(), target_);
         const BlockSet* set = play::blockSet();
         if (!set || set->getPivot() != target_) return;
@@ -116,6 +119,12 @@ muvex::Action* MoveAndDropTutorialLevel::leadToTarget(int tag) {
         clearPulsatingBlocks();
         finish(tag);
     });
+}
+
+// With each way of the hand; the arrow stays where it is.
+void MoveAndDropTutorialLevel::pulsateAgain() {
+    TutorialLevel::clearPulsatingBlocks();
+    TutorialLevel::placePulsatingBlock(target_);
 }
 
 void MoveAndDropTutorialLevel::addBlockBeside() {

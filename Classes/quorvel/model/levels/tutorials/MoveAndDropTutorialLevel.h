@@ -21,6 +21,7 @@ public:
 
 private:
     muvex::Action* leadToTarget(int tag);
+    void pulsateAgain();
     void showBoard();
     void begin();
     void chooseTarget();

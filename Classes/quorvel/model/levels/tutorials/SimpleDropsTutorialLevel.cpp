@@ -61,7 +61,7 @@ void SimpleDropsTutorialLevel::start() {
             showHintMessageOverGameBoard(stringhelper::get("level", "complete-shape-above"), 0);
         }),
         call([this] { beginPlay(); }),
-        muvex::CallActionSpriteAction::create()->sprite(hand)->action(leave)->dontStopAction(),
+        muvex::CallActionSpriteAction::create()->sprite(hand)->action(leave)->wait(),
         call([this] { leadOn(); }),
         muvex::BlockAction::create()->tag(LEAD_ON),
     });
