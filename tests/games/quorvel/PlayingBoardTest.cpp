@@ -144,7 +144,7 @@ TEST_F(PlayingBoard, IsSolvedByTheBestSolution) {
         for (Action action : actions) {
             auto* state = engine::autoreleased(new ExtendedBlockSetState);
             state->action = action;
-            summary->getStates().pushBack(state);
+            summary->addPrevious(state);
             ++summary->moves;
         }
         return summary;

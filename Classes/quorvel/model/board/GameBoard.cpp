@@ -249,13 +249,18 @@ BlockList GameBoard::getCollidingBlocks(const BlockSet* set) const {
 
 BlockList GameBoard::getHoveringBlocksInWay(const BlockSet* set, bool skipGray) const {
     BlockList found;
+    getHoveringBlocksInWay(set, skipGray, found);
+    return found;
+}
+
+void GameBoard::getHoveringBlocksInWay(const BlockSet* set, bool skipGray, BlockList& found) const {
+    found.clear();
     for (const Block* own : set->getBlocks()) {
         Block* block = getBlockInRange(own->getColumn(), own->getRow());
         if (!block || (skipGray && block->isGray())) continue;
-        if (block->isCenter()) return {};
+        if (block->isCenter()) return found.clear();
         found.push_back(block);
     }
-    return found;
 }
 
 bool GameBoard::blocksInRange(const BlockSet* set) const {
@@ -342,6 +347,16 @@ bool GameBoard::blocksReachCenter(BlockList blocks) {
 }
 
 // --- What the moving set reports ---
+
+void GameBoard::turnAround(BlockSet* set) {
+    set->changeDirectionRight();
+    set->changeDirectionRight();
+}
+
+void GameBoard::wallDetected(BlockSet* set, BlockDirection way, bool force) {
+    if (!wallBounceEnabled_ || !(force || set->isGrayBeside(way))) return;
+    way == BlockDirection::RIGHT ? set->changeDirectionRight() : set->changeDirectionLeft();
+}
 
 void GameBoard::blockStopped(BlockSet* set) {
     if (set != currentSet_) return;

@@ -106,6 +106,7 @@ public:
     bool nonGrayBlocksInWayBoundary(const BlockSet* set, bool horizontal) const;
     BlockList getCollidingBlocks(const BlockSet* set) const;
     BlockList getHoveringBlocksInWay(const BlockSet* set, bool skipGray) const;  // empty when the centre is in the way
+    void getHoveringBlocksInWay(const BlockSet* set, bool skipGray, BlockList& found) const;
     bool blocksInRange(const BlockSet* set) const;
     bool canOccupyBlocks(const BlockSet* set, bool allowOpaque) const;
     void occupyBlocks(BlockSet* set, bool allowOpaque);
@@ -124,12 +125,15 @@ public:
     virtual void movedLeft() {}
     virtual void movedRight() {}
     virtual void rotated() {}
-    virtual void turnAround(BlockSet*) {}  // reached the far side
-    virtual void wallDetected(BlockSet*, BlockDirection, bool /*force*/) {}
+    virtual void turnAround(BlockSet* set);  // reached the far side
+    virtual void wallDetected(BlockSet* set, BlockDirection way, bool force);
     virtual void nonRegularBlockCollisionDetected(BlockSet*, BlockDirection, BlockType, const BlockList&) {}
     virtual void pickedUpHoveringBlock() {}
     virtual void blockStopped(BlockSet* set);
     virtual void gameOver() {}
+
+    bool isWallBounceEnabled() const { return wallBounceEnabled_; }
+    void setWallBounceEnabled(bool enabled) { wallBounceEnabled_ = enabled; }  // sets go round the board's corners
 
     // --- Pace, in frames ---
     virtual void speedMove();
@@ -210,6 +214,7 @@ private:
     engine::RefVector<CompleteBlockGroup> completionGroups_;
     std::vector<int> ringsToEvaluate_;
     bool shiftToggle_ = false;
+    bool wallBounceEnabled_ = true;
 };
 
 }  // namespace quorvel

@@ -44,7 +44,6 @@ using GameOverReason = QRVGameplayController::GameOverReason;
 namespace {
 
 constexpr int ABOVE_BLOCKS = 100;  // where effects lie
-constexpr int ENTRY_STEPS = 101;
 
 QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
 
@@ -274,14 +273,11 @@ void MainGameBoard::checkHintBlocks() {
 }
 
 void MainGameBoard::wallDetected(BlockSet* set, BlockDirection way, bool force) {
-    if (!wallBounceEnabled_) return;
-
-    const bool right = way == BlockDirection::RIGHT;
-    if (force || set->isGrayBeside(way)) {
-        right ? set->changeDirectionRight() : set->changeDirectionLeft();
-    }
+    if (!isWallBounceEnabled()) return;
+    GameBoard::wallDetected(set, way, force);
     if (!isPlaying()) return;
 
+    const bool right = way == BlockDirection::RIGHT;
     if (auto* effect = playEffect(EffectManager::Name::Rotate, Block::getColorRGB(set->getBlockSetColor()))) {
         const engine::Size size = nodehelper::getscaledsize(this);
         effect->setFlippedX(right);
@@ -296,9 +292,8 @@ void MainGameBoard::wallDetected(BlockSet* set, BlockDirection way, bool force) 
 }
 
 void MainGameBoard::turnAround(BlockSet* set) {
-    set->changeDirectionRight();
-    set->changeDirectionRight();
-    updateScreenFacingRotation();
+    GameBoard::turnAround(set);
+    if (isPlaying()) updateScreenFacingRotation();
 }
 
 void MainGameBoard::updateScreenFacingRotation() {
@@ -392,12 +387,7 @@ bool MainGameBoard::generateNewBlockSet() {
     createCharacter();
     singleBlockSet_ = set->getBlocks().size() < 2;
 
-    for (int i = 0; i < ENTRY_STEPS && set->getFallSteps() == 0; ++i) {
-        if (!set->isFalling()) set->beginFall();
-        set->moveDown(true);
-    }
-    set->endFall();
-    if (set->getFallSteps() == 0) return false;
+    if (!set->enter()) return false;
 
     flash(newSetFlash_, set->getCenterBlock());
     lastCountedPosition_ = set->getPivot();

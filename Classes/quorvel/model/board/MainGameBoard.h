@@ -49,9 +49,6 @@ public:
     int getMoveConstraint() const { return moveLimit_; }
     void setMoveConstraint(int moves) { moveLimit_ = moves; }  // moves and drops together; 0: any number
 
-    bool isWallBounceEnabled() const { return wallBounceEnabled_; }
-    bool getWallBounceEnabled() const { return wallBounceEnabled_; }
-    void setWallBounceEnabled(bool enabled) { wallBounceEnabled_ = enabled; }
 
     // --- Block sets ---
     BlockSetFactory* getBlockSetFactory() const { return factory_; }
@@ -115,7 +112,6 @@ private:
     bool droppingUp_ = false;
     bool updateEnabled_ = true;
     bool inputEnabled_ = false;
-    bool wallBounceEnabled_ = true;
     bool singleBlockSet_ = false;  // the current set came in alone and hasn't been greeted
     bool movedDownOnce_ = false;
     int moveCount_ = 0;

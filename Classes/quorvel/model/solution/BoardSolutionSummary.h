@@ -10,9 +10,10 @@ class BoardSolutionSummary : public engine::Ref {
 public:
     int moves = 0;  // sideways
     int drops = 0;
-    // From the last back to the first.
-    const engine::RefVector<BlockSetState>& getStates() const { return states_; }
-    engine::RefVector<BlockSetState>& getStates() { return states_; }
+    int getTotal() const { return moves + drops; }
+
+    const engine::RefVector<BlockSetState>& getStates() const { return states_; }  // from the last back to the first
+    void addPrevious(BlockSetState* state);
 
 private:
     engine::RefVector<BlockSetState> states_;

@@ -2,12 +2,12 @@
 #include "quorvel/model/board/block/GridJoinableJoiningContext.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "tests/Picture.h"
-#include "tests/quorvel/model/board/BoardStage.h"
+#include "tests/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
 namespace {
 
-using BlockPictures = BoardStage;
+using BlockPictures = BoardOnStage;
 
 TEST_F(BlockPictures, JoinIntoShapesWithoutSeams) {
     const Points square = {{0, 0}, {1, 0}, {0, 1}, {1, 1}}, corner = {{0, 0}, {0, 1}, {0, 2}, {1, 0}};

@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "quorvel/model/board/block/BlockSetState.h"
-#include "tests/quorvel/model/board/BoardStage.h"
+#include "tests/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
 namespace {
@@ -12,7 +12,7 @@ using Direction = BlockDirection;
 
 const Points ONE = {{0, 0}}, PAIR = {{0, 0}, {1, 0}}, TOWER = {{0, 0}, {0, 1}};
 
-class BlockSets : public BoardStage {
+class BlockSets : public BoardOnStage {
 protected:
     void drop(BlockSet* set) {
         set->beginFall();

@@ -1,14 +1,14 @@
 #include "quorvel/model/board/GameBoard.h"
 
 #include "quorvel/model/board/group/RingBlocksIterator.h"
-#include "tests/quorvel/model/board/BoardStage.h"
+#include "tests/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
 namespace {
 
 using engine::Vec2;
 
-class Boards : public BoardStage {
+class Boards : public BoardOnStage {
 protected:
     int countCleared() {
         int count = 0;

@@ -17,7 +17,7 @@ using muvex::Assertion;
 
 namespace {
 
-constexpr int ENTRY_MARGIN = 4;  // cells at each end of a side where no set comes in
+constexpr int ENTRY_STEPS = 101;
 
 // In the set's own frame.
 constexpr Vec2 LEFT(-1, 0), RIGHT(1, 0), DOWN(0, -1), UP(0, 1);
@@ -82,6 +82,15 @@ bool BlockSet::isHorizontal() const { return BoardMath::isHorizontal(now_.direct
 
 // --- Falling ---
 
+bool BlockSet::enter() {
+    for (int i = 0; i < ENTRY_STEPS && now_.fallSteps == 0; ++i) {
+        if (!now_.falling) beginFall();
+        moveDown(true);
+    }
+    endFall();
+    return now_.fallSteps > 0;
+}
+
 void BlockSet::beginFall() {
     Assertion::make(!now_.falling);
     now_.falling = true;
@@ -139,14 +148,14 @@ bool BlockSet::moveFall(BlockDirection way, bool pickUp) {
         return false;
     }
 
-    const BlockList loose = board_->getHoveringBlocksInWay(this, true);
+    board_->getHoveringBlocksInWay(this, true, loose_);
     trial.undo();
-    if (!loose.empty() && addBlocksAround(loose)) {
+    if (!loose_.empty() && addBlocksAround(loose_)) {
         board_->pickedUpHoveringBlock();
         return true;
     }
     now_.falling = false;
-    if (loose.empty() && !ahead.gray) {
+    if (loose_.empty() && !ahead.gray) {
         stop();
         return false;
     }
@@ -181,13 +190,13 @@ bool BlockSet::moveSideways(BlockDirection way, bool pickUp) {
     } else if (!now_.outOfGrayZone) {
         trial.undo();
     } else {
-        const BlockList loose = board_->getHoveringBlocksInWay(this, true);
+        board_->getHoveringBlocksInWay(this, true, loose_);
         trial.undo();
-        if (!loose.empty() && pickUp && addBlocksAround(loose)) {
+        if (!loose_.empty() && pickUp && addBlocksAround(loose_)) {
             board_->pickedUpHoveringBlock();
             return true;
         }
-        if (!loose.empty() && !ahead.gray) return true;
+        if (!loose_.empty() && !ahead.gray) return true;
         board_->wallDetected(this, way, false);
     }
 
@@ -307,11 +316,11 @@ void BlockSet::getConnectedBlocks(Block* block, BlockList& connected) {
 }
 
 bool BlockSet::addBlocksAround(const BlockList& found) {
-    BlockList connected;
-    for (Block* block : found) getConnectedBlocks(block, connected);
+    connected_.clear();
+    for (Block* block : found) getConnectedBlocks(block, connected_);
 
     const std::size_t count = blocks_.size();
-    for (Block* block : connected) {
+    for (Block* block : connected_) {
         if (!isLoose(block)) continue;
         if (board_->isPlaying()) DisplayBlock::joinBlock(block, blocks_, true);
         take(block);

@@ -25,6 +25,8 @@ struct BlockSetParameters {
 // of the step; a hook may end this set and make the next one before the call returns.
 class BlockSet : public BlockGroup {
 public:
+    static constexpr int ENTRY_MARGIN = 4;  // cells at each end of a side where no set comes in
+
     explicit BlockSet(GameBoard* board = nullptr) : board_(board) {}
     // One block for each point, at an entry of the board. Placement −1 is a random one.
     static BlockSet* create(GameBoard* board, const Points& shape, int placement, BlockColor color);
@@ -47,6 +49,7 @@ public:
     bool isOutOfGrayZone() const { return now_.outOfGrayZone; }
     bool isHorizontal() const;  // its sideways moves run along x
 
+    bool enter();  // from outside over the border; false when it finds no free cells
     // The player's steps. Without `pickUp` a set stops at the first block in its way. Moves return whether anything
     // changed, falls whether the step was made.
     bool moveLeft(bool pickUp);
@@ -104,6 +107,9 @@ private:
     GameBoard* board_;
     int placement_ = -1;
     int fallCount_ = 0;  // steps of the current drop
+    // What is found on the way: kept, so that the search's countless steps allocate nothing.
+    BlockList loose_;
+    BlockList connected_;
 };
 
 }  // namespace quorvel

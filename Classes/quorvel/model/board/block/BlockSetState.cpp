@@ -53,6 +53,14 @@ void ExtendedBlockSetState::set(BlockSet* set) {
     for (const Block* block : set->getBlocks()) ids_.push_back(block->getId());
 }
 
+void ExtendedBlockSetState::set(BlockSet* set, const BlockSetParameters& parameters, Points positions,
+                                std::vector<int> ids) {
+    set_ = set;
+    parameters_ = parameters;
+    positions_ = std::move(positions);
+    ids_ = std::move(ids);
+}
+
 void ExtendedBlockSetState::restoreFull() {
     for (std::size_t i = 0; i < ids_.size(); ++i) {
         Block* block = getBlockSet()->getBoard()->getBlockById(ids_[i]);

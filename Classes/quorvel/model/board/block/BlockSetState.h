@@ -31,12 +31,16 @@ private:
     engine::RefPtr<BlockSet> set_;
     BlockSetParameters parameters_;
     Points positions_;
+
+    friend class ExtendedBlockSetState;
 };
 
 // One that also knows the blocks by id, so that it can be shown on the board that a search has copied.
 class ExtendedBlockSetState : public BlockSetState {
 public:
     void set(BlockSet* set) override;
+    // As it was at another moment.
+    void set(BlockSet* set, const BlockSetParameters& parameters, Points positions, std::vector<int> ids);
     void restoreFull();  // moves the blocks of those ids; the set's own fields stay
 
     const std::vector<int>& getIds() const { return ids_; }

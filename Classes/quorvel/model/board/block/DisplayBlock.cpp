@@ -35,6 +35,7 @@ DisplayBlock::DisplayBlock(BlockColor color, DisplayBlockNode* node) : Block(col
 }
 
 void DisplayBlock::joinBlock(Block* block, const BlockList& others, bool animate) {
+    if (!dynamic_cast<DisplayBlock*>(block)) return;  // on a board that nobody sees
     auto* context = GridJoinableJoiningContext::create(animate);
     for (Block* other : others) {
         GridJoinable::tryJoin(static_cast<DisplayBlock*>(block), static_cast<DisplayBlock*>(other), context);

@@ -43,9 +43,9 @@ public:
 };
 
 // The puzzle's pictures are there, and an empty board of 12 x 12 cells on stage.
-class BoardStage : public Stage {
+class BoardOnStage : public Stage {
 protected:
-    BoardStage()
+    BoardOnStage()
         : Stage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}),
           board((engine::SpriteFrameCache::get().addSheet("spritesheets/block0.plist"),
                  engine::RefPtr<NotedBoard>::adopt(new NotedBoard))) {

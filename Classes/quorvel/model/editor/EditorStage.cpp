@@ -1,0 +1,99 @@
+#include "quorvel/model/editor/EditorStage.h"
+
+#include "engine/base/Random.h"
+#include "quorvel/model/board/BoardMath.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace quorvel {
+
+using engine::uniformInt;
+using engine::Vec2;
+
+namespace {
+
+constexpr int ATTEMPTS = 100;  // to split a shape
+constexpr int REJECTED = 100;  // pieces that were too small, in one attempt
+constexpr Vec2 NEIGHBOURS[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+
+Vec2 cellAt(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
+
+bool has(const Points& cells, const Vec2& cell) { return std::find(cells.begin(), cells.end(), cell) != cells.end(); }
+
+Vec2 takeAny(Points& cells) {
+    const auto any = cells.begin() + uniformInt(0, static_cast<int>(cells.size()) - 1);
+    const Vec2 cell = *any;
+    cells.erase(any);
+    return cell;
+}
+
+}  // namespace
+
+void EditorStage::add(int x, int y, bool skip) {
+    if (!skip) points_.push_back(cellAt(x, y));
+}
+
+bool EditorStage::erase(int x, int y) {
+    const auto found = std::find(points_.begin(), points_.end(), cellAt(x, y));
+    if (found == points_.end()) return false;
+    points_.erase(found);
+    return true;
+}
+
+bool EditorStage::contains(int x, int y) const { return has(points_, cellAt(x, y)); }
+
+void EditorStage::clearPoints() {
+    points_.clear();
+    shapes_.clear();
+}
+
+void EditorStage::offset(const Vec2& by) {
+    for (Vec2& cell : points_) cell += by;
+    for (Points& shape : spawnedShapes_) {
+        for (Vec2& cell : shape) cell += by;
+    }
+}
+
+void EditorStage::generateShape(int size) {
+    points_.clear();
+    Points next = {{0, 0}};
+    while (static_cast<int>(points_.size()) < size) {
+        const Vec2 cell = takeAny(next);
+        points_.push_back(cell);
+        for (const Vec2& step : NEIGHBOURS) {
+            if (!has(points_, cell + step) && !has(next, cell + step)) next.push_back(cell + step);
+        }
+    }
+    BoardMath::normalizePoints(points_);
+}
+
+// Each piece is a cell with some of its neighbours.
+bool EditorStage::generateSmallerShapes(int maxPiece, int minPiece) {
+    for (int attempt = 0; attempt < ATTEMPTS; ++attempt) {
+        shapes_.clear();
+        Points left = points_;
+        for (int rejected = 0; !left.empty() && rejected < REJECTED;) {
+            Points rest = left;
+            const Vec2 first = takeAny(rest);
+            Points piece = {first};
+            const int way = uniformInt(0, 3);
+            for (int i = 0; i < 4 && static_cast<int>(piece.size()) < maxPiece; ++i) {
+                const auto found = std::find(rest.begin(), rest.end(), first + NEIGHBOURS[(way + i) % 4]);
+                if (found == rest.end()) continue;
+                piece.push_back(*found);
+                rest.erase(found);
+            }
+            if (static_cast<int>(piece.size()) < minPiece) {
+                ++rejected;
+                continue;
+            }
+            left = std::move(rest);
+            shapes_.push_back(std::move(piece));
+        }
+        if (left.empty()) return true;
+    }
+    return false;
+}
+
+}  // namespace quorvel

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+
+namespace quorvel {
+
+// Invents levels by the row and keeps those that can be solved as wished. The same wishes always give the same levels.
+class LevelMaker {
+public:
+    struct Range {
+        int from = 0;
+        int to = 0;
+    };
+    struct Wishes {
+        int count = 1;      // levels, the easiest first
+        int firstSeed = 1;  // chance begins here and counts up
+        BoardStageType type = BoardStageType::SimpleCollective;
+        int boardSize = 12;
+        int stages = 1;
+        Range cells = {5, 5};    // to build in each stage: rises from the first level to the last
+        Range pieces = {1, 3};   // cells of each block, and of the piece
+        Range length = {1, 99};  // moves and drops of the shortest solution, all stages together
+        int blanks = 0;          // cells
+        int spikes = 0;
+        bool traps = false;  // there is something that mustn't be picked up yet
+        std::string tag;     // of the first one
+    };
+
+    LevelMaker() = delete;
+
+    // Fewer than wished when they can't be found; that costs an error line.
+    static engine::RefVector<BoardGameLevelDefinition> make(const Wishes& wishes);
+};
+
+}  // namespace quorvel

@@ -1,0 +1,176 @@
+#include "quorvel/model/editor/LevelText.h"
+
+#include "engine/base/Log.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+#include "muvexparser/model/parser/entity/ParsableEntityPropertyMapping.h"
+#include "quorvel/model/board/BoardMath.h"
+#include "quorvel/model/editor/LevelMaker.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::autoreleased;
+using muvex::parser::ParsableEntity;
+using Special = BoardGameSpecialBlockSet::SpecialBlockType;
+using PropertyType = muvex::parser::ParsableEntityPropertyMappingType;
+
+namespace {
+
+const muvex::parser::ParsableEntityPropertyMapping::Types& properties() {
+    static const muvex::parser::ParsableEntityPropertyMapping::Types types = {
+        {"size", PropertyType::INTEGER},   {"tag", PropertyType::STRING},     {"type", PropertyType::STRING},
+        {"color", PropertyType::INTEGER},  {"offset", PropertyType::INTEGER}, {"build", PropertyType::STRING},
+        {"piece", PropertyType::STRING},   {"at", PropertyType::POINT},       {"shape", PropertyType::STRING},
+        {"count", PropertyType::INTEGER},  {"seed", PropertyType::INTEGER},   {"stages", PropertyType::INTEGER},
+        {"cells", PropertyType::POINT},    {"pieces", PropertyType::POINT},   {"length", PropertyType::POINT},
+        {"blanks", PropertyType::INTEGER}, {"spikes", PropertyType::INTEGER}, {"traps", PropertyType::EMPTY},
+    };
+    return types;
+}
+
+int number(const ParsableEntity* entity, const char* name, int otherwise) {
+    return entity->hasProperty(name) ? entity->getInt(name) : otherwise;
+}
+
+std::string text(const ParsableEntity* entity, const char* name, const char* otherwise = "") {
+    return entity->hasProperty(name) ? entity->getString(name) : otherwise;
+}
+
+LevelMaker::Range range(const ParsableEntity* entity, const char* name, LevelMaker::Range otherwise) {
+    if (!entity->hasProperty(name)) return otherwise;
+    const Vec2 ends = entity->getPoint(name);
+    return {static_cast<int>(ends.x), static_cast<int>(ends.y)};
+}
+
+// --- Shapes: "x./xx" ---
+
+Points shapeFrom(const std::string& rows) {
+    Points cells;
+    Vec2 cell;
+    for (const char c : rows) {
+        if (c == '/') {
+            cell = {0, cell.y - 1};
+            continue;
+        }
+        if (c != '.') cells.push_back(cell);
+        cell.x += 1;
+    }
+    BoardMath::normalizePoints(cells);
+    std::sort(cells.begin(), cells.end(),
+              [](const Vec2& a, const Vec2& b) { return a.y != b.y ? a.y < b.y : a.x < b.x; });
+    return cells;
+}
+
+std::string rowsOf(Points cells) {
+    const engine::Size size = BoardMath::normalizePoints(cells).size;
+    std::string rows;
+    for (float y = size.height - 1; y >= 0; --y) {
+        for (float x = 0; x < size.width; ++x) {
+            rows += std::find(cells.begin(), cells.end(), Vec2(x, y)) == cells.end() ? '.' : 'x';
+        }
+        if (y > 0) rows += '/';
+    }
+    return rows;
+}
+
+Points cellsFrom(const ParsableEntity* entity) {
+    Points cells = shapeFrom(text(entity, "shape", "x"));
+    for (Vec2& cell : cells) cell += entity->getPoint("at");
+    return cells;
+}
+
+std::string placed(const char* name, Points cells) {
+    const Vec2 at = BoardMath::normalizePoints(cells).origin;
+    return std::string(name) + " -at " + std::to_string(static_cast<int>(at.x)) + " " +
+           std::to_string(static_cast<int>(at.y)) + " -shape " + rowsOf(cells) + "\n";
+}
+
+// --- Entities ---
+
+BoardGameLevelDefinition* levelFrom(const ParsableEntity* entity) {
+    auto* level = autoreleased(new BoardGameLevelDefinition);
+    level->setBoardSize(number(entity, "size", 12));
+    level->setTag(text(entity, "tag"));
+    return level;
+}
+
+BoardStage* stageFrom(const ParsableEntity* entity) {
+    auto* stage = autoreleased(new BoardStage);
+    stage->type = BoardStage::typeFromString(text(entity, "type"));
+    stage->color = static_cast<BlockColor>(number(entity, "color", 0));
+    stage->blockSetOffset = number(entity, "offset", 0);
+    stage->points = shapeFrom(text(entity, "build"));
+    stage->spawnPoints = {shapeFrom(text(entity, "piece", "x"))};
+    return stage;
+}
+
+LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
+    LevelMaker::Wishes wishes;
+    wishes.count = number(entity, "count", wishes.count);
+    wishes.firstSeed = number(entity, "seed", wishes.firstSeed);
+    if (entity->hasProperty("type")) wishes.type = BoardStage::typeFromString(text(entity, "type"));
+    wishes.boardSize = number(entity, "size", wishes.boardSize);
+    wishes.stages = number(entity, "stages", wishes.stages);
+    wishes.cells = range(entity, "cells", wishes.cells);
+    wishes.pieces = range(entity, "pieces", wishes.pieces);
+    wishes.length = range(entity, "length", wishes.length);
+    wishes.blanks = number(entity, "blanks", wishes.blanks);
+    wishes.spikes = number(entity, "spikes", wishes.spikes);
+    wishes.traps = entity->hasProperty("traps");
+    wishes.tag = text(entity, "tag");
+    return wishes;
+}
+
+}  // namespace
+
+engine::RefVector<BoardGameLevelDefinition> LevelText::read(std::string_view text, const std::string& source) {
+    auto* parser = muvex::parser::ParsableEntityParser::create();
+    parser->strict = true;
+    parser->setPropertyMapping(properties());
+    parser->parseText(text, muvex::parser::EntityStartType::NAME, source);
+
+    engine::RefVector<BoardGameLevelDefinition> levels;
+    for (const auto& entity : parser->getEntities()) {
+        BoardGameLevelDefinition* level = levels.empty() ? nullptr : levels.back();
+        BoardStage* stage = level && level->getBoardStageCount() > 0 ? level->getBoardStages().back() : nullptr;
+        if (entity->name == "make") {
+            for (const auto& made : LevelMaker::make(wishesFrom(entity))) levels.pushBack(made);
+        } else if (entity->name == "level") {
+            levels.pushBack(levelFrom(entity));
+        } else if (entity->name == "stage" && level) {
+            level->add(stageFrom(entity));
+        } else if (entity->name == "block" && stage) {
+            stage->spawnPoints.push_back(cellsFrom(entity));
+        } else if (entity->name == "blank" && level) {
+            level->setSpecialBlocks(Special::Blank, cellsFrom(entity));
+        } else if (entity->name == "spike" && level) {
+            level->setSpecialBlocks(Special::Spike, cellsFrom(entity));
+        } else {
+            engine::logError("%s: there is no place for \"%s\"", source.c_str(), entity->name.c_str());
+        }
+    }
+    return levels;
+}
+
+std::string LevelText::write(BoardGameLevelDefinition* level) {
+    std::string text = "level -size " + std::to_string(level->getBoardSize());
+    if (!level->getTag().empty()) text += " -tag " + level->getTag();
+    text += "\n";
+    for (const auto& set : level->getSpecialBlocks()) {
+        text += placed(set->type == Special::Spike ? "spike" : "blank", set->points);
+    }
+    for (const auto& stage : level->getBoardStages()) {
+        const Points piece = stage->spawnPoints.empty() ? Points{{0, 0}} : stage->spawnPoints[0];
+        text += std::string("stage -type ") + BoardStage::getTypeName(stage->type) + " -color " +
+                std::to_string(static_cast<int>(stage->color)) + " -offset " + std::to_string(stage->blockSetOffset) +
+                " -build " + rowsOf(stage->points) + " -piece " + rowsOf(piece) + "\n";
+        for (std::size_t i = 1; i < stage->spawnPoints.size(); ++i) text += placed("block", stage->spawnPoints[i]);
+    }
+    return text;
+}
+
+}  // namespace quorvel

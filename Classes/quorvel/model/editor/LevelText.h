@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+
+#include <string>
+#include <string_view>
+
+namespace quorvel {
+
+class BoardGameLevelDefinition;
+
+// Levels as people write them, one after another, in the house's text format for entities:
+//
+//     level -size 12 -tag mirrorShapesTutorial
+//     stage -type nobounce_collective -color 1 -offset 2 -build x./x./xx -piece xx
+//     block -at 4 6 -shape xx
+//     block -at 7 5 -shape xx
+//     blank -at 3 3 -shape x
+//     spike -at 3 4 -shape x
+//
+// Shapes stand row by row from the top. Cells count from the lower left of the board, whose border is row and column 0.
+// `offset` is where the piece enters: the first quarter from the top, each side from its higher end.
+//
+// "make" stands for a row of levels that LevelMaker finds; its wishes are listed there.
+class LevelText {
+public:
+    LevelText() = delete;
+
+    // What can't be read costs an error line and is left out. `source` names the text there.
+    static engine::RefVector<BoardGameLevelDefinition> read(std::string_view text, const std::string& source);
+    static std::string write(BoardGameLevelDefinition* level);
+};
+
+}  // namespace quorvel

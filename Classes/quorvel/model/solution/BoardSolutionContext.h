@@ -1,0 +1,76 @@
+#pragma once
+
+#include "quorvel/model/solution/BoardSolutionBlockSet.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/model/solution/BoardSolutionTracker.h"
+
+#include <climits>
+#include <memory>
+#include <unordered_map>
+
+namespace quorvel {
+
+// One search for the ways to complete a shape, from the board as it stands. It moves copies of the set and of all loose
+// blocks in the second layer of the board's grid: the game can go on between two slices of the search, but a board has
+// room for one search at a time.
+class BoardSolutionContext : public engine::Ref {
+public:
+    enum class Goal {
+        OneBlock,  // the next block at a right place: the shape grows by one block at a time
+        Shape,     // the whole shape, and then that of the next set, if there is one
+    };
+
+    BoardSolutionContext(GameBoard* board, Goal goal);
+    ~BoardSolutionContext() override;
+    void addBlockSet(const BlockSet* set, const Points& target);  // the current one first
+    void setMoveConstraint(int moves) { limit_ = moves; }         // moves and drops together; 0: any number
+
+    // False when everything has been tried. Ends early when there are so many solutions.
+    bool search(int steps, std::size_t solutions = SIZE_MAX);
+    void searchAll() { search(INT_MAX); }
+    bool isDone() const { return depth_ == 0; }
+
+    // They stay valid after the search.
+    const engine::RefVector<BoardSolutionSummary>& getSolutions() const { return solutions_; }
+    std::vector<BoardSolutionSummary*> getSortedSolutionSummaries() const;  // the shortest first
+    int getMistakes() const { return mistakes_; }                           // wrong pick-ups that were met
+    long getSteps() const { return steps_; }
+
+    // --- For the trackers ---
+    GameBoard* getBoard() const { return board_; }
+    const engine::RefVector<BoardSolutionBlock>& getLooseBlocks() const { return looseBlocks_; }
+    BoardSolutionBlockSet* getBlockSetAfter(const BoardSolutionBlockSet* set) const;  // null after the last one
+    bool isOneBlockEnough() const { return goal_ == Goal::OneBlock; }
+    bool isWithinLimit(int moves) const { return limit_ <= 0 || moves <= limit_; }
+    // False when nothing can come of it.
+    bool beginTracker(BoardSolutionBlockSet* set, int moves, int drops, BlockSolver::AdvancedByAction action);
+    void addSolution(BoardSolutionSummary* summary);
+    void addMistake() { ++mistakes_; }
+    // The same for boards from which the same can be done.
+    std::uint64_t getFingerprint(const BoardSolutionBlockSet* set) const;
+
+private:
+    // A tracker at work, and what was known when it began.
+    struct Level {
+        std::unique_ptr<BoardSolutionTracker> tracker;
+        std::uint64_t board = 0;
+        int moves = 0;
+        std::size_t solutions = 0;
+    };
+    void advance();
+    void endTracker();
+
+    const engine::RefPtr<GameBoard> board_;
+    const Goal goal_;
+    int limit_ = 0;
+    engine::RefVector<BoardSolutionBlock> looseBlocks_;
+    engine::RefVector<BoardSolutionBlockSet> sets_;
+    std::vector<Level> levels_;  // those beyond the depth are kept for their memory
+    std::size_t depth_ = 0;
+    std::unordered_map<std::uint64_t, int> deadEnds_;  // boards without a solution, by the moves that led there
+    engine::RefVector<BoardSolutionSummary> solutions_;
+    int mistakes_ = 0;
+    long steps_ = 0;
+};
+
+}  // namespace quorvel

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "quorvel/model/board/block/BlockSet.h"
+#include "quorvel/model/solution/BlockSolver.h"
+
+#include <cstdint>
+
+namespace quorvel {
+
+class BoardSolutionBlockSet;
+class BoardSolutionContext;
+class BoardSolutionSummary;
+class ExtendedBlockSetState;
+
+// Finds out where one block set can go: tries every row of side moves and drops, shorter ones first, until the set
+// picks something up. From there the context goes on with another tracker, and comes back when that one is done.
+class BoardSolutionTracker {
+public:
+    using Action = BlockSolver::AdvancedByAction;
+
+    explicit BoardSolutionTracker(BoardSolutionContext* context);
+
+    // From where the set is now, with what it took to bring it there.
+    void begin(BoardSolutionBlockSet* set, int moves, int drops, Action action);
+    bool advance();  // tries the moves from one place; false when all is done
+    void resume();   // after another tracker
+    void end();      // puts back what the set has picked up
+
+    void addStates(BoardSolutionSummary* summary) const;  // the way to the place that is tried now, backwards
+
+private:
+    // Somewhere that the set can be. Its blocks don't change before it picks something up, so they needn't be kept.
+    struct Place {
+        BlockSetParameters set;
+        int previous = 0;
+        int moves = 0;
+        int drops = 0;
+        Action action = Action::None;
+    };
+    enum class Fit { Wrong, InPart, Complete };
+
+    void goTo(const Place& place);
+    bool mark(const Place& place);
+    bool tryMove(Action action);
+    bool pickedUp(Fit fit, int moves, int drops, Action action);
+    void record(int moves, int drops, Action action);
+    bool fall(Fit& fit);
+    Fit compare();
+    ExtendedBlockSetState* createState(const Place& place) const;
+
+    BoardSolutionContext* context_;
+    BoardSolutionBlockSet* set_ = nullptr;
+    Points cells_;  // of the set's blocks at the first place
+    std::vector<int> ids_;
+    std::vector<Place> places_;  // all that can be reached, in that order
+    std::size_t current_ = 0;
+    int tried_ = 0;                           // moves from the current place
+    std::vector<std::uint64_t> foundBoards_;  // as they were after something had been picked up
+};
+
+}  // namespace quorvel
