@@ -33,7 +33,9 @@ def file_job(svg, output):
 
 
 def read_sheets(folder):
-    """sheets.txt: 'sheet PATH' opens a sheet, then 'NAME WIDTH HEIGHT white|colour', where 'x{0..15}' counts."""
+    """sheets.txt: 'sheet PATH' opens a sheet, then 'NAME WIDTH HEIGHT white|colour', where 'x{0..15}' counts.
+
+    The list of frames becomes PATH.plist, or PATH itself when that ends in ".atlas", as skeletons want it."""
     sheets = {}
     for number, line in enumerate((folder / 'sheets.txt').read_text().splitlines(), 1):
         words = line.split()
@@ -140,7 +142,9 @@ def sheet_job(path, frames):
     plist = ('<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict><key>frames</key><dict>\n'
              + ''.join(entries) + '</dict></dict></plist>\n')
 
+    path, kind = (path.removesuffix('.atlas'), 'atlas') if path.endswith('.atlas') else (path, 'plist')
+
     def make(out):
         render(svg, out / f'{path}.png')
-        (out / f'{path}.plist').write_text(plist)
-    return Job([f'{path}.png', f'{path}.plist'], svg + plist, make)
+        (out / f'{path}.{kind}').write_text(plist)
+    return Job([f'{path}.png', f'{path}.{kind}'], svg + plist, make)
