@@ -3,6 +3,7 @@
 
 import array
 import filecmp
+import json
 import plistlib
 import re
 import struct
@@ -109,9 +110,24 @@ class Assets(unittest.TestCase):
         for file in self.game.glob('characters/*.txt'):
             character = plistlib.loads(file.read_bytes())
             parts = [entry['path'] for entry in character['entries']]
-            missing += [part for part in parts if f'character/{part}.png' not in frames]
+            for entry in character['entries']:
+                if entry.get('isSkeleton'):
+                    missing += self.missing_in_skeleton(entry)
+                elif f'character/{entry["path"]}.png' not in frames:
+                    missing.append(entry['path'])
             missing += [part for rule in character['rules'] for part in rule['values'] if part not in parts]
         self.assertEqual(missing, [])
+
+    def missing_in_skeleton(self, entry):
+        file = self.game / f'skeleton/{entry["path"]}.json'
+        if not file.is_file():
+            return [file.name]
+        skeleton = json.loads(file.read_text())
+        atlas = plistlib.loads(file.with_suffix('.atlas').read_bytes())['frames']
+        pictures = [picture['frame'] for slot in skeleton['slots'] for picture in slot['pictures'].values()]
+        animations = [animation['name'] for animation in entry['animations']]
+        return [name for name in pictures if name not in atlas] + \
+               [name for name in animations if name not in skeleton['animations']]
 
     def test_sheets_fit_and_frames_do_not_touch(self):
         names = []
@@ -157,7 +173,8 @@ class Assets(unittest.TestCase):
                     if place[1].startswith('affirmation'):
                         self.assertLessEqual(len(text), 10, text)
         formats = {place: re.findall('%.?', text) for place, text in english.items() if '%' in text}
-        self.assertEqual(formats, {('menu', 'credits-statement'): ['%s', '%s'], ('achievement', 'finished-percent'): ['%d']})
+        self.assertEqual(formats, {('menu', 'credits-statement'): ['%s', '%s'], ('misc', 'meet-a'): ['%s'],
+                                   ('achievement', 'finished-percent'): ['%d']})
 
     def test_fonts_have_every_letter(self):
         def letters(font):
