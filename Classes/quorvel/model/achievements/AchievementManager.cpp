@@ -114,9 +114,9 @@ void AchievementManager::init() {
     using namespace modal;
     NotificationManager::getInstance()->registerNotification(
         KIND, [] {},
-        [](NotificationRequest* request, engine::Node*) {
+        [](NotificationRequest* request, engine::Node* node) {
             const auto color = static_cast<BlockColor>(engine::uniformInt(0, 6));
-            NotificationManager::createButton(request, "achievementIcon.png", Block::getColorRGB(color),
+            NotificationManager::createButton(request, node, "achievementIcon.png", Block::getColorRGB(color),
                                               request->getMessage());
         });
 
