@@ -171,14 +171,14 @@ void BlockShapePreview::setSelectionMode(int count, std::function<void(int)> onS
 
     picker_ = TouchListener::create();
     picker_->setSwallowTouches(true);
-    picker_->onTouchBegan = [](Touch*, Event*) { return true; };
-    picker_->onTouchEnded = [this](Touch* touch, Event*) { selectAt(touch->getLocation()); };
-    InputDispatcher::get()->add(picker_, this);
+    picker_->onTouchBegan = [](Touch*, engine::Event*) { return true; };
+    picker_->onTouchEnded = [this](Touch* touch, engine::Event*) { selectAt(touch->getLocation()); };
+    InputDispatcher::get().add(picker_, this);
 }
 
 void BlockShapePreview::endSelection() {
     selecting_ = false;
-    if (picker_) InputDispatcher::get()->remove(picker_);
+    if (picker_) InputDispatcher::get().remove(picker_);
     picker_ = nullptr;
 }
 

@@ -54,8 +54,10 @@ void NotificationRequest::performAction() {
 
 void NotificationRequest::cancel() {
     if (cancelled_) return;
-    layerhelper::set(layer_)->hiderollout();
+    const RefPtr<NotificationRequest> self(this);  // the manager may have been the last to keep it
     cancelled_ = true;
+    buttonhelper::disableChildButtons(layer_);
+    layerhelper::set(layer_)->hiderollout();
     disable();
     manager_->hide(this);
 }
@@ -91,6 +93,8 @@ NotificationRequest* NotificationManager::createRequest(const std::string& kind,
 
 bool NotificationManager::show(NotificationRequest* request) {
     if (!request) return false;
+    // One that left together with its scene never comes to its end.
+    if (current_ && !current_->getLayer()->isRunning()) current_ = nullptr;
     if (current_) {
         queue_.pushBack(request);
         return false;
@@ -124,9 +128,8 @@ Node* NotificationManager::createButton(NotificationRequest* request, Node* node
     Node* button = nodehelper::newscale9sprite("big")->size(size)->color(color)->get();
     nodehelper::newscale9sprite("big")->size(size)->color(colorhelper::from(color)->deltargb(-40))->name("bottom");
     nodehelper::helper()->zorder(-1)->add(button)->center(nullptr)->addy(-2);
-    const RefPtr<NotificationRequest> self(request);
-    buttonhelper::set(button);
-    buttonhelper::callback([self] { self->performAction(); })->setverticalextrusion("bottom", 2);
+    buttonhelper::set(button);  // the request outlives it: it disables the button when it ends
+    buttonhelper::callback([request] { request->performAction(); })->setverticalextrusion("bottom", 2);
 
     // The left end of a second box, in its own colour, so that the round corners fit.
     Node* stencil = primitivehelper::newprimitive()->get();

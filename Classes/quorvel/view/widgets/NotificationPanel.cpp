@@ -58,8 +58,8 @@ bool NotificationPanel::init() {
     setVisible(false);
 
     auto* listener = TouchListener::create();
-    listener->onTouchBegan = [this](Touch* touch, Event*) { return onTouchBegan(touch->getLocation()); };
-    InputDispatcher::get()->add(listener, this);
+    listener->onTouchBegan = [this](Touch* touch, engine::Event*) { return onTouchBegan(touch->getLocation()); };
+    InputDispatcher::get().add(listener, this);
     return true;
 }
 
