@@ -51,7 +51,6 @@ using muvex::persistencehelper;
 namespace {
 
 constexpr int SCREEN_Z_ORDER = 200;
-constexpr engine::ColorRgb WIPE_COLOR{235, 235, 235};
 constexpr const char* CHARACTER = "bird";
 
 // Until the end of this day, seconds since 1970, players who were there early see fewer advertisements.
@@ -227,7 +226,7 @@ void QRVGameplayController::showSettingsLayer() { scene()->addChild(initialised(
 
 void QRVGameplayController::showChapterCompleteLayer() {
     if (waitingWipes_.empty()) {
-        transitionOutAndCallFunc(nullptr, whileCurrent([this] { showChapterCompleteLayer(); }), 0, WIPE_COLOR);
+        transitionOutAndCallFunc(nullptr, whileCurrent([this] { showChapterCompleteLayer(); }), 0, wipeColor);
         return;
     }
     const auto show = [this, clearWipe = takeTransitionOut()] {

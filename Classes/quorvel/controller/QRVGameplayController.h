@@ -51,6 +51,7 @@ class QRVGameplayController : public muvex::GameplayController {
 public:
     using GameOverReason = QRVGameplayLifecycleManager::GameOverReason;
     using Callback = std::function<void()>;
+    static constexpr engine::ColorRgb wipeColor{235, 235, 235};  // of the cover between two screens
 
     QRVGameplayController();
     ~QRVGameplayController() override;

@@ -52,7 +52,6 @@ constexpr ReasonTexts REASONS[] = {
 
 constexpr engine::ColorRgb REFUSE_COLOR{0xE0, 0x61, 0x86};
 constexpr engine::ColorRgb AGREE_COLOR{117, 174, 99};
-constexpr engine::ColorRgb WIPE_COLOR{235, 235, 235};
 
 constexpr float FRAME_HEIGHT = 120;  // title and buttons of a box with a character
 
@@ -121,7 +120,7 @@ void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
     const auto reload = [this](bool next) {
         return [this, next] {
             reloadGameLevel(next, GameLevelUnloadSource::GameOver);
-            transitionOutAndCallFunc(nullptr, nullptr, 1, WIPE_COLOR);
+            transitionOutAndCallFunc(nullptr, nullptr, 1, wipeColor);
         };
     };
     const auto text = [](const char* key) { return stringhelper::get("gameover", key); };

@@ -36,7 +36,6 @@ namespace {
 
 constexpr ColorRgb LABEL_COLOR{0x5C, 0x70, 0x7D};
 constexpr ColorRgb WIDE_BUTTON_COLOR{0x51, 0x7B, 0xB8};
-constexpr ColorRgb WIPE_COLOR{235, 235, 235};
 constexpr float ROW_HEIGHT = 40;
 constexpr float WIDE_ROW_HEIGHT = 45;
 constexpr int64_t STRUGGLE_MILLIS = 20000;
@@ -149,7 +148,7 @@ void startOver() {
     model()->clearGameLevelStates();
     if (controller()->isLevelLoaded()) controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
     QRVGameplayController::transitionOutAndCallFunc(
-        nullptr, [] { controller()->removeAllAndGoToMenu(true); }, 0, WIPE_COLOR);
+        nullptr, [] { controller()->removeAllAndGoToMenu(true); }, 0, QRVGameplayController::wipeColor);
 }
 
 void askToStartOver() {
@@ -187,7 +186,7 @@ const char* getMoreOptionsTitle(PauseContext context) {
 // --- Leaving, restarting and skipping a level ---
 
 void wipe(Node* old, std::function<void()> change, float duration) {
-    QRVGameplayController::transitionOutAndCallFunc(old, std::move(change), duration, WIPE_COLOR);
+    QRVGameplayController::transitionOutAndCallFunc(old, std::move(change), duration, QRVGameplayController::wipeColor);
 }
 
 void hide(MessageRectangleLayer* box) { muvex::layerhelper::set(box)->hiderollout(); }

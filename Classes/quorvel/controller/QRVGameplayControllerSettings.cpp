@@ -24,7 +24,6 @@ using muvex::stringhelper;
 
 namespace {
 
-constexpr ColorRgb WIPE_COLOR{235, 235, 235};
 constexpr int SLIDER_COLOR = 0x5C707D;
 constexpr float ROW_HEIGHT = 40;
 
@@ -72,7 +71,7 @@ void QRVGameplayController::showLanguageLayer() {
             updateFont();
             if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Leave);
             transitionOutAndCallFunc(
-                nullptr, [this] { removeAllAndGoToMenu(true); }, 0, WIPE_COLOR);
+                nullptr, [this] { removeAllAndGoToMenu(true); }, 0, wipeColor);
         };
         const float y = ROW_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
         const std::string flag = "flags/" + std::string(LANGUAGES[i].name) + "Flag.png";

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "muvex/utils/Assertion.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/view/widgets/NotificationBanner.h"
 
 namespace quorvel::modal {
 
@@ -119,28 +119,11 @@ void NotificationManager::hide(NotificationRequest* request) {
 
 Node* NotificationManager::createButton(NotificationRequest* request, Node* node, const std::string& icon,
                                         const ColorRgb& iconPanel, const std::string& text) {
-    constexpr int color = 0x617281;
-    constexpr float iconShare = 0.18f;
-    const Size size(0.9f * VisibleRect::getVisibleRect().size.width, 38);
-    const float iconWidth = iconShare * size.width;
-
-    nodehelper::set(node)->size(size);
-    Node* button = nodehelper::newscale9sprite("big")->size(size)->color(color)->get();
-    nodehelper::newscale9sprite("big")->size(size)->color(colorhelper::from(color)->deltargb(-40))->name("bottom");
-    nodehelper::helper()->zorder(-1)->add(button)->center(nullptr)->addy(-2);
-    buttonhelper::set(button);  // the request outlives it: it disables the button when it ends
-    buttonhelper::callback([request] { request->performAction(); })->setverticalextrusion("bottom", 2);
-
-    // The left end of a second box, in its own colour, so that the round corners fit.
-    Node* stencil = primitivehelper::newprimitive()->get();
-    primitivehelper::fillcolor({1, 1, 1, 1})->drawfillsquare({iconWidth, 0, size.width, size.height});
-    Node* clip = clipperhelper::newclip()->stencil(stencil)->inverted(true)->size(size)->add(button)->get();
-    nodehelper::newscale9sprite("big")->size(size)->color(iconPanel)->add(clip)->center(nullptr);
-    spritehelper::newsprite(icon)->stw(0.75f * iconWidth)->add(clip)->center(nullptr)->x(0.55f * iconWidth);
-
-    const float room = 0.82f * size.width - 20;
-    labelhelper::newlabel(14, text)->add(button)->posrparent({0.59f, 0.5f})->addx(-5)->scaleToMaxWidth(room);
-    nodehelper::set(button)->add(node)->center(nullptr);
+    // The request outlives its button: it disables it when it ends.
+    Node* button = NotificationBanner::create(node, [request] { request->performAction(); });
+    NotificationBanner::addLeftEnd(button, {0.18f, icon, 0.75f, iconPanel});
+    Node* label = NotificationBanner::addText(button, text, 0.59f, 0.82f * button->getContentSize().width - 20);
+    nodehelper::set(label)->addx(-5);
     return button;
 }
 
