@@ -31,8 +31,10 @@ static_assert(sizeof(Spring) == sizeof(b2JointUserData::pointer));
 // A dynamic body without heavy shapes weighs 1 kg and can't be made to turn. Otherwise nothing would move it.
 void keepMovable(b2Body* body) {
     if (body->GetType() != b2_dynamicBody || body->GetMass() > 0) return;
-    b2MassData data{};
+    b2MassData data;
     data.mass = 1;
+    data.center.SetZero();  // a fresh b2Vec2 holds whatever lay there before
+    data.I = 0;
     body->SetMassData(&data);
 }
 
