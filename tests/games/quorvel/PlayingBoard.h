@@ -1,20 +1,14 @@
 #pragma once
 
-#include "muvex/audio/AudioManager.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "muvex/model/events/EventScheduler.h"
-#include "muvex/utils/persistencehelper.h"
-#include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/utils/stringhelper.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/QRVGameplayBootstrap.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
-#include "tests/Stage.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "tests/games/quorvel/PuzzleStage.h"
+
+#include <map>
 
 namespace quorvel {
 
@@ -43,27 +37,10 @@ public:
 };
 
 // A playing board in the session's scene. The first set, two blocks wide, is ready at the top.
-class PlayingBoard : public Stage {
+class PlayingBoard : public PuzzleStage {
 protected:
-    PlayingBoard() : Stage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}) {}
-
     void SetUp() override {
-        AppSession::instance = engine::autoreleased(new AppSession);
-        AppSession::instance->init();
-        muvex::persistencehelper::setstore(AppSession::instance);
-        sounds = engine::autoreleased(new muvex::AudioManager);
-        sounds->init();
-        for (const char* sheet : {"block0", "illustrator0", "illustrator1"}) {
-            engine::SpriteFrameCache::get().addSheet(std::string("spritesheets/") + sheet + ".plist");
-        }
-        muvex::nodehelper::inithelper();
-        muvex::labelhelper::defaultfont("GameSans-Bold");
-        muvex::stringhelper::load({"en"}, "en", "");
-        auto* session = QRVGameplayBootstrap::createSession();
-        lifecycle = session->getController()->getLifecycleManager();
-        stage = session->getScene();
-        scene->addChild(stage);
-
+        PuzzleStage::SetUp();
         mode = engine::autoreleased(new OpenMode);
         stage->setGameMode(mode);
         board = MainGameBoard::create(12, 12);
@@ -71,6 +48,7 @@ protected:
         board->getBlockSetFactory()->push({{0, 0}, {1, 0}}, 1, BlockColor::Red);
         ASSERT_TRUE(board->generateNewBlockSet());
         board->transitionGameIn();
+        lifecycle = controller->getLifecycleManager();
         lifecycle->setState(QRVGameplayLifecycleManager::State::Playing);
         run.frames(35);
         for (const auto& [id, name] : NAMED) {
@@ -83,11 +61,7 @@ protected:
         stage->reset();
         board.reset();
         mode.reset();
-        stage->removeFromParent();
-        QRVGameplayBootstrap::destroySession();
-        Stage::TearDown();
-        muvex::persistencehelper::setstore(nullptr);
-        AppSession::clearSession();
+        PuzzleStage::TearDown();
     }
 
     void update(int frames) {
@@ -104,10 +78,7 @@ protected:
         {QrvEvent::ON_BOARD_ROTATION_START, "turns "},    {QrvEvent::ON_LEVEL_GAMEOVER, "lost "},
     };
 
-    muvex::EventScheduler scheduler;
-    engine::RefPtr<muvex::AudioManager> sounds;
     QRVGameplayLifecycleManager* lifecycle = nullptr;
-    QRVGameplayScene* stage = nullptr;
     engine::RefPtr<OpenMode> mode;
     engine::RefPtr<MainGameBoard> board;
     std::string told;
