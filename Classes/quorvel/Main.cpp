@@ -50,8 +50,8 @@ void offerDeveloperFunctions(QRVGameplayController* controller) {
 
 Main::~Main() {
     AudioManager::getInstance()->leaveSession();
+    QRVLoadingScene::endServices();  // what is still to come holds parts of the session
     QRVGameplayBootstrap::destroySession();
-    QRVLoadingScene::endServices();
 }
 
 void Main::init() {

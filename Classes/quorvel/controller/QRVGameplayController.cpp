@@ -347,7 +347,6 @@ bool QRVGameplayController::loadRandomGeneratedGameDef() {
 }
 
 void QRVGameplayController::setNextGameDefinition(BoardGameLevelDefinition* definition) {
-    if (gameDefinition_) engine::keepForFrame(gameDefinition_);  // the mode on the board may still read it
     gameDefinition_ = definition;
 }
 

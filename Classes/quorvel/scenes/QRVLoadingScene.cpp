@@ -55,6 +55,7 @@ struct Services {
     muvex::AtomicRef<muvex::AudioManager*> sounds = autoreleased(new muvex::AudioManager);
     muvex::EventScheduler scheduler;
     muvex::AtomicRef<AchievementManager*> achievements = autoreleased(new AchievementManager);
+    pelkin::SheetsOnDemand secondarySheets{{"spritesheets/secondary0", "spritesheets/secondary1"}};
 };
 
 std::unique_ptr<Services> services;
@@ -126,8 +127,7 @@ void QRVLoadingScene::start() {
 void QRVLoadingScene::endServices() { services.reset(); }
 
 void QRVLoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
-    static pelkin::SheetsOnDemand sheets({"spritesheets/secondary0", "spritesheets/secondary1"});
-    sheets.load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
+    services->secondarySheets.load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
 }
 
 }  // namespace quorvel

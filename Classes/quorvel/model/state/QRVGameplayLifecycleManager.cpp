@@ -65,6 +65,7 @@ bool QRVGameplayLifecycleManager::loadLevel(BoardGameLevelDefinition* definition
         return false;
     }
     setState(State::Loading);
+    definition_ = definition;
     scene()->setViewEnabled(true);
     auto* mode = engine::autoreleased(new MissionGameMode(definition));
     scene()->setGameMode(mode);
@@ -99,6 +100,7 @@ bool QRVGameplayLifecycleManager::unloadLevel(GameLevelUnloadSource source) {
 
 bool QRVGameplayLifecycleManager::transitionGameOut() {
     if (state_ != State::Unloading) return false;
+    const auto definition = std::exchange(definition_, nullptr);  // alive as long as the mode
     const RefPtr<MainGameBoard> board = scene()->getMainGameBoard();
     const RefPtr<GameMode> mode = scene()->getCurrentMode();
     if (board) {

@@ -58,6 +58,7 @@ private:
     void waitForChange(std::function<void()> action);
 
     State state_ = State::None;
+    engine::RefPtr<BoardGameLevelDefinition> definition_;  // of the level on the board; its mode only looks at it
     std::function<void()> pending_;        // done with the next change of state
     engine::RefVector<engine::Ref> kept_;  // alive until then
 };
