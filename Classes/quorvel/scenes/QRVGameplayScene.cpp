@@ -68,10 +68,6 @@ const std::set<BackgroundColor>& clashingBackgrounds(BlockColor color) {
     return found == clashes.end() ? none : found->second;
 }
 
-Vec2 toward(const Vec2& from, const Vec2& to, float share) { return from + (to - from) * share; }
-
-float toward(float from, float to, float share) { return from + (to - from) * share; }
-
 }  // namespace
 
 QRVGameplayScene::QRVGameplayScene() = default;
@@ -150,7 +146,8 @@ void QRVGameplayScene::listen() {
         bubble_->hide();
     });
     on(QrvEvent::ON_LEVEL_COMPLETE, [this](muvex::Event*) { panel_->setPanelVisible(false); });
-    on(QrvEvent::ON_BOARD_INIT, [this](muvex::Event*) { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });
+    on(QrvEvent::ON_BOARD_INIT,
+       [this](muvex::Event*) { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });
     on(QrvEvent::ON_CHARACTER_SETFACEBLOCK,
        [this](muvex::Event* event) { bubble_->setFaceBlock(dynamic_cast<DisplayBlock*>(event->getSender())); });
 }
@@ -169,7 +166,7 @@ bool QRVGameplayScene::init() {
     registerListener(backKey_, nullptr);
 
     const auto sway = [this](float from, float to) {
-        return [this, from, to](float progress) { blockSway_.y = toward(from, to, progress); };
+        return [this, from, to](float progress) { blockSway_.y = std::lerp(from, to, progress); };
     };
     actionhelper::newaction()
         ->forever()
@@ -203,7 +200,7 @@ void QRVGameplayScene::update(float dt) {
     mode->update(dt);
     if (!board_) return;  // the level has ended
 
-    smoothedBoardPosition_ = toward(smoothedBoardPosition_, boardCenter + boardLean, 0.25f);
+    smoothedBoardPosition_ = smoothedBoardPosition_.lerp(boardCenter + boardLean, 0.25f);
     board_->setPosition(smoothedBoardPosition_ + Vec2(0, boardDrop_));
     stretchBlocks();
 }
@@ -228,8 +225,8 @@ void QRVGameplayScene::stretchBlocks() {
             continue;
         }
         leavingBlocks_.erase(block->getId());
-        sprite->setScale(toward(sprite->getScaleX(), scale.x, 0.1f), toward(sprite->getScaleY(), scale.y, 0.1f));
-        block->setPosition(toward(block->getPosition(), block->getPositionOnBoard() + pull * 1.5f, 0.6f));
+        sprite->setScale(std::lerp(sprite->getScaleX(), scale.x, 0.1f), std::lerp(sprite->getScaleY(), scale.y, 0.1f));
+        block->setPosition(block->getPosition().lerp(block->getPositionOnBoard() + pull * 1.5f, 0.6f));
     }
 }
 

@@ -141,7 +141,6 @@ private:
     engine::Vec2 blockSway_;              // the falling set breathes
     std::set<int> leavingBlocks_;         // ids of those that fade out and are left alone
     int nextBackgroundColorIndex_ = -1;   // −1 is a random one
-    int backgroundColor_ = 0;             // 0xRRGGBB
     muvex::AtomicRef<BlockShapePreview*> preview_;
     muvex::AtomicRef<UiPanel*> panel_;
     muvex::AtomicRef<engine::Node*> menuButton_;

@@ -50,7 +50,6 @@ void QRVGameplayScene::setBackground(const std::set<BackgroundColor>& excluded) 
 }
 
 void QRVGameplayScene::setBackground(int color) {
-    backgroundColor_ = color;
     if (!muvex::Assertion::make(getParent() != nullptr)) return;
 
     const auto shade = [color](int delta, int alpha) {
@@ -71,11 +70,11 @@ GradientLayer* QRVGameplayScene::fadeBackground(const std::string& name, const C
     auto* layer = dynamic_cast<GradientLayer*>(getParent()->getChildByName(name));
     if (!layer) {
         layer = GradientLayer::create(from, to, {0, 1});
-        const engine::Size screen = nodehelper::vs;
+        const engine::Rect screen = muvex::view::getVisibleRect(true);  // also below notches
         nodehelper::set(layer)
-            ->size(screen * 1.15f)
+            ->size(screen.size * 1.15f)
             ->anchor({0, 0})
-            ->pos(nodehelper::vo - Vec2(screen) * 0.075f)
+            ->pos(screen.origin - Vec2(screen.size) * 0.075f)
             ->zorder(-1)
             ->name(name)
             ->add(getParent());
