@@ -38,8 +38,9 @@ bool MenuGameplayLayer::init(const std::function<void()>& onPlay) {
     background_ = engine::autoreleased(new QRVBackgroundEffect);
     background_->init();
     nodehelper::set(background_)->add(this)->visible(false);
+    // It keeps its node alive: never this layer, which keeps the switch.
     backgroundSwitch_ = muvex::TimedSwitch<bool>::create(
-        this, [this](bool shown) { showBackground(shown); }, FADE_SECONDS, false);
+        background_, [this](bool shown) { showBackground(shown); }, FADE_SECONDS, false);
 
     auto* title = spritehelper::newsprite("vindleTitleColorful.png")->opacity(0)->add(this)->get();
     nodehelper::set(title)->stw(0.8f * nodehelper::vs.width)->posrparent({0.5f, 0.75f})->addy(10);
