@@ -24,6 +24,7 @@
 #include "quorvel/view/UiPanel.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/widgets/BlockShapePreview.h"
+#include "quorvel/view/widgets/NotificationPanel.h"
 
 #include <algorithm>
 #include <cmath>
@@ -191,6 +192,8 @@ void QRVGameplayScene::onEnterTransitionDidFinish() {
     GameplayScene::onEnterTransitionDidFinish();
     scheduleUpdate();
 }
+
+void QRVGameplayScene::setNotificationPanel(NotificationPanel* panel) { notificationPanel_ = panel; }
 
 // --- Each frame ---
 

@@ -27,6 +27,7 @@ class CharacterMessageBubble;
 class GameMode;
 class HandFollowAction;
 class MainGameBoard;
+class NotificationPanel;
 class UiPanel;
 
 enum class BackgroundColor : int { Sky = 0, Coral, Rose, Blue, Salmon, Green, Mauve, Brick, Teal };
@@ -92,6 +93,8 @@ public:
     BlockShapePreview* getBlockShapePreview() const { return preview_; }
     UiPanel* getUiPanel() const { return panel_; }
     void setUiPanelVisible(bool visible);
+    NotificationPanel* getNotificationPanel() const { return notificationPanel_; }  // null until somebody brings one
+    void setNotificationPanel(NotificationPanel* panel);
     engine::Node* getMenuButton() const { return menuButton_; }
     void hideEverything();
     float getBottomBannerAdHeight();  // units
@@ -149,6 +152,7 @@ private:
     muvex::AtomicRef<muvex::MessageEffectWidget*> messageEffects_;
     muvex::AtomicRef<muvex::random::Generator*> testRandomGenerator_;
     muvex::AtomicRef<engine::KeyListener*> backKey_;
+    muvex::AtomicRef<NotificationPanel*> notificationPanel_;
 };
 
 }  // namespace quorvel
