@@ -200,9 +200,10 @@ void QRVGameplayController::showMenuLayer() {
         }
         muvex::Assertion::fail();  // players find the menu on the chapter screen
         auto* menu = autoreleased(new MenuGameplayLayer);
-        menu->init([] {});
+        menu->init(whileCurrent([this] { continueGameLevel(false); }));
         hideCurrentGameplayOverlayLayer();
         showOverlay(menu);
+        menu->createCharacter();
     };
     QRVLoadingScene::loadSecondarySpritesheet(whileCurrent(show));
 }

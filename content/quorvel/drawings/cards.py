@@ -3,8 +3,8 @@
 from shapes import BLUE, CELL, CYAN, EYE, GLASSES, GREEN, ORANGE, PURPLE, RED, YELLOW, bird, centred, darker, part, svg, tiles
 
 CARD = '<rect width="480" height="480" rx="44" fill="{}"/>'
-# The caption on the lower third is white.
-CAPTION = '<path d="M0 320H480V436A44 44 0 0 1 436 480H44A44 44 0 0 1 0 436Z" fill="#000" fill-opacity=".18"/>'
+# The caption on the lower third is dark.
+CAPTION = '<path d="M0 320H480V436A44 44 0 0 1 436 480H44A44 44 0 0 1 0 436Z" fill="#FFF" fill-opacity=".92"/>'
 
 
 def card(ground, content):
@@ -62,7 +62,7 @@ def frames():
         'levelSelect3.png': gap_card(),
         'levelSelect4.png': simple_card('#D47E96', [(0, 0), (1, 0), (2, 0), (3, 0), (0, 1), (1, 1), (2, 1), (1, 2), (2, 2)], BLUE, 74, 232, 188),
         'levelSelect5.png': simple_card('#77C9E6', [(0, 0), (1, 0), (2, 0), (0, 1), (2, 1)], [RED, GREEN, YELLOW, PURPLE, ORANGE], 88, 234, 184),
-        'chapterExtrusion.png': svg(480, 480, CARD.format('#3B4A59')),
+        'chapterExtrusion.png': svg(480, 480, CARD.format('#FFF')),
         'vindleTitleColorful.png': title(),
         'programmerAvatar.png': avatar(),
         'spikesPreview.png': spikes_preview(),

@@ -35,12 +35,19 @@ constexpr int CREDITS_PAGE = CHAPTERS + 1;  // the pages between them are the ch
 constexpr int PAGES = CHAPTERS + 2;
 
 constexpr float QUICK = 0.25f;  // seconds
+constexpr int FADE_TAG = 21;
 constexpr float HEADER_HEIGHT = 75;
-constexpr float LEDGE = 5;  // units
+constexpr float LEDGE = 5;                                                                  // units
+constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0x4FA1BE};  // darker than the cards
 
 QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
 QRVGameplayController* controller() { return session()->getController(); }
 QRVGameplayModel* model() { return session()->getModel(); }
+
+void fade(Node* page, bool shown) {
+    page->stopActionByTag(FADE_TAG);
+    actionhelper::newaction()->fadeto(QUICK, shown ? 255 : 0)->tag(FADE_TAG)->run(page);
+}
 
 bool isChapter(int page) { return page > MENU_PAGE && page < CREDITS_PAGE; }
 
@@ -131,7 +138,8 @@ Node* ChapterSelectLayer::createCreditsPage() {
     Node* page = nodehelper::set(Node::create())->size(size)->get();
     credits_ = engine::autoreleased(new CreditsLayer);
     credits_->init(size);
-    nodehelper::set(credits_)->add(page)->addy(0.07f * nodehelper::vs.height);
+    // Its text would reach into the last chapter's page.
+    nodehelper::set(credits_)->add(page)->addy(0.07f * nodehelper::vs.height)->cascadeOpacity(true)->opacity(0);
     return page;
 }
 
@@ -151,15 +159,14 @@ Node* ChapterSelectLayer::createCard(int pack) {
     }
     spritehelper::newsprite("levelSelectShadow.png")->color(engine::ColorRgb::BLACK)->zorder(-1)->add(card);
     spritehelper::helper()->sthparentaware(0.875f * itemWidth)->center(card)->addy(-15);
-    spritehelper::newsprite("chapterExtrusion.png")->name("extrusion")->zorder(-1)->add(card)->center(card);
-    spritehelper::helper()->addy(-LEDGE);
+    spritehelper::newsprite("chapterExtrusion.png")->name("extrusion")->color(LEDGE_COLORS[pack])->zorder(-1);
+    spritehelper::helper()->add(card)->center(card)->addy(-LEDGE);
     muvex::buttonhelper::set(card)->donotswallowtouches()->setverticalextrusion("extrusion", LEDGE - 1);
     return card;
 }
 
 void ChapterSelectLayer::showMenu(bool shown) {
-    menu_->stopActionByTag(MENU_PAGE);
-    actionhelper::newaction()->fadeto(QUICK, shown ? 255 : 0)->tag(MENU_PAGE)->run(menu_);
+    fade(menu_, shown);
     shown ? menu_->createCharacter() : menu_->releaseCharacter();
 }
 
@@ -168,10 +175,16 @@ void ChapterSelectLayer::onPageChanged(int page) {
     dots_->setSelectionIndex(page);
     headerSwitch_->set(isChapter(page));
     if (page == MENU_PAGE) return showMenu(true);
-    if (page == CREDITS_PAGE) return credits_->createAvatar();
-
+    if (page == CREDITS_PAGE) {
+        fade(credits_, true);
+        credits_->createAvatar();
+        return;
+    }
     showMenu(false);
-    if (credits_) credits_->hideAvatar();
+    if (credits_) {
+        fade(credits_, false);
+        credits_->hideAvatar();
+    }
     showProgress(page - 1);
 }
 
@@ -220,6 +233,10 @@ void ChapterSelectLayer::moveHeader(bool shown) {
     const float height = header_->getContentSize().height;
     auto* move = actionhelper::newaction()->moveby(QUICK, Vec2(0, shown ? -height : height));
     (shown ? move->easesinein() : move->easesineout())->run(header_);
+
+    // Its own colour would be lost on the dark strip.
+    const auto color = muvex::colorhelper::from(ColorPaletteManager::backgroundButtonColor)->get3B();
+    actionhelper::newaction()->tintto(QUICK, shown ? engine::ColorRgb::WHITE : color)->run(settingsButton_);
 }
 
 void ChapterSelectLayer::addDots() {
@@ -227,8 +244,9 @@ void ChapterSelectLayer::addDots() {
     dots_->init();
     dots_->build("levelPackDot_Unselected.png", "levelPackDot_Selected.png", 10, 6, PAGES);
     const engine::Rect safeArea(nodehelper::vo, nodehelper::vs);
+    // Between the place of advertisements and the menu's button.
     nodehelper::set(dots_)->add(this)->positionRelativeWithBottomOffset(
-        {0.5f, 0.1f}, safeArea, session()->getScene()->getBottomBannerAdHeight());
+        {0.5f, 0.03f}, safeArea, session()->getScene()->getBottomBannerAdHeight());
     for (const int page : {MENU_PAGE, CREDITS_PAGE}) nodehelper::set(dots_->getDotNode(page))->color(0xFFEAC4);
 }
 
@@ -237,20 +255,20 @@ void ChapterSelectLayer::addSettingsButton() {
     panel_->init();
     nodehelper::set(panel_)->zorder(1)->xr(0)->add(this)->visible(false);
 
-    Node* button = spritehelper::newsprite("settingsIcon.png")
-                       ->color(ColorPaletteManager::backgroundButtonColor)
-                       ->add(panel_)
-                       ->posrparent({1, 0.5f})
-                       ->stw(30)
-                       ->addx(-20)
-                       ->get();
+    settingsButton_ = spritehelper::newsprite("settingsIcon.png")
+                          ->color(ColorPaletteManager::backgroundButtonColor)
+                          ->add(panel_)
+                          ->posrparent({1, 0.5f})
+                          ->stw(30)
+                          ->addx(-20)
+                          ->get();
     muvex::buttonhelper::callback([this] {
         const int page = pager_->getCurrentItemIndex();
         controller()->showPauseLayer(page == MENU_PAGE      ? PauseContext::MenuPage
                                      : page == CREDITS_PAGE ? PauseContext::AfterChapters
                                                             : PauseContext::ChapterPage);
     });
-    muvex::buttonhelper::set(button)->touchareascale(3)->setsimplepopout();
+    muvex::buttonhelper::set(settingsButton_)->touchareascale(3)->setsimplepopout();
     panel_->setPanelVisible(true);
 }
 

@@ -57,6 +57,7 @@ private:
     muvex::ScrollItemListWidget* pager_ = nullptr;
     muvex::DotsWidgets* dots_ = nullptr;
     UiPanel* panel_ = nullptr;
+    engine::Node* settingsButton_ = nullptr;
     engine::Node* header_ = nullptr;
     TransitionTitleLabel* title_ = nullptr;
     TransitionTitleSubLabel* subtitle_ = nullptr;
