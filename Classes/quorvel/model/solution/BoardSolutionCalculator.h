@@ -1,29 +1,36 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/base/RefPtr.h"
+#include "quorvel/model/board/block/BlockSetState.h"
 
 #include <functional>
 #include <vector>
 
 namespace quorvel {
 
+class BoardSolutionContext;
 class BoardSolutionSummary;
 
-// Answers in how many ways the current set can still complete its shape, a little with every frame.
+// Answers in how many ways the current set can still complete its shape. It searches a little with every frame, and
+// only while the board waits for the player.
 class BoardSolutionCalculator : public engine::Ref {
 public:
     enum class SolutionPrecision : int {
-        First = 0,
-        FirstWithinMoveLimit = 1,
-        Best = 2,
+        First = 0,                 // the search ends with the first solution
+        FirstWithinMoveLimit = 1,  // the same: solutions beyond the limit aren't found at all
+        Best = 2,                  // it goes on until everything has been tried
         All = 3,
     };
     enum class RegistrationPolicy : int {
         Once = 0,
         OnRequest = 1,
-        Repeating = 2,
+        Repeating = 2,  // after each search
     };
+    // None when the board can't be solved any more. The summaries stay until the next search begins.
     using SolutionCallback = std::function<void(std::vector<BoardSolutionSummary*>&)>;
+
+    BoardSolutionCalculator();
+    ~BoardSolutionCalculator() override;
 
     // The owner is only a key. With `deferWhileRunning` the answer comes from the next search, not from this one.
     virtual void registerSolutionMonitor(SolutionPrecision precision, engine::Ref* owner,
@@ -31,6 +38,40 @@ public:
                                          bool deferWhileRunning);
     virtual void unregisterSolutionMonitor(engine::Ref* owner);
     virtual void monitor(engine::Ref* owner, float period);  // asks for an answer; seconds between searches, 0: once
+
+    virtual void forceSolutionNow();            // searches to the end at once
+    virtual void setGameModeIndex(int stage);  // a search for another stage begins anew
+    virtual void stop();                        // for good: nobody is answered any more
+    void setMovesLeft(std::function<int()> movesLeft) { movesLeft_ = std::move(movesLeft); }  // no limit without it
+
+private:
+    struct Monitor {
+        SolutionPrecision precision;
+        engine::Ref* owner;
+        SolutionCallback callback;
+        RegistrationPolicy policy;
+        bool requested = false;
+        bool deferred = false;  // waits for the search under way to end
+    };
+
+    void start();
+    void update(float dt);
+    bool begin();
+    bool isFirstEnough() const;
+    void finish();
+
+    std::vector<Monitor> monitors_;
+    std::vector<Monitor> answering_;
+    engine::RefPtr<BoardSolutionContext> context_;  // the last search, or the one under way
+    BlockSetState startedFrom_;
+    bool running_ = false;  // somebody waits for an answer
+    bool begun_ = false;    // and there is a search for it
+    bool stopped_ = false;
+    bool inLoop_ = false;
+    float period_ = 0;  // seconds between two searches; 0: none begins by itself
+    float pause_ = 0;   // seconds until the next one
+    int stage_ = 0;
+    std::function<int()> movesLeft_;
 };
 
 }  // namespace quorvel

@@ -1,0 +1,150 @@
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+
+#include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/utils/Assertion.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/solution/BoardSolutionContext.h"
+#include "quorvel/model/state/Play.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+namespace {
+
+constexpr int STEPS_A_FRAME = 40;
+
+}  // namespace
+
+BoardSolutionCalculator::BoardSolutionCalculator() = default;
+BoardSolutionCalculator::~BoardSolutionCalculator() = default;
+
+// --- Who wants to know ---
+
+void BoardSolutionCalculator::registerSolutionMonitor(SolutionPrecision precision, engine::Ref* owner,
+                                                      const SolutionCallback& callback, RegistrationPolicy policy,
+                                                      bool deferWhileRunning) {
+    muvex::Assertion::make(
+        std::none_of(monitors_.begin(), monitors_.end(), [&](auto& monitor) { return monitor.owner == owner; }));
+    monitors_.push_back({precision, owner, callback, policy, false, deferWhileRunning && begun_});
+}
+
+void BoardSolutionCalculator::unregisterSolutionMonitor(engine::Ref* owner) {
+    for (auto* list : {&monitors_, &answering_}) {
+        std::erase_if(*list, [&](auto& monitor) { return monitor.owner == owner; });
+    }
+}
+
+void BoardSolutionCalculator::monitor(engine::Ref* owner, float period) {
+    if (stopped_) return;
+    period_ = std::max(period_, period);
+    for (Monitor& monitor : monitors_) {
+        if (monitor.owner != owner) continue;
+        monitor.requested = true;
+        // An answer has to begin where the set is now.
+        if (begun_ && !monitor.deferred && !startedFrom_.equals(play::blockSet())) begun_ = false;
+        start();
+    }
+}
+
+void BoardSolutionCalculator::setGameModeIndex(int stage) {
+    if (stage_ != stage) begun_ = false;
+    stage_ = stage;
+}
+
+void BoardSolutionCalculator::stop() {
+    stopped_ = true;
+    running_ = begun_ = false;
+    monitors_.clear();
+    answering_.clear();
+    context_.reset();
+}
+
+// --- Searching ---
+
+void BoardSolutionCalculator::start() {
+    running_ = true;
+    if (inLoop_) return;
+    inLoop_ = true;
+    QRVGameplaySession::getInstance()->getLoop()->addUpdatable(
+        this, [this](float dt) { update(dt); }, [this] { return !stopped_; });
+}
+
+void BoardSolutionCalculator::update(float dt) {
+    if (!running_) {
+        pause_ -= dt;
+        running_ = period_ > 0 && pause_ <= 0;
+    }
+    const MainGameBoard* board = play::board();
+    if (!running_ || !board || !board->isBoardEnabled() || (!begun_ && !begin())) return;
+    if (!context_->search(STEPS_A_FRAME, isFirstEnough() ? 1 : SIZE_MAX) || isFirstEnough()) finish();
+}
+
+bool BoardSolutionCalculator::begin() {
+    GameMode* mode = play::mode();
+    BlockSet* set = play::blockSet();
+    if (!set || set->isStopped() || set->isFalling()) return false;
+
+    using Goal = BoardSolutionContext::Goal;
+    context_.reset();  // the board has room for one
+    context_ = context_.adopt(new BoardSolutionContext(set->getBoard(), mode->getSpawnType() == GameMode::ONE_BY_ONE
+                                                                            ? Goal::OneBlock
+                                                                            : Goal::Shape));
+    if (movesLeft_) context_->setMoveConstraint(std::max(1, movesLeft_()));
+    context_->addBlockSet(set, mode->getShapePointsForBlockSet(set));
+    if (mode->getSpawnType() == GameMode::ALL_AT_ONCE) {
+        const BlockSetFactory* factory = play::board()->getBlockSetFactory();
+        for (BlockSet* next = factory->getAfter(set); next; next = factory->getAfter(next)) {
+            context_->addBlockSet(next, mode->getShapePointsForBlockSet(next));
+        }
+    }
+    startedFrom_.set(set);
+    begun_ = true;
+    return true;
+}
+
+bool BoardSolutionCalculator::isFirstEnough() const {
+    return std::none_of(monitors_.begin(), monitors_.end(), [](const Monitor& monitor) {
+        return monitor.requested && !monitor.deferred && monitor.precision >= SolutionPrecision::Best;
+    });
+}
+
+void BoardSolutionCalculator::forceSolutionNow() {
+    if (stopped_ || (!begun_ && !begin())) return;
+    context_->searchAll();
+    finish();
+}
+
+void BoardSolutionCalculator::finish() {
+    const engine::RefPtr<BoardSolutionCalculator> alive(this);
+    const engine::RefPtr<BoardSolutionContext> context = context_;
+    running_ = begun_ = false;
+    pause_ = period_;
+
+    // Whoever waited for this search to end is next.
+    for (Monitor& monitor : monitors_) {
+        if (monitor.deferred) {
+            monitor.deferred = false;
+            running_ = true;
+        } else if (monitor.requested) {
+            answering_.push_back(monitor);
+            monitor.requested = monitor.policy == RegistrationPolicy::Repeating;
+        }
+    }
+    std::erase_if(monitors_, [&](const Monitor& monitor) {
+        return monitor.policy == RegistrationPolicy::Once &&
+               std::any_of(answering_.begin(), answering_.end(), [&](auto& other) { return other.owner == monitor.owner; });
+    });
+
+    // An answer may end the level, and with it all this.
+    std::vector<BoardSolutionSummary*> solutions(context->getSolutions().begin(), context->getSolutions().end());
+    while (!answering_.empty()) {
+        const Monitor monitor = answering_.front();
+        answering_.erase(answering_.begin());
+        monitor.callback(solutions);
+    }
+}
+
+}  // namespace quorvel
