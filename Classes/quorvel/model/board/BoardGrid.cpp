@@ -21,7 +21,6 @@ using muvex::nodehelper;
 namespace {
 
 constexpr int DYNAMIC_MARKS = 4;        // the bit where they begin
-constexpr float COLLECTIBLE_WIDTH = 6;  // units
 
 int bit(int shift, BlockDirection direction) { return 1 << (shift + static_cast<int>(direction)); }
 
@@ -50,7 +49,7 @@ BoardCollectible* BlockGridCell::createCollectible(engine::Ref* owner) {
     collectible_->init(position_);
     collectible_->setOwner(owner);
     nodehelper::set(collectible_)->add(sprite_)->scale(0)->center(sprite_);
-    const float scale = nodehelper::getscaleforwidth(collectible_, COLLECTIBLE_WIDTH);
+    const float scale = nodehelper::getscaleforwidth(collectible_, BoardCollectible::WIDTH);
     actionhelper::newaction()->scaleto(0.25f, scale)->run(collectible_);
 
     EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_COLLECTIBLE_ADDED, collectible_);

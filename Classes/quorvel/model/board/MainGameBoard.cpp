@@ -211,6 +211,7 @@ bool MainGameBoard::verifyMovesConstraint() {
 void MainGameBoard::setMoveCounts(int moves, int drops) {
     moveCount_ = moves;
     dropCount_ = drops;
+    if (const BlockSet* set = getCurrentBlockSet()) lastCountedPosition_ = set->getPivot();
 }
 
 // --- What the moving set reports. The search moves copies on this board: those turn at walls, and that is all ---

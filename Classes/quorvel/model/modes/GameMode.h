@@ -18,6 +18,15 @@ class SpawnBlockManager;
 // The rules on the playing board: what the player builds next, whether it fits, and when the level is done.
 class GameMode : public engine::Ref {
 public:
+    // What lies on the board beside the player's set.
+    enum class SpawnType : int {
+        OneByOne = 0,          // single blocks, one after another
+        Collective = 1,        // the parts of the shape
+        DoubleCollective = 2,  // and those of the next one, held back
+        AllCollective = 3,
+        BlankCollective = 5,  // the parts of all shapes, free to be taken
+    };
+
     GameMode();
     ~GameMode() override;
 
@@ -40,7 +49,7 @@ public:
     virtual bool undo() { return false; }
 
     virtual void setAutoSpawnEnabled(bool enabled) { autoSpawnEnabled_ = enabled; }
-    virtual int getSpawnType() { return spawnType_; }
+    virtual SpawnType getSpawnType() { return spawnType_; }
 
     MainGameBoard* getBoard() const { return board_; }
     QrvGameLevel* getLevel() const { return level_; }  // null when nothing is scripted
@@ -56,7 +65,7 @@ protected:
     engine::RefPtr<BoardSolutionCalculator> solutionCalculator_;
     engine::RefVector<Block> spawnedBlocks_;  // loose ones that haven't been picked up
     bool autoSpawnEnabled_ = false;
-    int spawnType_ = 0;
+    SpawnType spawnType_ = SpawnType::OneByOne;
     engine::RefPtr<QrvGameLevel> level_;
     bool initialised_ = false;
 };

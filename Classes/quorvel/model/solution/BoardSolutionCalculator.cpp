@@ -49,11 +49,6 @@ void BoardSolutionCalculator::monitor(engine::Ref* owner, float period) {
     }
 }
 
-void BoardSolutionCalculator::setGameModeIndex(int stage) {
-    if (stage_ != stage) begun_ = false;
-    stage_ = stage;
-}
-
 void BoardSolutionCalculator::stop() {
     stopped_ = true;
     running_ = begun_ = false;
@@ -78,8 +73,19 @@ void BoardSolutionCalculator::update(float dt) {
         running_ = period_ > 0 && pause_ <= 0;
     }
     const MainGameBoard* board = play::board();
-    if (!running_ || !board || !board->isBoardEnabled() || (!begun_ && !begin())) return;
-    if (!context_->search(STEPS_A_FRAME, isFirstEnough() ? 1 : SIZE_MAX) || isFirstEnough()) finish();
+    if (!running_ || !board || !board->isBoardEnabled()) return;
+    if (begun_ && hasSetChanged()) begun_ = false;
+    if (!begun_ && !begin()) return;
+
+    const bool first = isFirstEnough();
+    const bool more = context_->search(STEPS_A_FRAME, first ? 1 : SIZE_MAX);
+    if (!more || (first && !context_->getSolutions().empty())) finish();
+}
+
+// It has picked something up, or there is a new one: the search is about a shape that is no more.
+bool BoardSolutionCalculator::hasSetChanged() const {
+    const BlockSet* set = play::blockSet();
+    return set != startedFrom_.getBlockSet() || set->getBlocks().size() != startedFrom_.getPositions().size();
 }
 
 bool BoardSolutionCalculator::begin() {
@@ -89,12 +95,12 @@ bool BoardSolutionCalculator::begin() {
 
     using Goal = BoardSolutionContext::Goal;
     context_.reset();  // the board has room for one
-    context_ = context_.adopt(new BoardSolutionContext(set->getBoard(), mode->getSpawnType() == GameMode::ONE_BY_ONE
-                                                                            ? Goal::OneBlock
-                                                                            : Goal::Shape));
+    const auto spawnType = mode->getSpawnType();
+    context_ = context_.adopt(new BoardSolutionContext(
+        set->getBoard(), spawnType == GameMode::SpawnType::OneByOne ? Goal::OneBlock : Goal::Shape));
     if (movesLeft_) context_->setMoveConstraint(std::max(1, movesLeft_()));
     context_->addBlockSet(set, mode->getShapePointsForBlockSet(set));
-    if (mode->getSpawnType() == GameMode::ALL_AT_ONCE) {
+    if (spawnType == GameMode::SpawnType::BlankCollective) {
         const BlockSetFactory* factory = play::board()->getBlockSetFactory();
         for (BlockSet* next = factory->getAfter(set); next; next = factory->getAfter(next)) {
             context_->addBlockSet(next, mode->getShapePointsForBlockSet(next));
@@ -117,6 +123,13 @@ void BoardSolutionCalculator::forceSolutionNow() {
     finish();
 }
 
+engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findFirstNow() {
+    if (stopped_ || !begin()) return nullptr;
+    begun_ = false;  // those who wait get a search of their own
+    context_->search(INT_MAX, 1);
+    return context_->getSolutions().empty() ? nullptr : context_->getSolutions()[0];
+}
+
 void BoardSolutionCalculator::finish() {
     const engine::RefPtr<BoardSolutionCalculator> alive(this);
     const engine::RefPtr<BoardSolutionContext> context = context_;
@@ -127,7 +140,7 @@ void BoardSolutionCalculator::finish() {
     for (Monitor& monitor : monitors_) {
         if (monitor.deferred) {
             monitor.deferred = false;
-            running_ = true;
+            monitor.requested = running_ = true;
         } else if (monitor.requested) {
             answering_.push_back(monitor);
             monitor.requested = monitor.policy == RegistrationPolicy::Repeating;
@@ -135,7 +148,8 @@ void BoardSolutionCalculator::finish() {
     }
     std::erase_if(monitors_, [&](const Monitor& monitor) {
         return monitor.policy == RegistrationPolicy::Once &&
-               std::any_of(answering_.begin(), answering_.end(), [&](auto& other) { return other.owner == monitor.owner; });
+               std::any_of(answering_.begin(), answering_.end(),
+                           [&](auto& other) { return other.owner == monitor.owner; });
     });
 
     // An answer may end the level, and with it all this.

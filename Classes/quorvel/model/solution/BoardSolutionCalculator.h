@@ -39,9 +39,10 @@ public:
     virtual void unregisterSolutionMonitor(engine::Ref* owner);
     virtual void monitor(engine::Ref* owner, float period);  // asks for an answer; seconds between searches, 0: once
 
-    virtual void forceSolutionNow();            // searches to the end at once
-    virtual void setGameModeIndex(int stage);  // a search for another stage begins anew
-    virtual void stop();                        // for good: nobody is answered any more
+    virtual void forceSolutionNow();  // searches to the end at once
+    virtual void stop();              // for good: nobody is answered any more
+    // Without asking anybody. Null when there is none, or no set that could move.
+    engine::RefPtr<BoardSolutionSummary> findFirstNow();
     void setMovesLeft(std::function<int()> movesLeft) { movesLeft_ = std::move(movesLeft); }  // no limit without it
 
 private:
@@ -57,6 +58,7 @@ private:
     void start();
     void update(float dt);
     bool begin();
+    bool hasSetChanged() const;
     bool isFirstEnough() const;
     void finish();
 
@@ -70,7 +72,6 @@ private:
     bool inLoop_ = false;
     float period_ = 0;  // seconds between two searches; 0: none begins by itself
     float pause_ = 0;   // seconds until the next one
-    int stage_ = 0;
     std::function<int()> movesLeft_;
 };
 

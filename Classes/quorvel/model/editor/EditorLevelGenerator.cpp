@@ -1,0 +1,176 @@
+#include "quorvel/model/editor/EditorLevelGenerator.h"
+
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/editor/LevelRehearsal.h"
+#include "quorvel/model/modes/EditorGameMode.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/spawn/SpawnBlockManager.h"
+#include "quorvel/model/state/Play.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::autoreleased;
+using Special = BoardGameSpecialBlockSet::SpecialBlockType;
+
+EditorLevelGenerator::EditorLevelGenerator() = default;
+EditorLevelGenerator::~EditorLevelGenerator() = default;
+
+EditorStage* EditorLevelGenerator::getStage(int index) {
+    while (static_cast<int>(stages_.size()) <= index) stages_.pushBack(autoreleased(new EditorStage));
+    return stages_[static_cast<std::size_t>(index)];
+}
+
+// --- Inventing ---
+
+bool EditorLevelGenerator::generateStage(const Points& points, int index, int shapeSize, int maxPiece, int minPiece,
+                                         bool forceSplit, int size) {
+    EditorStage* stage = getStage(index);
+    stage->clearPoints();
+    for (const Vec2& cell : points) stage->add(static_cast<int>(cell.x), static_cast<int>(cell.y), false);
+    return generateStage(false, index, shapeSize, maxPiece, minPiece, forceSplit, size);
+}
+
+bool EditorLevelGenerator::generateStage(bool regenerate, int index, int shapeSize, int maxPiece, int minPiece,
+                                         bool forceSplit, int size) {
+    if (size > 0) boardSize = size;
+    EditorStage* stage = getStage(index);
+    stage->color = Block::GenerateRandomColor();
+    if (regenerate || stage->getPoints().empty()) {
+        stage->clearPoints();
+        generateBlocks(index, shapeSize);
+        const float middle = static_cast<float>(boardSize / 2);
+        stage->offset({middle, middle});
+    }
+    if ((forceSplit || stage->getShapes().empty()) && !splitBlocks(index, maxPiece, minPiece)) return false;
+    const bool placed = spawnBlocks(index);
+    leaveBoard();
+    return placed && chooseEntry(index);
+}
+
+bool EditorLevelGenerator::splitBlocks(int stage, int maxPiece, int minPiece) {
+    return getStage(stage)->generateSmallerShapes(maxPiece, minPiece);
+}
+
+void EditorLevelGenerator::leaveBoard() {
+    if (!mode_) return;
+    play::controller()->unloadGameLevel(GameLevelUnloadSource::Other);
+    mode_.reset();
+}
+
+bool EditorLevelGenerator::spawnBlocks(int index) {
+    leaveBoard();
+    play::scene()->setViewEnabled(false);
+    mode_ = EditorGameMode::create(boardSize);
+    play::scene()->setGameMode(mode_);
+    mode_->initGameBoard();
+    MainGameBoard* board = mode_->getBoard();
+    board->setVisible(false);
+
+    // What is there already keeps its place.
+    for (const Vec2& cell : blankPoints) board->addGrayBlockAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    for (const Vec2& cell : spikePoints) board->addSpikeBlockAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    for (int earlier = 0; earlier < index; ++earlier) {
+        for (const Points& shape : getStage(earlier)->getSpawnedShapes()) {
+            BlockList blocks;
+            mode_->getSpawnBlockManager()->spawnShapeWithExactPositions(blocks, shape, earlier);
+        }
+    }
+
+    EditorStage* stage = getStage(index);
+    stage->clearSpawnedShapes();
+    for (Points shape : stage->getShapes()) {
+        BoardMath::normalizePoints(shape);
+        Points cells;
+        for (const Block* block : mode_->spawn(shape)) cells.push_back(block->getGridPosition());
+        if (cells.empty()) return false;
+        stage->addSpawnedShape(cells);
+    }
+    stage->setBlockSetPlacementOffset(board->getCurrentBlockSet()->getPlacement());
+    return true;
+}
+
+// The first entry from which the stage can be solved.
+bool EditorLevelGenerator::chooseEntry(int index) {
+    const engine::RefPtr<BoardGameLevelDefinition> level = serialize();
+    const int entries = 4 * (boardSize - 2 * BlockSet::ENTRY_MARGIN);
+    for (int entry = 0; entry < entries; ++entry) {
+        level->getBoardStage(index)->blockSetOffset = entry;
+        LevelRehearsal rehearsal(level);
+        if (!rehearsal.layStage(index)) continue;
+        auto* search = rehearsal.createSearch();
+        search->search(INT_MAX, 1);
+        if (search->getSolutions().empty()) continue;
+        getStage(index)->setBlockSetPlacementOffset(entry);
+        return true;
+    }
+    return false;
+}
+
+// --- Levels ---
+
+BoardGameLevelDefinition* EditorLevelGenerator::serialize() {
+    auto* level = autoreleased(new BoardGameLevelDefinition);
+    level->setBoardSize(boardSize);
+    level->setMoveConstraint(moveLimit);
+    level->setNumMovesTwoStars(movesForTwoStars);
+    level->setNumMovesThreeStars(movesForThreeStars);
+    level->setDifficulty(difficulty);
+    level->setSpecialBlocks(Special::Blank, blankPoints);
+    level->setSpecialBlocks(Special::Spike, spikePoints);
+    for (const auto& drawn : stages_) {
+        if (drawn->getPoints().empty()) continue;
+        auto* stage = autoreleased(new BoardStage);
+        stage->type = stageType;
+        stage->color = drawn->color;
+        stage->blockSetOffset = drawn->getBlockSetPlacementOffset();
+        stage->points = drawn->getPoints();
+        stage->spawnPoints = drawn->getSpawnedShapes();
+        level->add(stage);
+    }
+    return level;
+}
+
+void EditorLevelGenerator::saveLevel(int number, const std::vector<int>& permutation) {
+    BoardGameLevelDefinition* level = serialize();
+    if (!permutation.empty()) level->setStagePermutation(permutation);
+    level->setId(number);
+    level->save(number);
+}
+
+std::vector<BoardSolutionSummary*> EditorLevelGenerator::calculateSolutions() {
+    using Calculator = BoardSolutionCalculator;
+    std::vector<BoardSolutionSummary*> found;
+    Calculator* calculator = play::solutions();
+    if (!calculator) return found;
+    calculator->registerSolutionMonitor(
+        Calculator::SolutionPrecision::All, this,
+        [&found](std::vector<BoardSolutionSummary*>& solutions) { found = solutions; },
+        Calculator::RegistrationPolicy::Once, false);
+    calculator->monitor(this, 0);
+    calculator->forceSolutionNow();
+    calculator->unregisterSolutionMonitor(this);  // there may have been nothing to search
+    return found;
+}
+
+void EditorLevelGenerator::offsetBoard(const Vec2& by) {
+    for (auto* cells : {&blankPoints, &spikePoints}) {
+        for (Vec2& cell : *cells) cell += by;
+    }
+    for (const auto& stage : stages_) stage->offset(by);
+}
+
+void EditorLevelGenerator::resize(int size) {
+    boardSize = size;
+    const float last = static_cast<float>(size) - 1;
+    for (auto* cells : {&blankPoints, &spikePoints}) {
+        std::erase_if(*cells, [last](const Vec2& cell) {
+            return cell.x <= 0 || cell.y <= 0 || cell.x >= last || cell.y >= last;
+        });
+    }
+}
+
+}  // namespace quorvel

@@ -1,0 +1,469 @@
+#include "quorvel/model/modes/MissionGameMode.h"
+
+#include "engine/base/Dictionary.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/levels/QrvGameLevel.h"
+#include "quorvel/model/modes/GameBoardManager.h"
+#include "quorvel/model/modes/SolutionDrawer.h"
+#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/model/spawn/SpawnBlockManager.h"
+#include "quorvel/model/state/Play.h"
+#include "quorvel/model/state/StateChangeMonitor.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/effects/EffectManager.h"
+#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+#include "quorvel/view/widgets/BlockShapePreview.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::Assertion;
+using muvex::autoreleased;
+using muvex::EventDispatcher;
+using StageType = BoardStageType;
+
+namespace {
+
+constexpr int WORTH_REPLAYING = 3;  // moves
+
+BlockShapePreview* preview() { return play::scene()->getBlockShapePreview(); }
+
+}  // namespace
+
+MissionGameMode::MissionGameMode(BoardGameLevelDefinition* definition) : definition_(definition) {
+    autoSpawnEnabled_ = true;
+}
+
+MissionGameMode::~MissionGameMode() { EventDispatcher::deleteListeners(this); }
+
+bool MissionGameMode::init() {
+    GameMode::init();
+    level_ = QrvGameLevel::createLevel(definition_->getId(), definition_->getTag());
+    level_->start();
+    levelState_ = play::model()->getOrCreateGameLevelState(nullptr, false);
+    if (levelState_) movesIterator_ = levelState_->createLastStageMovesIterator();
+    listen();
+    return true;
+}
+
+void MissionGameMode::listen() {
+    const auto on = [this](int event, std::function<void(muvex::Event*)> react) {
+        EventDispatcher::registerListener(event, this, std::move(react));
+    };
+    const auto inPlay = [this, on](int event, std::function<void()> react) {
+        on(event, [this, react = std::move(react)](muvex::Event*) {
+            const engine::RefPtr<MissionGameMode> alive(this);
+            if (board_ && board_->isPlaying()) react();
+        });
+    };
+    on(QrvEvent::ON_SPAWNED, [this](muvex::Event* event) {
+        if (auto* block = dynamic_cast<Block*>(event->getSender())) spawnedBlocks_.pushBack(block);
+        if (const auto* blocks = dynamic_cast<engine::Array*>(event->getSender())) {
+            for (const auto& block : *blocks) spawnedBlocks_.pushBack(dynamic_cast<Block*>(block.get()));
+        }
+    });
+    inPlay(QrvEvent::ON_BLOCK_MOVED, [this] { history_->update(); });
+    inPlay(QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, [this] {
+        checkSpawnMarks();
+        history_->update();
+    });
+    inPlay(QrvEvent::ON_BLOCK_PICKEDUP, [this] {
+        const int stage = stageIndex_;
+        if (advanceStage(false) || stage != stageIndex_ || history_->getIsInGameOverState()) return;
+        if (isCurrentStageIterative() && autoSpawnEnabled_) ++pickedUp_;
+        checkSpawnMarks();
+        if (!board_->isBlockSpeedFalling()) history_->update();
+    });
+
+    const auto end = [this](muvex::Event*) {
+        solutionCalculator_->stop();
+        level_->stop();
+    };
+    on(QrvEvent::ON_LEVEL_COMPLETE, end);
+    on(QrvEvent::ON_LEVEL_UNLOADED, end);
+    on(QrvEvent::ON_LEVEL_GAMEOVER, [this, end](muvex::Event* event) {
+        pickedUp_ = 0;
+        end(event);
+        history_->update();
+        history_->setIsInGameOverState(true);
+    });
+}
+
+void MissionGameMode::initGameBoard() {
+    board_ = MainGameBoard::create(definition_->getBoardSize(), definition_->getBoardSize());
+    play::scene()->initMainGameBoard(board_);
+    spawnBlockManager_ = SpawnBlockManager::create();
+    history_ = autoreleased(new StateChangeMonitor);
+    gameBoardManager_ = autoreleased(new GameBoardManager);
+    gameBoardManager_->init(board_);
+    initCalculator();
+    if (stage()) spawnBlockManager_->setColor(stage()->color);
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_INIT, board_);
+}
+
+void MissionGameMode::initCalculator() {
+    solutionCalculator_ = autoreleased(new BoardSolutionCalculator);
+    const int limit = definition_->getMoveConstraint();
+    if (limit <= 0) return;
+    // One more than the board allows: with the last move the level may still be won.
+    solutionCalculator_->setMovesLeft(
+        [this, limit] { return limit + 1 - board_->getMoveCount() - board_->getDropCount(); });
+}
+
+void MissionGameMode::cleanupMode() {
+    if (solutionCalculator_) solutionCalculator_->stop();
+    if (!history_ || !levelState_) return;
+    history_->trimStates();
+    GameLevelStageMoves* moves = history_->createMoves();
+    if (!moves) return levelState_->setLastStageMoves(nullptr);
+    if (history_->getIsInGameOverState()) moves->pop();
+    if (moves->size() >= WORTH_REPLAYING) levelState_->setLastStageMoves(moves);
+}
+
+// --- What is to be built ---
+
+BoardStage* MissionGameMode::stage() const {
+    return definition_->hasBoardStage(stageIndex_) ? definition_->getBoardStage(stageIndex_) : nullptr;
+}
+
+bool MissionGameMode::hasNextState() { return definition_->hasBoardStage(stageIndex_ + 1); }
+
+BlockColor MissionGameMode::getBlockColor() { return stage() ? stage()->color : GameMode::getBlockColor(); }
+
+Points MissionGameMode::getCurrentShapePoints() { return stage() ? stage()->points : Points(); }
+
+Points MissionGameMode::getShapePoints(int stage) {
+    return Assertion::make(definition_->hasBoardStage(stage)) ? definition_->getBoardStage(stage)->points : Points();
+}
+
+Points MissionGameMode::getShapePointsForBlockSet(BlockSet* set) {
+    if (set == board_->getCurrentBlockSet() && !nextShape_.empty()) return nextShape_;
+    return getShapePoints(board_->getBlockSetFactory()->getBlockSetIndex(set));
+}
+
+bool MissionGameMode::isCurrentStageIterative() { return stage() && stage()->isIterative(); }
+
+bool MissionGameMode::isCurrentStageCollective() { return stage() && stage()->isCollective(); }
+
+// --- Laying out a stage ---
+
+// A level that was left goes on with its first unfinished stage.
+void MissionGameMode::resumeLevel() {
+    const int completed = levelState_->getNumberOfCompletedStages();
+    if (stageIndex_ > 0) {
+        levelState_->onStageCompleted(completed + 1);
+        levelState_->setLastStageMoves(nullptr);
+        return;
+    }
+    for (int i = 0; i < completed && definition_->getBoardStageCount() > 1; ++i) definition_->removeFirstStageIndex();
+}
+
+bool MissionGameMode::initCurrentStage() {
+    if (levelState_) resumeLevel();
+    const BoardStage* stage = this->stage();
+    if (!stage) return false;
+
+    pickedUp_ = 0;
+    nextShape_.clear();
+    spawnBlockManager_->setColor(stage->color);
+    for (const Vec2& cell : stage->points) {
+        board_->addCompletionBlock(static_cast<int>(cell.x), static_cast<int>(cell.y), stage->color);
+    }
+    const bool ready = layStage();
+    if (autoSpawnEnabled_) spawnBlockManager_->spawn();
+    if (stage->isIterative()) {
+        showNextShape();
+    } else {
+        preview()->setShape(stageIndex_, stage->points, stage->color);
+    }
+    if (ready) history_->update();
+    EventDispatcher::dispatchEvent(QrvEvent::ON_STAGE_INITIALIZED, engine::IntObject::create(stageIndex_));
+    return ready;
+}
+
+bool MissionGameMode::layStage() {
+    const StageType type = stage()->type;
+    const int last = definition_->getBoardStageCount() - 1;
+    if (type == StageType::NoBounceIterative || type == StageType::NoBounceCollective) {
+        board_->setWallBounceEnabled(false);
+    }
+    switch (type) {
+        case StageType::None:
+            return true;
+        case StageType::NoBounceIterative:
+        case StageType::SimpleIterative:
+            return layIterative();
+        case StageType::SimpleCollective:
+        case StageType::NoBounceCollective:
+            spawnType_ = SpawnType::Collective;
+            spawnedBlocks_.clear();
+            layShapes(stageIndex_, stage()->color, BlockType::Regular);
+            pushBlockSet(stage());
+            break;
+        case StageType::DoubleCollective:
+            spawnType_ = SpawnType::DoubleCollective;
+            keepSpawnedBlocks([](const Block* block) { return block->getType() != BlockType::Regular; });
+            stageIndex_ == 0 ? layShapes(0, stage()->color, BlockType::Regular) : freeShapes();
+            if (stageIndex_ < last) {
+                layShapes(stageIndex_ + 1, definition_->getBoardStage(stageIndex_ + 1)->color, BlockType::Held);
+            }
+            pushBlockSet(stage());
+            break;
+        case StageType::AllCollective:
+            spawnType_ = SpawnType::AllCollective;
+            keepSpawnedBlocks([](const Block* block) { return block->isStopped(); });
+            for (int i = 0; stageIndex_ == 0 && i <= last; ++i) {
+                layShapes(i, definition_->getBoardStage(i)->color, BlockType::Held);
+            }
+            preview()->removeAll();
+            freeShapes();
+            pushBlockSet(stage());
+            break;
+        case StageType::BlankCollective:
+            spawnType_ = SpawnType::BlankCollective;
+            keepSpawnedBlocks([](const Block* block) { return block->isStopped(); });
+            for (int i = 0; stageIndex_ == 0 && i <= last; ++i) {
+                layShapes(i, BlockColor::LightGray, BlockType::Regular);
+                pushBlockSet(definition_->getBoardStage(i));
+            }
+            break;
+    }
+    spawnBlockManager_->setMaxSpawnCount(0);
+    const bool entered = board_->generateNewBlockSet();
+    if (type == StageType::AllCollective && stageIndex_ < last) {
+        play::controller()->stopSelectingBlockState();
+        EventDispatcher::dispatchEvent(QrvEvent::ON_MULTIBLOCK_SELECTED);
+    }
+    return entered;
+}
+
+bool MissionGameMode::layIterative() {
+    spawnType_ = SpawnType::OneByOne;
+    spawnedBlocks_.clear();
+    const int size = board_->getWidth();
+    spawnBlockManager_->setSpawnParameters({static_cast<float>(size), static_cast<float>(size)}, 4,
+                                           std::max(size - 5, 6));
+    pushBlockSet(stage());
+    const bool entered = board_->generateNewBlockSet();
+    const std::size_t present = board_->getCurrentBlockSet() ? board_->getCurrentBlockSet()->getBlocks().size() : 0;
+    spawnBlockManager_->setMaxSpawnCount(static_cast<int>(stage()->points.size()) - static_cast<int>(present));
+    return entered;
+}
+
+void MissionGameMode::pushBlockSet(const BoardStage* stage) {
+    const auto& lists = stage->spawnPoints;
+    const Points piece = lists.empty() ? Points{{0, 0}} : lists[0];
+    board_->getBlockSetFactory()->push(piece, lists.empty() ? -1 : stage->blockSetOffset, stage->color);
+}
+
+void MissionGameMode::layShapes(int index, BlockColor color, BlockType type) {
+    const auto& lists = definition_->getBoardStage(index)->spawnPoints;
+    const BlockColor before = spawnBlockManager_->getColor();
+    spawnBlockManager_->setColor(color);
+    for (std::size_t i = 1; i < lists.size(); ++i) {
+        BlockList blocks;
+        const int groupTag = (index + 1) * 100 + static_cast<int>(i);
+        spawnBlockManager_->spawnShapeWithExactPositions(blocks, lists[i], groupTag);
+        for (Block* block : blocks) block->setType(type);
+    }
+    spawnBlockManager_->setColor(before);
+}
+
+void MissionGameMode::freeShapes() {
+    const auto& lists = stage()->spawnPoints;
+    for (std::size_t i = 1; i < lists.size(); ++i) {
+        for (const Vec2& cell : lists[i]) {
+            Block* block = board_->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
+            if (Assertion::make(block != nullptr)) block->setType(BlockType::Regular);
+        }
+    }
+}
+
+void MissionGameMode::keepSpawnedBlocks(bool (*isKept)(const Block*)) {
+    const auto blocks = std::exchange(spawnedBlocks_, {});
+    for (const auto& block : blocks) {
+        if (isKept(block)) spawnedBlocks_.pushBack(block);
+    }
+}
+
+// --- Stages that grow block by block ---
+
+void MissionGameMode::checkSpawnMarks() {
+    if (board_->isBlockSpeedFalling() || pickedUp_ == 0) return;
+    for (; pickedUp_ > 0; --pickedUp_) spawnBlockManager_->spawn();
+    const BlockSet* set = board_->getCurrentBlockSet();
+    if (isCurrentStageIterative() && set && set->getBlocks().size() != stage()->points.size()) showNextShape();
+    history_->update();
+}
+
+// The shape on show is the one that must come next, so it has to be within reach: the shortest solution has it.
+void MissionGameMode::showNextShape() {
+    const BlockSet* set = board_->getCurrentBlockSet();
+    if (!set) return;
+    nextShape_.clear();
+    const auto solution = solutionCalculator_->findFirstNow();
+    if (solution) {
+        nextShape_ = solution->getStates().front()->getPositions();
+    } else {
+        Points shape;
+        for (const Block* block : set->getBlocks()) shape.push_back(block->getGridPosition());
+        GameBoardManager::getMatchingShapePlusOne(stage()->points, shape, nextShape_);
+    }
+    preview()->removeAll();
+    preview()->setShape(stageIndex_, nextShape_, stage()->color);
+    if (solution) preview()->setSolutionShapePoints(nextShape_, false);
+    preview()->refreshRotationState(false);
+}
+
+// --- The end of a stage ---
+
+bool MissionGameMode::fits(const BlockList& blocks) {
+    const bool grows = isCurrentStageIterative() && nextShape_.size() >= blocks.size();
+    return GameBoardManager::doesMatchShape(grows ? nextShape_ : stage()->points, blocks);
+}
+
+bool MissionGameMode::advanceStage(bool force) {
+    const BoardStage* stage = this->stage();
+    BlockSet* set = board_ ? board_->getCurrentBlockSet() : nullptr;
+    if (!stage || !set) return false;
+
+    Assertion::make(!stage->points.empty());
+    if (!force && !fits(set->getBlocks())) {
+        if (auto* character = board_->getCharacter()) character->eatWrongBlock();
+        play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoMatch);
+        return false;
+    }
+    EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_STEP_SUCCESS);
+    board_->displayMessageOverhead("Great!");
+    if (force) {
+        const BlockColor color = set->getBlockSetColor();
+        const auto loose = spawnedBlocks_;
+        for (const auto& block : loose) {
+            if (block->getColor() != color) continue;
+            spawnedBlocks_.eraseObject(block);
+            board_->removeBlock(block);
+        }
+    } else if (set->getBlocks().size() != stage->points.size()) {
+        return false;  // so far so good
+    }
+
+    const bool last = !hasNextState();
+    clearBlockSet(last ? 1.0f : 0.0f);
+    preview()->removeById(stageIndex_);
+    ++stageIndex_;
+    if (last) {
+        completeLevel();
+        return false;
+    }
+    board_->setInputEnabled(false);
+    history_->clear();
+    initCurrentStage();
+    board_->displayHelloMessageOverhead("");
+    return true;
+}
+
+// Its blocks shrink away one after another, and something bursts in their middle.
+void MissionGameMode::clearBlockSet(float delay) {
+    const engine::RefPtr<BlockSet> set = board_->getCurrentBlockSet();
+    const BlockList blocks = set->getBlocks();
+    const float pause = 0.45f / static_cast<float>(blocks.size());
+    Vec2 middle;
+    for (std::size_t i = 0; i < blocks.size(); ++i) {
+        middle += blocks[i]->getGridPosition() / static_cast<float>(blocks.size());
+        if (auto* display = dynamic_cast<DisplayBlock*>(blocks[i])) {
+            display->delayScaleOutAndRemove(delay + static_cast<float>(i) * pause, 0.3f, false);
+        }
+    }
+    board_->removeCharacter(delay, 0.3f);
+
+    if (Effect* burst = play::model()->getEffectManager()->createEffect(EffectManager::Name::Cloud, false)) {
+        engine::Sprite* node = burst->getNode();
+        node->setColor(Block::getColorRGB(set->getBlockSetColor()));
+        node->setVisible(false);
+        node->setPosition((middle + Vec2(0.5f, 0.5f)) * Block::size);
+        board_->addChild(node, 100);
+        auto* action = actionhelper::newaction()->sequence()->delay(delay + 0.25f)->show();
+        action->animate(burst->getAnimation())->removeself()->end()->run(node);
+    }
+
+    set->stop();
+    history_->update();
+    board_->unoccupyBlocks(set);
+    set->deparentBlocks();
+}
+
+void MissionGameMode::completeLevel() {
+    history_->trimStates();
+    const int moves = history_->getNumberOfMoves();
+    EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_COMPLETE);
+    muvex::audiohelper::play("audio/success2.wav", false, true)->volume(0.6f);
+
+    // The player may leave meanwhile, and begin another level.
+    const engine::RefPtr<MainGameBoard> board(board_);
+    const auto showResult = [moves] {
+        if (play::controller()->isLevelLoaded()) return;
+        std::vector<int> best;
+        int solutions = 0;
+        GameplayCompleteLayer::getSolutionMoveCountsFromLevel(play::model()->getGameLevelId(), best, solutions);
+        play::controller()->showLevelCompleteLayer(moves, best, solutions);
+    };
+    const auto unload = [board, showResult] {
+        if (play::board() != board) return;
+        play::controller()->unloadGameLevel(GameLevelUnloadSource::Complete);
+        actionhelper::newaction()->sequence()->delay(0.5f)->func(showResult)->end()->run(board);
+    };
+    actionhelper::newaction()->sequence()->delay(2)->func(unload)->end()->run(board);
+}
+
+// --- Help ---
+
+bool MissionGameMode::showHints(bool animate, bool reuse, bool, const std::function<void(SolutionDrawer*)>& callback) {
+    using Calculator = BoardSolutionCalculator;
+    const auto draw = [=, this](std::vector<BoardSolutionSummary*>& solutions) {
+        SolutionDrawer* drawer = solutions.empty() ? nullptr : showHints(solutions[0], animate, reuse, false);
+        if (callback) callback(drawer);
+    };
+    solutionCalculator_->unregisterSolutionMonitor(this);
+    solutionCalculator_->registerSolutionMonitor(Calculator::SolutionPrecision::FirstWithinMoveLimit, this, draw,
+                                                 Calculator::RegistrationPolicy::Once, false);
+    solutionCalculator_->monitor(this, 0);
+    return true;
+}
+
+SolutionDrawer* MissionGameMode::showHints(const BoardSolutionSummary* summary, bool animate, bool reuse, bool) {
+    const auto old = std::exchange(hintDrawings_, {});
+    for (const auto& drawing : old) drawing->removeSelf();
+    auto* drawer = autoreleased(new SolutionDrawer(animate, reuse));
+    hintDrawings_ = drawer->draw(board_, summary);
+    return drawer;
+}
+
+bool MissionGameMode::undo() {
+    const bool revived = history_->getIsInGameOverState();
+    BoardState* state = history_->undo();
+    if (!state) return false;
+    pickedUp_ = 0;
+    if (revived) initCalculator();
+    if (isCurrentStageIterative()) showNextShape();
+    board_->updateScreenFacingRotation();
+    EventDispatcher::dispatchEvent(QrvEvent::ON_UNDO, state);
+    return true;
+}
+
+}  // namespace quorvel
