@@ -80,7 +80,7 @@ void AudioManager::init() {
 void AudioManager::leaveSession() {
     EventDispatcher::deleteListeners(this);
     if (const auto* session = QRVGameplaySession::getInstance()) session->getLoop()->removeUpdatable(this);
-    inPlay_.reset();
+    if (const auto inPlay = std::exchange(inPlay_, nullptr)) inPlay->stop();
     loading_ = false;
 }
 

@@ -46,8 +46,15 @@ public:
         EventScheduler::scheduleFunction([this, guards, value = target_] { report(value, guards); }, delay_, this);
     }
 
+    // Drops changes under way. Whoever ends it before its node calls this: a change under way keeps both alive.
+    void stop() {
+        stopped = true;
+        const AtomicRef<TimedSwitch*> alive(this);
+        if (nodes.front()->getUserObject() == this) nodes.front()->setUserObject(nullptr);
+    }
+
     std::vector<AtomicRef<engine::Node*>> nodes;  // the first decides; others are just kept alive
-    bool stopped = false;                         // drops changes under way
+    bool stopped = false;
 
 private:
     void report(T value, bool guards) {
