@@ -55,6 +55,8 @@ bool GameplaySelectLayer::init() {
     pack_ = std::min(model->getGameLevelId()->getPack(), lastPack);
     progress_.emplace(model->getLevelPack(pack_));
     open_ = progress_->getOpenLevels();
+    banner_ = engine::autoreleased(new BannerWidget);
+    banner_->init();
     addList();
     addBanner();
     nodehelper::set(this)->cascadeOpacity(false);
@@ -91,7 +93,9 @@ void GameplaySelectLayer::addList() {
     list_->setItemCount(progress_->getLevelCount());
     list_->setItemCacheEnabled(true);
     list_->setCurrentItemFocusScale(1);
-    list_->setFirstAndLastItemOffset(session()->getScene()->getBottomBannerAdHeight(), 100, false);
+    // The last row stays above an advertisement, also while the whole screen has come down with the banner.
+    const float below = session()->getScene()->getBottomBannerAdHeight() + banner_->getBannerHeight();
+    list_->setFirstAndLastItemOffset(below, 100, false);
     list_->setItemSnappingEnabled(false);
     list_->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
     list_->setItemTouchListener([this](int item, TouchEvent event, engine::Touch*) { onRowTouched(item, event); });
@@ -206,8 +210,6 @@ void GameplaySelectLayer::startLevel() {
 // --- The banner ---
 
 void GameplaySelectLayer::addBanner() {
-    banner_ = engine::autoreleased(new BannerWidget);
-    banner_->init();
     nodehelper::set(banner_)->anchor({0.5f, 0})->zorder(1)->add(this)->posr({0.5f, 1});
     muvex::buttonhelper::set(banner_)->touchareascale(1)->registertouch();  // keeps taps from the rows behind it
 

@@ -71,7 +71,7 @@ void OptionListLayer::addPriceTag(Node* row) {
         ->add(panel_)
         ->pos(row->getPosition())
         ->addpos({0.4f * ROW.width, 0.2f * ROW.height});
-    muvex::labelhelper::newlabel(14, std::to_string(PRICE) + " coins")->add(tag)->center(tag);
+    muvex::labelhelper::newlabel(14, std::to_string(PRICE) + " coins")->scaleToMaxWidth(52)->add(tag)->center(tag);
     nodehelper::set(tag)->cascadeOpacity(true);
 
     muvex::buttonhelper::callback([this, row, tag] {

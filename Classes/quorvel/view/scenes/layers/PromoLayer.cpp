@@ -28,7 +28,8 @@ PromoLayer::~PromoLayer() = default;
 bool PromoLayer::init() {
     Layer::init();
     nodehelper::set(this)->size(nodehelper::vs)->posr({0, 0});
-    muvex::spritehelper::newsprite("pixel.png")->add(this)->center(this)->sth(muvex::view::getVisibleSize().height);
+    muvex::spritehelper::newsprite("pixel.png")->color(0x68A6EF)->add(this)->center(this);
+    muvex::spritehelper::helper()->sth(muvex::view::getVisibleSize().height);
     createCharacter();
     addWelcome();
     nodehelper::set(this)->cascadeOpacity(true);
@@ -50,7 +51,7 @@ void PromoLayer::createCharacter() {
 
 void PromoLayer::addWelcome() {
     SpeechLabel* welcome = SpeechLabel::create("Welcome!");
-    nodehelper::set(welcome)->add(this)->center(this)->addy(85);
+    nodehelper::set(welcome)->add(this)->center(this)->addy(100);
     const float scale = welcome->getScale();
     welcome->setScale(0);
     actionhelper::newaction()
