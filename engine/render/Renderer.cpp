@@ -11,6 +11,7 @@ namespace engine {
 namespace {
 
 constexpr int REACH = 65536;      // corners that an index can tell apart
+constexpr int PLENTY = 12000;     // corners; with so many the card begins while the game still collects
 constexpr std::size_t CLIPS = 8;  // bits of the stencil buffer
 
 // For stencils: leaves out what is too faint to cut.
@@ -59,6 +60,10 @@ Vertex* Renderer::addQuads(const DrawState& state, int count) { return state_->a
 Vertex* Renderer::addTriangles(const DrawState& state, int count) { return state_->add(state, count, 3); }
 
 Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
+    if (vertexCount >= PLENTY) {
+        send();
+        glFlush();
+    }
     const auto needed = static_cast<std::size_t>(vertexCount + shapes * corners);
     if (needed > vertices.size()) vertices.resize(std::max<std::size_t>(needed, 2 * vertices.size() + 256));
     Vertex* const room = vertices.data() + vertexCount;
