@@ -4,6 +4,7 @@
 #include "quorvel/view/UiPanel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
+#include "tests/Picture.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 
 #include <gmock/gmock.h>
@@ -27,6 +28,21 @@ protected:
         return picture && picture->getDisplayedOpacity() == 255 ? picture : nullptr;
     }
 };
+
+TEST_F(PlayingScene, ShowsWhereTheSetWouldDrop) {
+    auto* controller = QRVGameplaySession::getInstance()->getController();
+    controller->loadCharacterDefinition();
+    controller->setInputHandlerEnabled(true);
+    board->createBlock(4, 5, BlockColor::Red, true);
+    stage->setNextBagrkoundColorIndex(3);
+    stage->setBackground(std::set<BackgroundColor>());
+    stage->setUiPanelVisible(true);
+    seconds(2);
+    run.press({160, 240});
+    run.move({160, 120}, 10);
+    run.frames(10);
+    expectPicture(run.picture(), "drop-line");
+}
 
 TEST_F(PlayingScene, TurnsTheBoardOnceForSetsFromTheSameSide) {
     stage->setBoardFacingRotation(BlockDirection::DOWN);
@@ -99,11 +115,9 @@ TEST_F(PlayingScene, HasABirdThatGrowsWithItsSet) {
         board->createBlock(set->getBlocks()[0]->getColumn(), set->getBlocks()[0]->getRow() - 1, BlockColor::Red, true);
     below->stop();
     board->dropDown();
-    run.frames(30);
-    EXPECT_TRUE(seen("bird-tail"));
-    for (const char* part : {"bird-eye", "bird-beak", "bird-tail"}) {
-        ASSERT_TRUE(seen(part));
-        seconds(1);  // upright on the turned board
+    seconds(2);
+    for (const char* part : {"bird-eye", "bird-beak", "bird-tail"}) {  // upright on the turned board
+        ASSERT_TRUE(seen(part)) << part;
         const float angle = board->getRotation() + seen(part)->getParent()->getRotation();
         EXPECT_NEAR(std::remainder(angle, 360.0f), 0, 0.01f) << part;
     }

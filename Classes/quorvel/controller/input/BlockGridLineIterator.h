@@ -12,7 +12,7 @@ class BlockGridLineIterator : public engine::Ref {
 public:
     void setLine(const engine::Vec2& from, const engine::Vec2& to);
     bool hasNext();
-    BlockGridCell* next();  // null for a cell off the board
+    BlockGridCell* next();  // null off the board
 
 private:
     engine::Vec2 current_;

@@ -265,8 +265,8 @@ void BlockSetCharacter::removeSelf(float delay, float seconds) {
     }
     parts_.clear();
     endSleepParticle();
-    if (boredNode_) boredNode_->stopAction(boredAction_);
-    boredNode_.reset();
+    // Without a target the board has gone, and the action with it.
+    if (boredAction_ && boredAction_->getTarget()) boredAction_->getTarget()->stopAction(boredAction_);
     boredAction_.reset();
 }
 
@@ -289,8 +289,7 @@ void BlockSetCharacter::eatWrongBlock() {
 }
 
 void BlockSetCharacter::scheduleBoredAnimationWhenIdle() {
-    if (boredNode_ || !getBoard()) return;
-    boredNode_ = getBoard();
+    if (boredAction_ || !getBoard()) return;
     boredAction_ = actionhelper::newaction()
                        ->forever()
                        ->sequence()
@@ -298,7 +297,7 @@ void BlockSetCharacter::scheduleBoredAnimationWhenIdle() {
                        ->func([this] { checkRest(); })
                        ->end()
                        ->end()
-                       ->runandget(boredNode_);
+                       ->runandget(getBoard());
 }
 
 void BlockSetCharacter::checkRest() {

@@ -74,8 +74,7 @@ private:
     int unmovedSeconds_ = 0;
     engine::Vec2 lastCell_;
     muvex::AtomicRef<muvex::Particle*> sleepParticle_;
-    muvex::AtomicRef<engine::Node*> boredNode_;  // runs the action that looks once a second whether anything happens
-    muvex::AtomicRef<engine::Action*> boredAction_;
+    muvex::AtomicRef<engine::Action*> boredAction_;  // looks once a second whether anything happens; the board runs it
 };
 
 }  // namespace quorvel
