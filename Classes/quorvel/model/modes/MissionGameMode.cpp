@@ -92,7 +92,7 @@ void MissionGameMode::listen() {
     });
 
     const auto end = [this](muvex::Event*) {
-        if (solutionCalculator_) solutionCalculator_->stop();  // some lessons begin before their board is there
+        solutionCalculator_->stop();
         level_->stop();
     };
     on(QrvEvent::ON_LEVEL_COMPLETE, end);

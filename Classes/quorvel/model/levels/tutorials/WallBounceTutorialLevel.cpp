@@ -85,7 +85,7 @@ void WallBounceTutorialLevel::watchDemonstration() {
 }
 
 void WallBounceTutorialLevel::letPlayerTry() {
-    play::controller()->stopSolving();
+    play::board()->setDefaultManualControl();
     addWallBounceHelpMonitor(true);
     showHintMessageOverGameBoard(stringhelper::get("level", "try-it"), 3);
     const auto help = [this] { monitorSolutions(createHandSprite()); };

@@ -1,0 +1,75 @@
+#include "quorvel/model/state/GameLevelId.h"
+#include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
+#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+#include "quorvel/view/widgets/share/NotificationManager.h"
+#include "tests/games/quorvel/PuzzleStage.h"
+#include "tests/games/quorvel/QuorvelGame.h"
+
+namespace quorvel {
+namespace {
+
+class Completion : public PuzzleStage {
+protected:
+    int percent(int pack, int level) {
+        return stored(AppSession::LevelStarPercentage)->index(GameLevelId::create(pack, level)->encode())->getint();
+    }
+};
+
+TEST_F(Completion, CelebratesALevelAndLeadsOn) {
+    model->getGameLevelId()->setLevel(8);
+    controller->loadGameDef();
+    controller->showLevelCompleteLayer(6, {5, 6, 8, 9}, 4);
+    wait(5);
+    EXPECT_EQ(percent(0, 8), 75);
+    EXPECT_EQ(model->getGameLevelId()->getLevel(), 9);
+
+    const auto find = [this] { return muvex::nodehelper::set(stage)->findchildbyclass<GameplayCompleteLayer>(); };
+    auto* screen = find();
+    ASSERT_TRUE(screen);
+    EXPECT_TRUE(screen->onBackButton());
+    EXPECT_FALSE(screen->onBackButton());  // it is leaving
+    wait(1);
+    EXPECT_FALSE(find());
+}
+
+TEST_F(QuorvelGame, CelebratesAChapter) {
+    start();
+    ASSERT_TRUE(run->runUntil([] { return controller()->isLevelLoaded(); }, 600));
+    seconds(2);
+    controller()->getLifecycleManager()->unloadLevel(quorvel::GameLevelUnloadSource::Leave);
+    seconds(2);
+    stored(Key::UnlockedLevelPack)->setint(1);
+    controller()->showChapterCompleteLayer();
+    seconds(5);
+    const auto find = [] {
+        return muvex::nodehelper::set(session()->getScene())->findchildbyclass<quorvel::GameplayChapterCompleteLayer>();
+    };
+    ASSERT_TRUE(find());
+    EXPECT_TRUE(find()->onBackButton());
+    EXPECT_TRUE(run->runUntil([] { return controller()->isLevelLoaded(); }, 600));
+    EXPECT_FALSE(find());
+}
+
+TEST_F(Completion, InvitationsTakeTurnsAndStayAwayWhenClosed) {
+    const engine::RefPtr<share::NotificationManager> invitations(engine::autoreleased(new share::NotificationManager));
+    invitations->init();
+    const auto shown = [&] {
+        EXPECT_TRUE(invitations->tryShow(stage, -1));
+        return invitations->getCurrent()->getNotification()->getId();
+    };
+    int last = shown();
+    for (int i = 0; i < 10; ++i) EXPECT_NE(std::exchange(last, shown()), last);
+
+    EXPECT_TRUE(invitations->tryShow(stage, 2));
+    wait(1);
+    run.tap({290, 80});  // the cross
+    wait(1);
+    EXPECT_TRUE(invitations->getCurrent()->isCancelled());
+    EXPECT_EQ(stored(AppSession::ShareNotificationFrequency)->index(2)->getint(), 2);
+    for (int i = 0; i < 2; ++i) EXPECT_NE(shown(), 2);
+    EXPECT_EQ(shown(), 2);  // before those that were never closed
+    EXPECT_FALSE(invitations->tryShow(stage, 3));
+}
+
+}  // namespace
+}  // namespace quorvel
