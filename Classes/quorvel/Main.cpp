@@ -20,6 +20,7 @@
 #include "quorvel/utils/PluginFbListener.h"
 #include "quorvel/utils/PluginPlayListener.h"
 #include "quorvel/utils/ServiceSettings.h"
+#include "quorvel/view/widgets/NotificationManager.h"
 
 namespace quorvel {
 
@@ -50,6 +51,7 @@ void offerDeveloperFunctions(QRVGameplayController* controller) {
 
 Main::~Main() {
     AudioManager::getInstance()->leaveSession();
+    modal::NotificationManager::getInstance()->leaveSession();
     QRVLoadingScene::endServices();  // what is still to come holds parts of the session
     QRVGameplayBootstrap::destroySession();
 }

@@ -92,7 +92,7 @@ void MissionGameMode::listen() {
     });
 
     const auto end = [this](muvex::Event*) {
-        solutionCalculator_->stop();
+        if (solutionCalculator_) solutionCalculator_->stop();  // some lessons begin before their board is there
         level_->stop();
     };
     on(QrvEvent::ON_LEVEL_COMPLETE, end);

@@ -117,6 +117,11 @@ void NotificationManager::hide(NotificationRequest* request) {
     show(next);
 }
 
+void NotificationManager::leaveSession() {
+    queue_.clear();
+    current_.reset();
+}
+
 Node* NotificationManager::createButton(NotificationRequest* request, Node* node, const std::string& icon,
                                         const ColorRgb& iconPanel, const std::string& text) {
     // The request outlives its button: it disables it when it ends.

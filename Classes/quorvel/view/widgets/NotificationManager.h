@@ -39,9 +39,9 @@ public:
                                        const std::string& message, engine::Node* parent);
 
     void make() { notification_->notify(this); }  // at once, past the queue
-    void rollout();        // drops in from the top of its parent, and goes after its time
-    void performAction();  // as a tap on it
-    void cancel();         // takes it away; the next one follows
+    void rollout();                               // drops in from the top of its parent, and goes after its time
+    void performAction();                         // as a tap on it
+    void cancel();                                // takes it away; the next one follows
     void disable() { notification_->disable(false); }
 
     engine::Layer* getLayer() const { return layer_; }
@@ -69,6 +69,7 @@ public:
     virtual bool show(NotificationRequest* request);  // false: it waits for its turn, or there is none
     virtual void cancel();                            // the one on screen
     virtual void hide(NotificationRequest* request);  // it has gone: the next one may come
+    void leaveSession();                              // forgets them all, and with them the scene that they belong to
     // Null for a kind that nobody has registered.
     virtual NotificationRequest* createRequest(const std::string& kind, float seconds, const std::string& message,
                                                engine::Node* parent);

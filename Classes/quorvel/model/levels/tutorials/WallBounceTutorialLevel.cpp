@@ -85,7 +85,7 @@ void WallBounceTutorialLevel::watchDemonstration() {
 }
 
 void WallBounceTutorialLevel::letPlayerTry() {
-    play::board()->setDefaultManualControl();
+    play::controller()->stopSolving();
     addWallBounceHelpMonitor(true);
     showHintMessageOverGameBoard(stringhelper::get("level", "try-it"), 3);
     const auto help = [this] { monitorSolutions(createHandSprite()); };

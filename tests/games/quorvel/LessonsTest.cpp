@@ -1,0 +1,111 @@
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "tests/games/quorvel/QuorvelGame.h"
+
+using namespace quorvel;
+using engine::Vec2;
+
+namespace {
+
+// Somebody who has never seen the game, and does what it shows.
+class Lessons : public QuorvelGame {
+protected:
+    static MainGameBoard* board() { return session()->getScene()->getMainGameBoard(); }
+    static BlockSet* piece() { return board()->getCurrentBlockSet(); }
+
+    void drag(const Vec2& way) {
+        const Vec2 from(160, 240);
+        run->press(from);
+        run->frame();
+        run->move(from + way, 40);
+        run->release();
+        seconds(0.2f);
+    }
+    // Step by step, until the piece is there or can't go on.
+    void steerTo(float column) {
+        for (int i = 0; i < 20 && seenColumn(piece()->getPivot()) != column; ++i) {
+            drag({seenColumn(piece()->getPivot()) < column ? 24.0f : -24.0f, 0});
+        }
+    }
+    void drop() {
+        drag({0, -80});
+        seconds(1.5f);
+    }
+    static float seenColumn(const Vec2& cell) {
+        return board()->getMath().transformFrom(piece()->getDirection(), cell).x;
+    }
+    static bool isPlaying() {
+        return controller()->getLifecycleManager()->getState() == QRVGameplayLifecycleManager::State::Playing;
+    }
+    static Block* looseBlock() {
+        const auto& loose = session()->getScene()->getCurrentMode()->getSpawnedBlocks();
+        return loose.empty() ? nullptr : loose.back();
+    }
+};
+
+}  // namespace
+
+TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
+    start();
+    seconds(4);
+    ASSERT_EQ(level()->encode(), 1000);
+    ASSERT_TRUE(board());
+    EXPECT_TRUE(stored(Key::FirstTimePlay)->getbool());
+    drop();  // not yet: this comes last
+    EXPECT_EQ(piece()->getDirection(), BlockDirection::DOWN);
+
+    steerTo(2);
+    seconds(2);
+    steerTo(7);
+    seconds(3);
+    ASSERT_TRUE(looseBlock());
+    steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
+    seconds(4);
+    EXPECT_EQ(piece()->getBlocks().size(), 2u) << "the last step is made for the player";
+    const Vec2 before = piece()->getPivot();
+    drag({60, 0});
+    EXPECT_EQ(piece()->getPivot(), before) << "only drops count now";
+    drop();
+    EXPECT_EQ(controller()->getLifecycleManager()->getState(), QRVGameplayLifecycleManager::State::Completed);
+    EXPECT_FALSE(stored(Key::FirstTimePlay)->getbool());
+}
+
+TEST_F(Lessons, TheSecondOneBeginsWithTheGoal) {
+    start("-FirstTimePlay 0\n-LevelStarPercentage 2 1000 100");
+    seconds(2);
+    ASSERT_EQ(level()->encode(), 1001);
+    EXPECT_FALSE(looseBlock());
+    run->tap({160, 70});  // "Continue"
+    seconds(2);
+    for (int i = 0; i < 2 && isPlaying(); ++i) {
+        ASSERT_TRUE(looseBlock());
+        steerTo(seenColumn(looseBlock()->getGridPosition()));
+        drop();
+    }
+    EXPECT_FALSE(isPlaying());
+}
+
+TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
+    start("-StartOption none\n-FirstTimePlay 0");
+    level()->decode(2000);
+    controller()->loadGameDef();
+    controller()->loadGameLevel(GameLevelLoadSource::Selected);
+    seconds(1.5f);
+    run->tap({209, 140});  // "Let's go"
+    seconds(1);
+    for (int i = 0; i < 5 && piece()->getBlocks().size() == 1; ++i) {
+        steerTo(seenColumn(looseBlock()->getGridPosition()));
+        drop();
+    }
+    ASSERT_EQ(piece()->getBlocks().size(), 2u);
+    const BlockDirection before = piece()->getDirection();
+    EXPECT_FALSE(board()->isWallBounceEnabled());
+    seconds(3);
+    EXPECT_TRUE(controller()->isSolving());
+    seconds(4);
+    EXPECT_TRUE(isPlaying());
+    EXPECT_TRUE(board()->isWallBounceEnabled());
+    EXPECT_NE(piece()->getDirection(), before);
+}
