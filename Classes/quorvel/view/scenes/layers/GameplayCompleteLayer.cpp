@@ -1,6 +1,7 @@
 #include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
 
 #include "engine/base/Random.h"
+#include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/scene/ParticleEmitter.h"
 #include "engine/scene/ProgressTimer.h"
@@ -77,7 +78,8 @@ void GameplayCompleteLayer::getSolutionMoveCountsFromLevel(const GameLevelId* le
                                                            int& solutionCount) {
     const std::string file = QRVGameplaySession::getInstance()->getModel()->getFileForSolution(level);
     auto* definition = BoardGameLevelSolutionDefinition::create();
-    definition->fromDict(readPropertyList(file));
+    // Where chance has a hand in the level there is nothing to measure by.
+    if (Files::get().exists(file)) definition->fromDict(readPropertyList(file));
     solutionCount = 0;
     moveCounts.clear();
     for (const auto& stage : definition->stages) {

@@ -1,0 +1,259 @@
+#include "engine/base/Dictionary.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/editor/EditorLevelGenerator.h"
+#include "quorvel/model/editor/LevelText.h"
+#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/model/modes/SolutionDrawer.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/view/widgets/BlockShapePreview.h"
+#include "tests/games/quorvel/PuzzleStage.h"
+
+#include <gmock/gmock.h>
+
+namespace quorvel {
+namespace {
+
+using muvex::EventDispatcher;
+using testing::ElementsAre;
+using Calculator = BoardSolutionCalculator;
+
+const std::string SMALLEST = "level stage -type simple_collective -color 2 -offset 1 -build x/x block -at 5 7";
+const std::string SQUARE =
+    "level stage -type simple_collective -offset 1 -build xx/xx -piece xx block -at 4 6 -shape xx";
+const std::string PAIRS =
+    "level stage -type nobounce_collective -color 1 -offset 1 -build xx/xx/xx -piece xx block -at 3 6 -shape xx "
+    "block -at 7 4 -shape xx";
+
+// A level in play, and what is told about it.
+class Missions : public PuzzleStage {
+protected:
+    void SetUp() override {
+        PuzzleStage::SetUp();
+        controller->loadCharacterDefinition();
+        constexpr std::pair<int*, char> NOTES[] = {
+            {&QrvEvent::ON_BLOCK_PICKEDUP, 'p'},      {&QrvEvent::ON_LEVEL_STEP_SUCCESS, 's'},
+            {&QrvEvent::ON_LEVEL_COMPLETE, 'C'},      {&QrvEvent::ON_STAGE_INITIALIZED, 'i'},
+            {&QrvEvent::ON_NOSOLUTION_DETECTED, 'n'}, {&QrvEvent::ON_UNDO, 'u'},
+        };
+        for (const auto& [event, note] : NOTES) {
+            EventDispatcher::registerListener(*event, stage, [this, note = note](muvex::Event*) { notes += note; });
+        }
+        EventDispatcher::registerListener(QrvEvent::ON_LEVEL_GAMEOVER, stage, [this](muvex::Event* event) {
+            notes += std::to_string(static_cast<engine::IntObject*>(event->getSender())->getValue());
+        });
+    }
+
+    void load(const std::string& text, int moveLimit = 0) {
+        definition = LevelText::read(text, "level")[0];
+        definition->setMoveConstraint(moveLimit);
+        controller->setNextGameDefinition(definition);
+        controller->loadGameLevel(GameLevelLoadSource::Selected);
+        run.frames(2);
+        notes.clear();
+        wait(0.7f);
+    }
+    MissionGameMode* mode() { return static_cast<MissionGameMode*>(stage->getCurrentMode()); }
+    MainGameBoard* board() { return stage->getMainGameBoard(); }
+
+    // "LRD": left, right, drop.
+    void make(const std::string& moves) {
+        for (char move : moves) {
+            if (move == 'L') board()->moveLeft();
+            if (move == 'R') board()->moveRight();
+            if (move == 'D') board()->dropDown();
+            wait(0.4f);
+        }
+    }
+
+    engine::RefPtr<BoardGameLevelDefinition> definition;
+    std::string notes;
+};
+
+TEST_F(Missions, AreCompletedByTheRightShape) {
+    load(SMALLEST);
+    make("LD");
+    EXPECT_EQ(notes, "psC");
+    EXPECT_EQ(board()->getMoveCount(), 1);
+    EXPECT_EQ(board()->getDropCount(), 1);
+    wait(2);
+    EXPECT_EQ(stage->getMainGameBoard(), nullptr) << "the level goes";
+    wait(1);
+    EXPECT_TRUE(controller->getCompletionLayer()) << "and the stars come";
+}
+
+TEST_F(Missions, AreLostByAWrongOne) {
+    load(SQUARE);
+    make("LD");
+    EXPECT_EQ(notes, "p2");
+}
+
+TEST_F(Missions, GoOnFromStageToStage) {
+    load(
+        "level stage -type double_collective -color 1 -offset 0 -build x/x block -at 7 4 "
+        "stage -type double_collective -color 2 -offset 0 -build x/x block -at 5 4");
+    EXPECT_EQ(board()->getBlockAt(5, 4)->getType(), BlockType::Held);
+    EXPECT_EQ(board()->getBlockAt(5, 4)->getColor(), BlockColor::Yellow);
+    make("D");
+    EXPECT_EQ(notes, "psi");
+    EXPECT_EQ(mode()->getCurrentStageIndex(), 1);
+    EXPECT_EQ(board()->getBlockAt(5, 4)->getType(), BlockType::Regular);
+    wait(0.7f);
+    make("LLD");
+    EXPECT_EQ(notes, "psipsC");
+}
+
+TEST_F(Missions, ResumeWithTheFirstUnfinishedStage) {
+    const std::string text =
+        "level stage -type simple_collective -offset 0 -build x/x block -at 7 4 "
+        "stage -type simple_collective -offset 0 -build x/x/x block -at 7 4 -shape x/x";
+    load(text);
+    make("D");
+    controller->unloadGameLevel(GameLevelUnloadSource::Restart);
+    wait(1.5f);
+    load(text);
+    EXPECT_EQ(mode()->getCurrentShapePoints().size(), 3u);
+    EXPECT_TRUE(definition->isStale());
+}
+
+TEST_F(Missions, OfOneBlockAfterAnotherShowWhatComesNext) {
+    load("level stage -type simple_iterative -offset 0 -build .x./xxx");
+    for (std::size_t size = 2; size <= 4; ++size) {
+        ASSERT_EQ(mode()->getSpawnedBlocks().size(), 1u);
+        EXPECT_EQ(mode()->getShapePointsForBlockSet(board()->getCurrentBlockSet()).size(), size);
+        EXPECT_EQ(stage->getBlockShapePreview()->getSolutionShapePoints().size(), size);
+        controller->solveMoves(100, false, true);
+        for (int i = 0; i < 600 && board()->getCurrentBlockSet()->getBlocks().size() < size; ++i) run.frames(1);
+        wait(1);
+    }
+    EXPECT_EQ(notes, "pspspsC");
+}
+
+TEST_F(Missions, TakeMovesBack) {
+    load(PAIRS);
+    make("RD");
+    const BlockSet* set = board()->getCurrentBlockSet();
+    ASSERT_EQ(set->getBlocks().size(), 4u);
+    const engine::Vec2 place = set->getPivot();
+    make("L");
+    EXPECT_TRUE(mode()->undo());
+    EXPECT_EQ(set->getPivot(), place);
+    EXPECT_TRUE(mode()->undo());
+    EXPECT_EQ(set->getBlocks().size(), 2u);
+    EXPECT_EQ(board()->getMoveCount() + board()->getDropCount(), 1);
+    EXPECT_TRUE(board()->getBlockAt(7, 4) && board()->getBlockAt(8, 4)) << "the blocks lie where they were";
+    EXPECT_TRUE(mode()->undo());
+    EXPECT_FALSE(mode()->undo());
+    EXPECT_EQ(notes, "psuuu");
+
+    notes.clear();
+    make("RDRRRRD");
+    EXPECT_EQ(notes, "pspsC") << "and the level can still be solved";
+}
+
+TEST_F(Missions, ComeBackFromTheDead) {
+    load(SQUARE);
+    make("LD");
+    ASSERT_EQ(notes, "p2");
+    wait(0.5f);
+    controller->unpauseGameplay();
+    EXPECT_TRUE(mode()->undo());
+    EXPECT_EQ(board()->getCurrentBlockSet()->getBlocks().size(), 2u);
+    make("LD");
+    EXPECT_EQ(notes, "p2upsC");
+}
+
+TEST_F(Missions, RememberMovesForAnotherTry) {
+    load(PAIRS);
+    make("LRRDL");
+    controller->unloadGameLevel(GameLevelUnloadSource::Restart);
+    wait(1.5f);
+    load(PAIRS);
+    const engine::RefPtr<GameLevelStageMovesIterator> moves = mode()->getMovesIterator();
+    ASSERT_TRUE(moves);
+    std::vector<int> codes;
+    while (moves->hasNext()) codes.push_back(moves->next());
+    EXPECT_THAT(codes, ElementsAre(2, 7, 1)) << "without the detour to the left";
+}
+
+TEST_F(Missions, AnswerWhoeverAsksForSolutionsOnce) {
+    load(PAIRS);
+    make("R");
+    Calculator* calculator = mode()->getSolutionCalculator();
+    std::vector<std::string> answers;
+    const auto ask = [&](const char* name, Calculator::SolutionPrecision precision, bool defer) {
+        auto* owner = engine::IntObject::create(0);
+        owner->retain();
+        calculator->registerSolutionMonitor(
+            precision, owner,
+            [&answers, name, owner](std::vector<BoardSolutionSummary*>& solutions) {
+                answers.push_back(name + std::to_string(solutions.size()));
+                owner->release();
+            },
+            Calculator::RegistrationPolicy::Once, defer);
+        calculator->monitor(owner, 0);
+    };
+    ask("first ", Calculator::SolutionPrecision::First, false);
+    wait(1);
+    ask("all ", Calculator::SolutionPrecision::All, false);
+    run.frames(2);
+    ask("next ", Calculator::SolutionPrecision::First, true);
+    board()->dropDown();  // nobody is answered during a drop, and nobody is forgotten
+    run.frames(3);
+    EXPECT_EQ(answers.size(), 1u);
+    wait(2);
+    ASSERT_EQ(answers.size(), 3u);
+    EXPECT_EQ(answers[0], "first 1");
+    EXPECT_EQ(answers[2], "next 1");
+
+    ask("late ", Calculator::SolutionPrecision::First, false);
+    calculator->stop();
+    wait(1);
+    EXPECT_EQ(answers.size(), 3u);
+}
+
+TEST_F(Missions, EndWhenNothingLeadsToTheShape) {
+    load("level stage -type nobounce_collective -offset 0 -build x./xx block -at 7 7 block -at 4 4");
+    wait(1.5f);
+    EXPECT_EQ(notes, "n1");
+}
+
+TEST_F(Missions, DrawTheWayToTheShape) {
+    load(PAIRS);
+    SolutionDrawer* drawer = nullptr;
+    mode()->showHints(true, false, false, [&](SolutionDrawer* drawn) { drawer = drawn; });
+    wait(0.5f);
+    EXPECT_TRUE(drawer);
+    const auto dots = [this] {
+        int count = 0;
+        for (int x = 1; x < 11; ++x) {
+            for (int y = 1; y < 11; ++y) count += board()->getBlockCellAt(x, y)->getCollectible() != nullptr;
+        }
+        return count;
+    };
+    const int drawn = dots();
+    EXPECT_GT(drawn, 3);
+    make("RD");
+    EXPECT_LT(dots(), drawn) << "the set wipes them away";
+}
+
+TEST_F(Missions, CanBeInvented) {
+    const auto generator = engine::RefPtr<EditorLevelGenerator>::adopt(new EditorLevelGenerator);
+    generator->boardSize = 12;
+    generator->blankPoints = {{3, 3}};
+    bool made = false;
+    for (int i = 0; i < 5 && !made; ++i) made = generator->generateStage(true, 0, 5, 3, 1, true, -1);
+    ASSERT_TRUE(made);
+    wait(1.5f);
+    BoardGameLevelDefinition* level = generator->serialize();
+    EXPECT_EQ(level->findFault(), "");
+    load(LevelText::write(level));
+    controller->solveMoves(100, false, true);
+    wait(15);
+    EXPECT_EQ(notes.back(), 'C');
+}
+
+}  // namespace
+}  // namespace quorvel
