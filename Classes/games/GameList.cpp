@@ -2,6 +2,7 @@
 
 #include "engine/app/Application.h"
 #include "games/StageShow.h"
+#include "quorvel/Main.h"
 
 #include <algorithm>
 
@@ -18,6 +19,7 @@ std::unique_ptr<engine::Application> make() {
 
 const std::vector<Game>& all() {
     static const std::vector<Game> games = {
+        {"quorvel", false, make<quorvel::Main>},
         {"scene", false, make<StageShow>},
     };
     return games;

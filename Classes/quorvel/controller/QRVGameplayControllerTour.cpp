@@ -70,7 +70,7 @@ bool QRVGameplayController::showScreenOfTour(int scenario) {
     } else if (isBetween(11, 16)) {
         loadLevel();
         const auto reason = static_cast<GameOverReason>(std::min(scenario - 11, 4));
-        runAfter(0.5f, [this, reason] { showGameOverLayer(reason); });  // a level that plays can be lost
+        runAfter(1, [this, reason] { showGameOverLayer(reason); });  // lessons bring their board late
     } else if (isBetween(17, 21)) {
         setUnlockedPack(scenario - 17);
         QRVGameplaySession::getInstance()->getModel()->getGameLevelId()->setPack(scenario - 17);

@@ -100,6 +100,7 @@ void MissionGameMode::listen() {
     on(QrvEvent::ON_LEVEL_GAMEOVER, [this, end](muvex::Event* event) {
         pickedUp_ = 0;
         end(event);
+        if (!history_) return;
         history_->update();
         history_->setIsInGameOverState(true);
     });
