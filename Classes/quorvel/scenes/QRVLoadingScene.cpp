@@ -57,10 +57,10 @@ struct Services {
     muvex::AtomicRef<muvex::AudioManager*> sounds = autoreleased(new muvex::AudioManager);
     muvex::EventScheduler scheduler;
     muvex::AtomicRef<AchievementManager*> achievements = autoreleased(new AchievementManager);
-    pelkin::SheetsOnDemand secondarySheets{{"spritesheets/secondary0", "spritesheets/secondary1"}};
 };
 
 std::unique_ptr<Services> services;
+std::unique_ptr<pelkin::SheetsOnDemand> secondarySheets;  // made when a screen first asks
 
 void readSettings() {
     persistencehelper::setstore(AppSession::instance);
@@ -126,10 +126,17 @@ void QRVLoadingScene::start() {
     removeFromParent();
 }
 
-void QRVLoadingScene::endServices() { services.reset(); }
+void QRVLoadingScene::endServices() {
+    services.reset();
+    secondarySheets.reset();
+}
 
 void QRVLoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
-    services->secondarySheets.load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
+    if (!secondarySheets) {
+        secondarySheets = std::make_unique<pelkin::SheetsOnDemand>(
+            std::vector<std::string>{"spritesheets/secondary0", "spritesheets/secondary1"});
+    }
+    secondarySheets->load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
 }
 
 }  // namespace quorvel
