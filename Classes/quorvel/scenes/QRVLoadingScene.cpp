@@ -19,7 +19,6 @@
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/utils/AudioManager.h"
 #include "quorvel/view/scenes/layers/QRVBackgroundEffect.h"
-#include "quorvel/view/widgets/NotificationManager.h"
 
 namespace quorvel {
 
@@ -49,7 +48,6 @@ struct Services {
     }
 
     ~Services() {
-        modal::NotificationManager::getInstance()->clear();
         persistencehelper::setstore(nullptr);
         AppSession::clearSession();
     }

@@ -108,11 +108,6 @@ void NotificationManager::cancel() {
     if (current_) RefPtr<NotificationRequest>(current_)->cancel();
 }
 
-void NotificationManager::clear() {
-    queue_.clear();
-    current_ = nullptr;
-}
-
 void NotificationManager::hide(NotificationRequest* request) {
     Assertion::make(current_ == request);
     current_ = nullptr;

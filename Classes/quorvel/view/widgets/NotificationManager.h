@@ -68,7 +68,6 @@ public:
     virtual void init() {}
     virtual bool show(NotificationRequest* request);  // false: it waits for its turn, or there is none
     virtual void cancel();                            // the one on screen
-    void clear();                                     // forgets all requests, as when the game ends
     virtual void hide(NotificationRequest* request);  // it has gone: the next one may come
     void leaveSession();                              // forgets them all, and with them the scene that they belong to
     // Null for a kind that nobody has registered.
