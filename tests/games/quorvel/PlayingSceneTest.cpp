@@ -115,6 +115,7 @@ TEST_F(PlayingScene, HasABirdThatGrowsWithItsSet) {
         board->createBlock(set->getBlocks()[0]->getColumn(), set->getBlocks()[0]->getRow() - 1, BlockColor::Red, true);
     below->stop();
     board->dropDown();
+    update(60);
     seconds(2);
     for (const char* part : {"bird-eye", "bird-beak", "bird-tail"}) {  // upright on the turned board
         ASSERT_TRUE(seen(part)) << part;
