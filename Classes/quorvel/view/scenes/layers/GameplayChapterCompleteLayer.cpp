@@ -6,6 +6,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
@@ -40,6 +41,7 @@ bool GameplayChapterCompleteLayer::init() {
     nodehelper::set(spritehelper::helper()->get())->center(nullptr)->addy(-15);
 
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
+    labelhelper::color(colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
     labelhelper::newlabel(14, text("title" + std::to_string(unlocked - 1)))->maxLineWidth(cardWidth / 2)->add(card);
     nodehelper::set(labelhelper::helper()->getNode())->posrparent({0.5f, 0.2f})->scale(1 / card->getScale());
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
