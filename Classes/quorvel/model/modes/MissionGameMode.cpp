@@ -100,11 +100,7 @@ void MissionGameMode::listen() {
     on(QrvEvent::ON_LEVEL_GAMEOVER, [this, end](muvex::Event* event) {
         pickedUp_ = 0;
         end(event);
-<<<<<<< HEAD
-        if (!history_) return;
-=======
         if (!history_) return;  // lost before the board was there
->>>>>>> 91bf214 (Start the puzzle by name; a level may be lost before its board is there)
         history_->update();
         history_->setIsInGameOverState(true);
     });
