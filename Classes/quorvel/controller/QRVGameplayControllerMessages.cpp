@@ -93,10 +93,10 @@ void addSplashes(Node* content) {
     auto* effect = effects->createEffect(EffectManager::Name::Splash, false);
     if (!effect) return;
     auto* splash = effect->getNode();
-    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->add(content)->stw(200)->pos({});
+    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->zorder(-1)->add(content)->stw(120)->pos({});
 
     const auto jump = [splash] {
-        const int x = engine::uniformInt(-80, 80), y = engine::uniformInt(-80, 80);
+        const int x = engine::uniformInt(-80, 80), y = engine::uniformInt(-10, 10);  // title and button stay free
         splash->setPosition(static_cast<float>(x), static_cast<float>(y));
     };
     auto* bursts = actionhelper::newaction()->forever()->sequence()->delay(0.5f);
@@ -162,7 +162,7 @@ void QRVGameplayController::showCharacterUnlockedLayer(int character) {
 
     Node* content = panel.addContent({nodehelper::vs.width * 0.9f, 100});
     auto* shape = BlockShapeNode::create({{0, 0}, {0, 1}}, BlockColor::Red, false, false);
-    nodehelper::set(shape)->add(content)->stw(60)->pos({});
+    nodehelper::set(shape)->add(content)->stw(40)->pos({0, -12});  // with room for the crest
     auto* rider = autoreleased(new BlockSetCharacter);
     rider->setAllowDynamicEntries(false);
     rider->init(false, characterDefinition_);

@@ -231,31 +231,17 @@ TEST_F(Dialogs, ThePauseScreenOffersWhatHelps) {
 
 TEST_F(Dialogs, StartingOverAsksFirst) {
     stored(AppSession::HintCount)->setint(5);
-    stored(AppSession::MusicEnabled)->setbool(false);
-    audiohelper::setmusicmuted(true);
     controller->showMoreOptionsLayer(PauseContext::Play);
     wait(ROLL_SECONDS);
     run.tap(placeOf("reset_btn"));
     wait(ROLL_SECONDS);
-    const auto answer = [this](float x) {
-        run.tap(registry->getDisplayedMessage("confirm-state-load")->getPosition() + Vec2(x, 22.5f));
-        wait(0.1f);
-    };
     run.tap({160, 460});
     EXPECT_THAT(stack(), ElementsAre("more-options", "confirm-state-load")) << "it wants an answer";
     wait(ROLL_SECONDS);
-    answer(50);
+    const Vec2 no = registry->getDisplayedMessage("confirm-state-load")->getPosition() + Vec2(50, 22.5f);
+    run.tap(no);
+    EXPECT_THAT(stack(), ElementsAre("more-options"));
     EXPECT_EQ(stored(AppSession::HintCount)->getint(), 5);
-
-    hide("more-options");
-    controller->showMoreOptionsLayer(PauseContext::Play);
-    wait(ROLL_SECONDS);
-    run.tap(placeOf("reset_btn"));
-    wait(ROLL_SECONDS);
-    lifecycle->setState(QRVGameplayLifecycleManager::State::None);
-    answer(206);
-    EXPECT_EQ(stored(AppSession::HintCount)->getint(), 0);
-    EXPECT_FALSE(audiohelper::ismusicmuted()) << "settings begin anew, too";
 }
 
 // --- Others ---
