@@ -108,6 +108,19 @@ TEST_F(TimedSwitchTest, EveryChangeIsReportedAfterItsDelayAndThenTheNext) {
     EXPECT_EQ(level->getReferenceCount(), 1u);
 }
 
+struct EndingGame : Stage {};
+
+TEST_F(EndingGame, ChangesUnderWayKeepNothingAlive) {
+    const AtomicRef<engine::Node*> node = engine::Node::create();
+    const AtomicRef<TimedSwitch<bool>*> light = TimedSwitch<bool>::create(node, nullptr, 1, false);
+    {
+        EventScheduler scheduler;
+        light->toggle();
+        EXPECT_EQ(node->getUserObject(), light);
+    }
+    EXPECT_EQ(node->getUserObject(), nullptr);
+}
+
 TEST_F(TimedSwitchTest, ANodesOwnDataStaysWithIt) {
     run.allowError("TimedSwitch");
     bool on = false;

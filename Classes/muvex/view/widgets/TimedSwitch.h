@@ -39,11 +39,9 @@ public:
         if (switching_ || stopped || current_ == target_) return;
         switching_ = true;
 
-        // As the node's user object it shows that a change is under way. A button's data is left in its place.
-        engine::Node* node = nodes.front();
-        const bool guards = Assertion::make(node->getUserObject() == nullptr);
-        if (guards) node->setUserObject(this);
-        EventScheduler::scheduleFunction([this, guards, value = target_] { report(value, guards); }, delay_, this);
+        EventScheduler::scheduleFunction(
+            [this, mark = std::make_shared<Mark>(nodes.front(), this), value = target_] { report(value, *mark); },
+            delay_, this);
     }
 
     // Drops changes under way. Whoever ends it before its node calls this: a change under way keeps both alive.
@@ -57,10 +55,25 @@ public:
     bool stopped = false;
 
 private:
-    void report(T value, bool guards) {
+    // As the node's user object the switch shows that a change is under way, until that is reported or the game ends. A
+    // button's data is left in its place.
+    struct Mark {
+        Mark(engine::Node* node, TimedSwitch* owner) : node(node), owner(owner) {
+            if (Assertion::make(node->getUserObject() == nullptr)) node->setUserObject(owner);
+        }
+        ~Mark() { remove(); }
+        void remove() {
+            if (node->getUserObject() == owner) node->setUserObject(nullptr);
+        }
+
+        AtomicRef<engine::Node*> node;
+        TimedSwitch* owner;
+    };
+
+    void report(T value, Mark& mark) {
         engine::keepForFrame(this);
+        mark.remove();
         engine::Node* node = nodes.front();
-        if (guards && node->getUserObject() == this) node->setUserObject(nullptr);
         if (stopped || !nodehelper::isonrunningscene(node)) return;
         switching_ = false;
         current_ = value;
