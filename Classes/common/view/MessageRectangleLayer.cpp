@@ -217,7 +217,7 @@ Node* MessageRectangleLayer::createDimLayer() {
 bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
     if (std::exchange(closing_, true)) return false;
 
-    if (dim_) {
+    if (dim_ && dim_->isRunning()) {  // it may have left the stage before the box
         const ColorRgba clear(50, 50, 50, 0);
         actionhelper::newaction()
             ->sequence()
