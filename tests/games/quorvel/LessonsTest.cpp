@@ -1,51 +1,10 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/GameMode.h"
-#include "tests/games/quorvel/QuorvelGame.h"
+#include "tests/games/quorvel/Learner.h"
 
 using namespace quorvel;
 using engine::Vec2;
-
-namespace {
-
-// Somebody who has never seen the game, and does what it shows.
-class Lessons : public QuorvelGame {
-protected:
-    static MainGameBoard* board() { return session()->getScene()->getMainGameBoard(); }
-    static BlockSet* piece() { return board()->getCurrentBlockSet(); }
-
-    void drag(const Vec2& way) {
-        const Vec2 from(160, 240);
-        run->press(from);
-        run->frame();
-        run->move(from + way, 40);
-        run->release();
-        seconds(0.2f);
-    }
-    // Step by step, until the piece is there or can't go on.
-    void steerTo(float column) {
-        for (int i = 0; i < 20 && seenColumn(piece()->getPivot()) != column; ++i) {
-            drag({seenColumn(piece()->getPivot()) < column ? 24.0f : -24.0f, 0});
-        }
-    }
-    void drop() {
-        drag({0, -80});
-        seconds(1.5f);
-    }
-    static float seenColumn(const Vec2& cell) {
-        return board()->getMath().transformFrom(piece()->getDirection(), cell).x;
-    }
-    static bool isPlaying() {
-        return controller()->getLifecycleManager()->getState() == QRVGameplayLifecycleManager::State::Playing;
-    }
-    static Block* looseBlock() {
-        const auto& loose = session()->getScene()->getCurrentMode()->getSpawnedBlocks();
-        return loose.empty() ? nullptr : loose.back();
-    }
-};
-
-}  // namespace
+using Lessons = Learner;
 
 TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
     start();
