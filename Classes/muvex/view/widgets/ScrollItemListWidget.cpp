@@ -218,7 +218,9 @@ void ScrollItemListWidget::snap(float dt) {
     const int step = beyond > 0 ? 1 : -1;
     if (std::abs(beyond) > 0.2f * itemLength() && (current_ - currentAtTouchBegin_) * step >= 0) goTo(current_ + step);
 
-    if (getInnerContainerPosition().distance(position_) >= dt * 400) return;
+    // Long lists run out first. One swipe turns one page, however fast it is.
+    const bool turned = itemLength() > viewLength() / 2 && current_ != currentAtTouchBegin_;
+    if (!turned && getInnerContainerPosition().distance(position_) >= dt * 400) return;
     needsSnap_ = false;
     const float way = containerLength() - 2 * firstOffsetUnits_;
     const float percent = way > 0 ? std::min(itemLength() * static_cast<float>(current_) / way * 100, 100.0f) : 0;

@@ -1,0 +1,179 @@
+#include "engine/scene/Label.h"
+#include "quorvel/model/state/GameLevelId.h"
+#include "quorvel/view/menu/Character.h"
+#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
+#include "quorvel/view/scenes/layers/CreditsLayer.h"
+#include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
+#include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
+#include "tests/games/quorvel/PuzzleStage.h"
+
+namespace quorvel {
+namespace {
+
+using engine::Node;
+using engine::Vec2;
+using muvex::nodehelper;
+
+// Fingers go where a player reads something.
+struct HomeScreens : PuzzleStage {
+    template <typename Screen>
+    Screen* find() {
+        return nodehelper::set(stage)->findchildbyclass<Screen>();
+    }
+    Node* findText(const std::string& text) {
+        const auto says = [&](Node* node) {
+            const auto* label = dynamic_cast<engine::Label*>(node);
+            return label && label->getString() == text && label->isVisible();
+        };
+        return nodehelper::set(stage)->findchild(says, true);
+    }
+    Vec2 placeOf(const std::string& text) {
+        Node* label = findText(text);
+        if (label) return label->convertToWorldSpace(Vec2(label->getContentSize()) * 0.5f);
+        ADD_FAILURE() << "nobody can read \"" << text << '"';
+        return {};
+    }
+    void tap(const std::string& text) { run.tap(placeOf(text)); }
+    void drag(const Vec2& from, const Vec2& by) {
+        run.press(from);
+        run.frame();
+        run.move(from + by, 8);
+        run.release();
+        wait(1);
+    }
+
+    void openChapters(bool toMenu) {
+        auto* chapters = engine::autoreleased(new ChapterSelectLayer);
+        chapters->init();
+        toMenu ? chapters->scrollToMenu() : chapters->scrollToLatestChapter();
+        stage->addChild(chapters, 200);
+        wait(1.5f);
+    }
+    void openLevels(int pack) {
+        model->getGameLevelId()->setPack(pack);
+        controller->showSelectLayer();
+        wait(1.5f);
+    }
+    bool isLevelOffered() { return modal::MessageRegistry::getInstance()->getDisplayedMessage("call-for-action"); }
+};
+
+}  // namespace
+
+// --- The menu ---
+
+TEST_F(HomeScreens, TheMenusShapesAreOnePieceOfThreeToSixBlocks) {
+    std::set<std::size_t> sizes;
+    for (int i = 0; i < 200; ++i) {
+        const Points shape = menu::Character::createRandomShape();
+        sizes.insert(shape.size());
+        EXPECT_EQ(shape.front(), Vec2(1, 1));
+        for (std::size_t block = 0; block < shape.size(); ++block) {
+            const Vec2 cell = shape[block];
+            EXPECT_TRUE(cell.x >= 0 && cell.x <= 2 && cell.y >= 0 && cell.y <= 2);
+            const auto earlier = shape.begin() + static_cast<std::ptrdiff_t>(block);
+            EXPECT_EQ(std::count(shape.begin(), earlier, cell), 0);
+            EXPECT_TRUE(block == 0 || std::any_of(shape.begin(), earlier,
+                                                  [&](const Vec2& other) { return cell.distance(other) == 1; }));
+        }
+    }
+    EXPECT_EQ(sizes, (std::set<std::size_t>{3, 4, 5, 6}));
+}
+
+TEST_F(HomeScreens, ADragThatBeginsOnTheMenusButtonTurnsThePage) {
+    openChapters(true);
+    const Vec2 play = placeOf("Play");
+    drag(play, {0, 60});  // slides off
+    EXPECT_TRUE(find<ChapterSelectLayer>());
+    EXPECT_FALSE(controller->isLevelLoaded());
+
+    drag(play, {-200, 0});
+    EXPECT_TRUE(findText("Chapter 1"));
+    drag({100, 240}, {200, 0});
+    tap("Play");
+    wait(2);
+    EXPECT_FALSE(find<ChapterSelectLayer>());
+    EXPECT_TRUE(controller->isLevelLoaded());
+}
+
+// --- Chapters ---
+
+TEST_F(HomeScreens, ChaptersTellHowFarThePlayerIsAndOpenWhenTheyAreReached) {
+    stored(AppSession::UnlockedLevelPack)->setint(1);
+    for (const int level : {2000, 2001, 2005}) stored(AppSession::LevelStarPercentage)->index(level)->setint(60);
+    openChapters(false);
+    EXPECT_TRUE(findText("Chapter 2"));
+    EXPECT_TRUE(findText("3/" + std::to_string(model->getLevelPack(1)->getLevelCount(true))));
+
+    const Vec2 middle(160, 240);
+    drag(middle, {-180, 0});
+    EXPECT_TRUE(findText("Chapter 3"));
+    run.tap(middle);
+    wait(1.5f);
+    EXPECT_TRUE(find<ChapterSelectLayer>()) << "the third chapter isn't open yet";
+
+    drag(middle, {180, 0});
+    run.tap(middle);
+    run.tap(middle);  // it is leaving already
+    wait(1.5f);
+    EXPECT_FALSE(find<ChapterSelectLayer>());
+    EXPECT_TRUE(find<GameplaySelectLayer>());
+    EXPECT_EQ(model->getGameLevelId()->getPack(), 1);
+}
+
+TEST_F(HomeScreens, TheCreditsNameTheGameAndItsMakerWhateverTheirTextHolds) {
+    const engine::RefPtr<CreditsLayer> credits = engine::autoreleased(new CreditsLayer);
+    credits->init({320, 250});
+    stage->addChild(credits);
+    const Node* disc = credits->getChildByName("circle");
+    EXPECT_NEAR(nodehelper::width(const_cast<Node*>(disc)), 144, 0.5f) << "as large as there is room above the button";
+    EXPECT_NEAR(disc->getPositionY(), 0.68f * 250, 0.5f);
+    EXPECT_TRUE(findText("Vindle! is a small game about a bird made of blocks. Made by Robin. Thank you for playing!"));
+
+    credits->createAvatar();
+    wait(1.2f);
+    EXPECT_TRUE(findText("Hello!") || findText("Hi!"));
+    credits->removeFromParent();
+    wait(0.1f);
+    EXPECT_FALSE(credits->getChildByName("avatar"));
+}
+
+// --- Levels ---
+
+TEST_F(HomeScreens, ATapOnAnOpenLevelOffersIt) {
+    openLevels(0);
+    const Vec2 second = placeOf("2"), sixth = placeOf("6");
+    run.tap(sixth);
+    wait(0.7f);
+    EXPECT_FALSE(isLevelOffered()) << "it is closed";
+    drag(second, {0, 20});
+    EXPECT_FALSE(isLevelOffered()) << "the finger went on";
+
+    tap("2");
+    wait(0.7f);
+    EXPECT_TRUE(isLevelOffered());
+    tap("Let's go");
+    EXPECT_FALSE(find<GameplaySelectLayer>()->onBackButton()) << "it is leaving already";
+    wait(2);
+    EXPECT_FALSE(find<GameplaySelectLayer>());
+    EXPECT_TRUE(controller->isLevelLoaded());
+    EXPECT_EQ(model->getGameLevelId()->encode(), 1001);
+}
+
+TEST_F(HomeScreens, AfterTheLastChapterItsLevelsCanStillBePlayed) {
+    stored(AppSession::UnlockedLevelPack)->setint(5);
+    openLevels(5);
+    EXPECT_TRUE(findText("Chapter 5"));
+    tap("1");
+    EXPECT_EQ(model->getGameLevelId()->encode(), 5000);
+    wait(0.7f);
+    EXPECT_TRUE(isLevelOffered());
+}
+
+TEST_F(HomeScreens, TheLastLevelLiesInViewOnceThePlayerHasReachedIt) {
+    const int last = model->getLevelPack(4)->getLevelCount(true);
+    stored(AppSession::LevelStarPercentage)->index(5000 + last - 1)->setint(50);
+    openLevels(4);
+    EXPECT_GT(placeOf(std::to_string(last)).y, stage->getBottomBannerAdHeight());
+}
+
+}  // namespace quorvel
