@@ -5,6 +5,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/widgets/BannerWidget.h"
 
 namespace quorvel {
 
@@ -62,11 +63,7 @@ engine::Node* UiPanel::createButton(const std::string& image, const std::string&
 }
 
 engine::Node* UiPanel::createButton(const std::string& image, const std::string& icon, std::function<void()> onClick) {
-    auto* button = muvex::spritehelper::newsprite(image)->color(200, 200, 200)->stw(30)->get();
-    muvex::spritehelper::newsprite(icon)->color(169, 169, 169)->add(button)->sthparentaware(15)->center(button);
-    muvex::buttonhelper::callback(std::move(onClick));
-    muvex::buttonhelper::set(button)->touchareascale(1.5f)->setsimplepopout();
-    return button;
+    return BannerWidget::createButton(image, icon, std::move(onClick));
 }
 
 }  // namespace quorvel
