@@ -1,5 +1,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "tests/games/quorvel/Learner.h"
 
 using namespace quorvel;
@@ -23,6 +25,8 @@ TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
     steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
     seconds(4);
     EXPECT_EQ(piece()->getBlocks().size(), 2u) << "the last step is made for the player";
+    auto* solutions = session()->getScene()->getCurrentMode()->getSolutionCalculator();
+    EXPECT_TRUE(solutions->findFirstNow()) << "the hand needs it to show the drop";
     const Vec2 before = piece()->getPivot();
     drag({60, 0});
     EXPECT_EQ(piece()->getPivot(), before) << "only drops count now";

@@ -306,11 +306,11 @@ void MissionGameMode::keepSpawnedBlocks(bool (*isKept)(const Block*)) {
 // --- Stages that grow block by block ---
 
 void MissionGameMode::checkSpawnMarks() {
-    if (board_->isBlockSpeedFalling() || pickedUp_ == 0) return;
-    for (; pickedUp_ > 0; --pickedUp_) spawnBlockManager_->spawn();
     const BlockSet* set = board_->getCurrentBlockSet();
-    if (isCurrentStageIterative() && set && set->getBlocks().size() != stage()->points.size()) showNextShape();
-    history_->update();
+    if (!isCurrentStageIterative() || !set || board_->isBlockSpeedFalling()) return;
+    for (; pickedUp_ > 0; --pickedUp_) spawnBlockManager_->spawn();
+    const std::size_t size = set->getBlocks().size();
+    if (size >= nextShape_.size() && size != stage()->points.size()) showNextShape();
 }
 
 // The shape on show is the one that must come next, so it has to be within reach: the shortest solution has it.

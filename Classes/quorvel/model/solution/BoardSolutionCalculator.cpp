@@ -132,7 +132,7 @@ engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findFirstNow() {
 
 void BoardSolutionCalculator::finish() {
     const engine::RefPtr<BoardSolutionCalculator> alive(this);
-    const engine::RefPtr<BoardSolutionContext> context = context_;
+    const engine::RefVector<BoardSolutionSummary> found = context_->getSolutions();
     running_ = begun_ = false;
     pause_ = period_;
 
@@ -152,8 +152,8 @@ void BoardSolutionCalculator::finish() {
                            [&](auto& other) { return other.owner == monitor.owner; });
     });
 
-    // An answer may end the level, and with it all this.
-    std::vector<BoardSolutionSummary*> solutions(context->getSolutions().begin(), context->getSolutions().end());
+    // An answer may end the level, and with it all this, or begin another search.
+    std::vector<BoardSolutionSummary*> solutions(found.begin(), found.end());
     while (!answering_.empty()) {
         const Monitor monitor = answering_.front();
         answering_.erase(answering_.begin());

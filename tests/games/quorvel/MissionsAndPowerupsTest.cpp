@@ -15,7 +15,7 @@ namespace {
 using engine::Vec2;
 using muvex::EventDispatcher;
 
-class Missions : public PlayingBoard {
+class MissionsAndPowerups : public PlayingBoard {
 protected:
     void SetUp() override {
         PlayingBoard::SetUp();
@@ -39,7 +39,7 @@ protected:
     engine::RefPtr<PowerupManager> powerups;
 };
 
-TEST_F(Missions, AreCompleteWhenEnoughHasHappened) {
+TEST_F(MissionsAndPowerups, AreCompleteWhenEnoughHasHappened) {
     const engine::RefPtr<Mission> anyTwo = begin([](Mission* m) { return new RingClear(m, 2, -1); });
     const engine::RefPtr<Mission> third = begin([](Mission* m) { return new RingClear(m, 1, 3); });
     const engine::RefPtr<Mission> score = begin([](Mission* m) { return new ScoreReached(m, 100); });
@@ -65,7 +65,7 @@ TEST_F(Missions, AreCompleteWhenEnoughHasHappened) {
     EXPECT_FALSE(noTime->isCompleted());
 }
 
-TEST_F(Missions, ComeInSets) {
+TEST_F(MissionsAndPowerups, ComeInSets) {
     missions->addListeners();
     Mission* ring = missions->getLoadedSet()->getMissionAt(0);
     completeRing(1);
@@ -78,7 +78,7 @@ TEST_F(Missions, ComeInSets) {
     missions->reload();
 }
 
-TEST_F(Missions, TenBlocksMakeAPowerup) {
+TEST_F(MissionsAndPowerups, TenBlocksMakeAPowerup) {
     for (int i = 0; i < 9; ++i) EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_PLACED);
     EXPECT_FALSE(powerups->isCharged());
     for (int i = 0; i < 2; ++i) EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_PLACED);
@@ -96,7 +96,7 @@ TEST_F(Missions, TenBlocksMakeAPowerup) {
     }
 }
 
-TEST_F(Missions, TheGloveStaysOverTheBoard) {
+TEST_F(MissionsAndPowerups, TheGloveStaysOverTheBoard) {
     run.allowError("boxingglove.png");
     powerups->activatePowerup(PowerupName::Smash);
     auto* smash = static_cast<QrvSmashPowerup*>(powerups->getPowerup(PowerupName::Smash));
@@ -111,7 +111,7 @@ TEST_F(Missions, TheGloveStaysOverTheBoard) {
     EXPECT_FALSE(smash->isActive());
 }
 
-TEST_F(Missions, APieceIsCarriedWhereThereIsRoom) {
+TEST_F(MissionsAndPowerups, APieceIsCarriedWhereThereIsRoom) {
     powerups->activatePowerup(PowerupName::ManualDrag);
     auto* drag = static_cast<ManualDragPowerup*>(powerups->getPowerup(PowerupName::ManualDrag));
     const Vec2 start = place();
