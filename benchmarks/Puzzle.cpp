@@ -1,0 +1,75 @@
+#include "benchmarks/Benchmark.h"
+#include "engine/app/Application.h"
+#include "engine/app/Run.h"
+#include "games/GameList.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/scenes/QRVGameplayScene.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+using namespace engine;
+using Clock = std::chrono::steady_clock;
+
+namespace {
+
+double secondsSince(Clock::time_point start) { return std::chrono::duration<double>(Clock::now() - start).count(); }
+
+double megabytes() {
+    std::ifstream file("/proc/self/status");
+    for (std::string line; std::getline(file, line);)
+        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
+    return 0;
+}
+
+bool canBeTouched() {
+    const auto* session = quorvel::QRVGameplaySession::getInstance();
+    const auto* board = session ? session->getScene()->getMainGameBoard() : nullptr;
+    return board && board->isInputEnabled();
+}
+
+Run::Settings settings() {
+    const auto assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "../../assets";
+    Run::Settings settings;
+    settings.offscreen = true;
+    settings.assets = {assets / "quorvel", assets / "shared", assets};
+    return settings;
+}
+
+const Benchmark play("puzzle-play", [] {
+    const auto start = Clock::now();
+    Run run(settings());
+    if (!run.start(games::find("quorvel")->make) || !run.runUntil(canBeTouched, 1200)) return;
+    std::printf("puzzle: %.0f ms of work until the first level can be touched\n", secondsSince(start) * 1000);
+
+    constexpr int SECONDS = 60;
+    const auto played = Clock::now();
+    run.frames(SECONDS * 60);
+    std::printf("puzzle: a level runs %.0f times as fast as real time\n", SECONDS / secondsSince(played));
+});
+
+const Benchmark memory("puzzle-memory", [] {
+    {
+        Run empty(settings());
+        if (!empty.startEmpty()) return;
+        empty.picture();
+    }
+    const double before = megabytes();
+    Run run(settings());
+    if (!run.start(games::find("quorvel")->make) || !run.runUntil(canBeTouched, 1200)) return;
+    for (int tour = 1; tour <= 3; ++tour) {
+        quorvel::QRVGameplaySession::getInstance()->getController()->runTest(0, 0);
+        for (int i = 0; i < 28 * 5; ++i) {
+            run.frames(29);
+            run.picture();
+        }
+        std::printf("puzzle: %.0f MB more than an empty scene after tour %d through all screens\n",
+                    megabytes() - before, tour);
+    }
+});
+
+}  // namespace
