@@ -23,6 +23,7 @@
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/scenes/QRVLoadingScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/scenes/layers/CharacterSelectLayer.h"
@@ -182,18 +183,20 @@ void QRVGameplayController::showCharacterUnlockedLayer(int character) {
 }
 
 void QRVGameplayController::showCharacterSelection() {
-    Panel panel("select-character");
-    if (!panel.mayOpen()) return;
-    auto* picker = autoreleased(new CharacterSelectLayer);
-    picker->init(Size(nodehelper::vs.width * 0.9f, nodehelper::vs.height * 0.4f));
-    const Size size = picker->getContentSize();
-    panel.addContent(size)->addChild(picker);
-    picker->setPosition(engine::Vec2(size) * -0.5f);
+    QRVLoadingScene::loadSecondarySpritesheet(whileCurrent([] {
+        Panel panel("select-character");
+        if (!panel.mayOpen()) return;
+        auto* picker = autoreleased(new CharacterSelectLayer);
+        picker->init(Size(nodehelper::vs.width * 0.9f, nodehelper::vs.height * 0.4f));
+        const Size size = picker->getContentSize();
+        panel.addContent(size)->addChild(picker);
+        picker->setPosition(engine::Vec2(size) * -0.5f);
 
-    panel.box->addButton(ButtonType::Back, [] {});
-    panel.box->addCustomNode(picker->getButtonNode());
-    panel.setFrameHeight(FRAME_HEIGHT);
-    panel.open(stringhelper::get("misc", "select-character"));
+        panel.box->addButton(ButtonType::Back, [] {});
+        panel.box->addCustomNode(picker->getButtonNode());
+        panel.setFrameHeight(FRAME_HEIGHT);
+        panel.open(stringhelper::get("misc", "select-character"));
+    }));
 }
 
 // --- While the game is busy, and others ---

@@ -1,6 +1,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/state/ModalMessageRegistry.h"
 #include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
 #include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
@@ -112,6 +113,22 @@ TEST_F(LevelFlowTest, ALevelThatIsAskedForDuringPlayWaitsForTheBoard) {
     EXPECT_EQ(state(), State::Playing);
     EXPECT_THAT(heard, testing::ElementsAre("out", "in"));
     muvex::EventDispatcher::deleteListeners(owner);
+}
+
+TEST_F(LevelFlowTest, ALostLevelCanBeTriedAgain) {
+    start("-FirstTimePlay 0");
+    seconds(3);
+    modal::MessageRegistry::getInstance()->hideAll();
+    controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
+    seconds(1);
+    ASSERT_EQ(state(), State::GameOver);
+    run->tap({223, 80});  // "Try again"
+    seconds(3);
+    EXPECT_EQ(state(), State::Playing);
+    EXPECT_EQ(level()->encode(), 1000);
+    const auto* played = session()->getModel()->getGameLevelState();
+    EXPECT_EQ(played->getNumberOfGameOversInSequence(), 1);
+    EXPECT_EQ(played->getLoadSource(), GameLevelLoadSource::Restarted);
 }
 
 TEST_F(LevelFlowTest, AMissingLevelLeadsToTheGrid) {
