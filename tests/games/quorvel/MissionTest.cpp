@@ -184,13 +184,11 @@ TEST_F(Missions, AnswerWhoeverAsksForSolutionsOnce) {
     Calculator* calculator = mode()->getSolutionCalculator();
     std::vector<std::string> answers;
     const auto ask = [&](const char* name, Calculator::SolutionPrecision precision, bool defer) {
-        auto* owner = engine::IntObject::create(0);
-        owner->retain();
+        const engine::RefPtr<engine::Ref> owner = engine::IntObject::create(0);
         calculator->registerSolutionMonitor(
             precision, owner,
             [&answers, name, owner](std::vector<BoardSolutionSummary*>& solutions) {
                 answers.push_back(name + std::to_string(solutions.size()));
-                owner->release();
             },
             Calculator::RegistrationPolicy::Once, defer);
         calculator->monitor(owner, 0);

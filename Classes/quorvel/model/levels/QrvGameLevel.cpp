@@ -111,7 +111,7 @@ void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float s
 
 engine::Label* QrvGameLevel::initTutorialLabel(const std::string& text, bool) {
     auto* label = muvex::Labels::size(15)->color({225, 255, 225})->text(text)->create();
-    nodehelper::set(label)->posr({0.5f, 0.2f});
+    muvex::labelhelper::set(label)->maxLineWidth(0.9f * nodehelper::vs.width)->posr({0.5f, 0.2f});
     return label;
 }
 

@@ -107,7 +107,7 @@ void TutorialLevel::explain(const std::string& titleKey, float height, const std
 
 void TutorialLevel::createChef() {
     chef_ = muvex::spritehelper::newsprite("smallCircle.png")->getsprite();
-    nodehelper::set(chef_)->stw(100)->color(0x455967)->pos(-halfSize(chef_));
+    nodehelper::set(chef_)->stw(100)->color(0x455967)->pos(-halfSize(chef_))->zorder(1)->add(play::scene());
 
     auto* face = DisplayBlock::createWithSpriteSheet(BlockColor::Red, false);
     chef_->setUserObject(face);
