@@ -46,6 +46,7 @@ void GameplayLevelPackSelectLayer::addArrow(bool right) {
     auto* arrow = engine::autoreleased(new muvex::SimpleButton);
     muvex::ContentLoader::init(arrow, "widgets/arrow.png");
     arrow->setFlippedX(right);
+    arrow->setRadiusScale(2);
     nodehelper::set(arrow)->anchor({right ? 2.0f : -1.0f, 0.5f});
     arrow->setPosition(right ? VisibleRect::right() : VisibleRect::left());
     arrow->setCallback([this, step = right ? 1 : -1] { pages_->scrollToPage(pages_->getCurrentPageIndex() + step); });

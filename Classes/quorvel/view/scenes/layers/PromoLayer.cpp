@@ -29,7 +29,7 @@ bool PromoLayer::init() {
     Layer::init();
     nodehelper::set(this)->size(nodehelper::vs)->posr({0, 0});
     muvex::spritehelper::newsprite("pixel.png")->color(0x68A6EF)->add(this)->center(this);
-    muvex::spritehelper::helper()->sth(muvex::view::getVisibleSize().height);
+    muvex::spritehelper::helper()->sth(1.2f * muvex::view::getVisibleSize().height);  // notches, too
     createCharacter();
     addWelcome();
     nodehelper::set(this)->cascadeOpacity(true);

@@ -7,6 +7,7 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/render/view.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
@@ -35,11 +36,12 @@ bool SettingsLayer::init() {
     if (!root) return true;  // the log says why
 
     QRVGameplayScene* scene = QRVGameplaySession::getInstance()->getScene();
-    const float bottom = muvex::VisibleRect::bottom().y - scene->getPositionY();
+    const float unsafe = muvex::view::getSafeAreaBottomHeight();  // the scene has a band there
+    const float bottom = muvex::VisibleRect::bottom().y - unsafe - scene->getPositionY();
     root->setPositionY(bottom - root->getContentSize().height);
     addChild(root);
     muvex::nodehelper::set(this)->swallowalltouches();
-    muvex::actionhelper::newaction()->moveby(1, engine::Vec2(0, RISE))->easeelasticout()->run(scene);
+    muvex::actionhelper::newaction()->moveby(1, engine::Vec2(0, RISE + unsafe))->easeelasticout()->run(scene);
 
     const engine::Node* panel = root->getChildByName("panel");
     if (auto* sensitivity = find<engine::Slider>(panel, "sensitivity_slider")) connect(sensitivity);
