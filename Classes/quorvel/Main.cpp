@@ -35,6 +35,22 @@ void passTextureKey() {
     for (int i = 0; i < 4; ++i) engine::TextureCache::get().setTextureKeyPart(i, parts[i]);
 }
 
+// Screens that nothing in the game leads to.
+struct SpareScreen {
+    const char* name;
+    void (*show)(QRVGameplayController* controller);
+};
+constexpr SpareScreen SPARE_SCREENS[] = {
+    {"themes", [](QRVGameplayController* controller) { controller->showThemeLayer(); }},
+    {"figures", [](QRVGameplayController* controller) { controller->showAnimationSelectionLayer(); }},
+    {"characters", [](QRVGameplayController* controller) { controller->showCharacterSelection(); }},
+    {"settings", [](QRVGameplayController* controller) { controller->showSettingsLayer(); }},
+    {"more-games", [](QRVGameplayController* controller) { controller->showMoreGamesLayer(); }},
+    {"chapter-boxes", [](QRVGameplayController* controller) { controller->showLevelPackSelectionLayer(); }},
+    {"modes", [](QRVGameplayController* controller) { controller->showModeSelectionLayer(); }},
+    {"welcome", [](QRVGameplayController* controller) { controller->showPromoLayer(); }},
+};
+
 // For scripts: "call tour" shows every screen once.
 void offerDeveloperFunctions(QRVGameplayController* controller) {
     using engine::DeveloperFunctions;
@@ -45,6 +61,9 @@ void offerDeveloperFunctions(QRVGameplayController* controller) {
         controller->loadTouchRecording("recording/touches.txt");
         controller->playTouchRecording(nullptr);
     });
+    for (const SpareScreen& screen : SPARE_SCREENS) {
+        DeveloperFunctions::add(screen.name, [controller, show = screen.show] { show(controller); });
+    }
 }
 
 }  // namespace

@@ -279,7 +279,20 @@ void QRVGameplayController::removeAllAndGoToMenu(bool toMenu) {
 }
 
 void QRVGameplayController::showThemeLayer() { rollIn(initialised(new ThemeLayer)); }
-void QRVGameplayController::showAnimationSelectionLayer() { rollIn(initialised(new OverheadAnimationLayer)); }
+
+void QRVGameplayController::showAnimationSelectionLayer() {
+    auto* figures = initialised(new OverheadAnimationLayer);
+    engine::Node* row = nullptr;
+    for (const int type : {0, 4, 8, 12, 16}) {
+        muvex::LoadingAnimationPathsDefinition figure;
+        figure.type = type;
+        figure.circle = "loading/circle.png";
+        figure.line = "loading/line.png";
+        figure.smallDiamond = "loading/smallDiamond.png";
+        row = figures->addButton(row, &figure, "", type == 0);
+    }
+    rollIn(figures);
+}
 
 MoreGamesLayer* QRVGameplayController::showMoreGamesLayer() {
     auto* games = initialised(new MoreGamesLayer);
