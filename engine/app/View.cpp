@@ -38,6 +38,7 @@ bool startVideo() {
     // Drawing in software takes megabytes anew for each frame. To give them back to the system and fetch them again
     // costs more than the drawing itself.
     mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
     // Held for good: otherwise the library is unloaded with the first window.
     if (SDL_GL_LoadLibrary(nullptr) != 0) return failed("OpenGL");
     const std::pair<SDL_GLattr, int> attributes[] = {

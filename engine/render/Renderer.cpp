@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr int REACH = 65536;      // corners that an index can tell apart
-constexpr int PLENTY = 12000;     // corners; with so many the card begins while the game still collects
+constexpr int PLENTY = 10000;     // corners; with so many the card begins while the game still collects
 constexpr std::size_t CLIPS = 8;  // bits of the stencil buffer
 
 // For stencils: leaves out what is too faint to cut.
