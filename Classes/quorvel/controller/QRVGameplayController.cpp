@@ -24,6 +24,7 @@
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/scenes/QRVLoadingScene.h"
@@ -58,9 +59,9 @@ constexpr int64_t LAST_CALM_SECOND = 1596067199;
 constexpr int64_t CALM_AD_INTERVAL = 25000;  // milliseconds
 
 QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-QRVGameplayScene* scene() { return session()->getScene(); }
-QRVGameplayModel* model() { return session()->getModel(); }
-MainGameBoard* board() { return scene()->getMainGameBoard(); }
+using play::board;
+using play::model;
+using play::scene;
 
 template <typename Screen>
 Screen* initialised(Screen* screen) {

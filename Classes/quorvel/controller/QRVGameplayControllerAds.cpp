@@ -16,6 +16,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/utils/PluginAdMobListener.h"
 
@@ -40,7 +41,7 @@ constexpr int64_t LONGEST_DELAY = 40000;
 
 constexpr float VOLUME_BESIDE_AN_AD = 0.15f;
 
-QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel(); }
+using play::model;
 
 void muteAsStored() {
     const bool muted = !muvex::persistencehelper::key(AppSession::MusicEnabled)->getbool();

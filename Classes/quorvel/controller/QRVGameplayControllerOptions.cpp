@@ -17,6 +17,7 @@
 #include "quorvel/model/levels/QrvGameLevel.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/utils/ServiceSettings.h"
@@ -40,8 +41,8 @@ constexpr float ROW_HEIGHT = 40;
 constexpr float WIDE_ROW_HEIGHT = 45;
 constexpr int64_t STRUGGLE_MILLIS = 20000;
 
-QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel(); }
-QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
+using play::controller;
+using play::model;
 
 std::string text(const char* key) { return stringhelper::get("paused", key); }
 

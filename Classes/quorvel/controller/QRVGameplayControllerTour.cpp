@@ -6,6 +6,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
@@ -17,7 +18,7 @@ namespace {
 
 constexpr float SECONDS_PER_SCREEN = 2.5f;
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+using play::scene;
 
 template <typename Screen>
 void remove() {

@@ -20,6 +20,7 @@
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/view/UiPanel.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
@@ -47,7 +48,7 @@ constexpr float BANNER_HEIGHT = 50;
 constexpr float DROP_IN = 100;  // units that a new board comes down
 constexpr int PREVIEW_Z_ORDER = 5;
 
-QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
+using play::controller;
 
 float degrees(float radians) { return radians * 180 / std::numbers::pi_v<float>; }
 

@@ -14,6 +14,7 @@
 #include "quorvel/model/levels/QrvGameLevel.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -32,8 +33,8 @@ constexpr std::int64_t TURNING_MILLIS = 250;  // the finger rests while the boar
 constexpr float DROP_STEPS = 1.5f;
 constexpr float TAP_RADIUS = 5;
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
-MainGameBoard* board() { return scene()->getMainGameBoard(); }
+using play::board;
+using play::scene;
 
 Vec2 placeOf(const engine::Touch* touch) { return touch->getLocation() - nodehelper::vo; }
 

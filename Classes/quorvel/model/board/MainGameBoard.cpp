@@ -19,6 +19,7 @@
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/ColorBlindManager.h"
@@ -45,9 +46,9 @@ namespace {
 
 constexpr int ABOVE_BLOCKS = 100;  // where effects lie
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+using play::scene;
 
-QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
+using play::controller;
 
 Vec2 middleOf(const Vec2& cell) { return (cell + Vec2(0.5f, 0.5f)) * Block::size; }
 

@@ -7,6 +7,7 @@
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -22,9 +23,9 @@ namespace {
 
 constexpr int TRIES = 201;  // places looked at after the first
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+using play::scene;
 
-MainGameBoard* board() { return scene()->getMainGameBoard(); }
+using play::board;
 
 // Where a new block glides in from, by the side of the board that it is nearest to.
 constexpr Vec2 BLOCK_FROM[] = {{0, -50}, {0, 50}, {-50, 0}, {50, 0}};

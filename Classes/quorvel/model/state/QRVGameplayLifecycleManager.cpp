@@ -10,6 +10,7 @@
 #include "quorvel/model/levels/QrvGameLevel.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -21,7 +22,7 @@ using muvex::EventDispatcher;
 
 namespace {
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+using play::scene;
 
 template <typename Source>
 void announce(int event, Source source) {

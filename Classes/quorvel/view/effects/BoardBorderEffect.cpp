@@ -2,6 +2,7 @@
 
 #include "engine/scene/ParticleEmitter.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -16,14 +17,12 @@ namespace {
 constexpr float DURATION = 0.5f;  // seconds
 constexpr float SPEED = 50;       // units a second
 
-MainGameBoard* getBoard() { return QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(); }
-
 }  // namespace
 
 BoardBorderEffect* BoardBorderEffect::create() { return engine::autoreleased(new BoardBorderEffect); }
 
 void BoardBorderEffect::init() {
-    const engine::Size inside = getBoard()->getVisibleBlocksContentSize();
+    const engine::Size inside = play::board()->getVisibleBlocksContentSize();
     for (bool counterClockwise : {false, true}) {
         walks_[counterClockwise] =
             engine::autoreleased(new muvex::RectShapeTranversal(inside, {0.5f, 0.5f}, counterClockwise));
@@ -38,7 +37,7 @@ void BoardBorderEffect::start(const Vec2& position) {
     particles_ = running;
     if (particles_.size() >= 4) return;
 
-    MainGameBoard* board = getBoard();
+    MainGameBoard* board = play::board();
     const Vec2 middle = Vec2(board->getContentSize()) * 0.5f;
     remaining_ = DURATION;
     for (const auto& walk : walks_) {

@@ -2,6 +2,7 @@
 
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/widgets/HeartsNotificationCustomHandler.h"
@@ -10,7 +11,7 @@ namespace quorvel {
 
 namespace {
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+using play::scene;
 
 }  // namespace
 

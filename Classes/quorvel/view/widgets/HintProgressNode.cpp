@@ -4,6 +4,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/effects/EffectManager.h"
@@ -23,7 +24,7 @@ engine::Sprite* newDisc(const engine::ColorRgb& color) {
     return muvex::spritehelper::newsprite("verySmallCircle.png")->color(color)->getsprite();
 }
 
-QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel(); }
+using play::model;
 
 }  // namespace
 

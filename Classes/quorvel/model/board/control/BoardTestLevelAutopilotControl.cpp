@@ -2,6 +2,7 @@
 
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -12,7 +13,7 @@ namespace {
 constexpr int KEY_M = static_cast<int>(engine::KeyCode::A) + 'M' - 'A';
 constexpr int KEY_S = static_cast<int>(engine::KeyCode::A) + 'S' - 'A';
 
-QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
+using play::scene;
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/PackProgress.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/UiPanel.h"
@@ -41,8 +42,8 @@ constexpr float LEDGE = 5;                                                      
 constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0x4FA1BE};  // darker than the cards
 
 QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-QRVGameplayController* controller() { return session()->getController(); }
-QRVGameplayModel* model() { return session()->getModel(); }
+using play::controller;
+using play::model;
 
 void fade(Node* page, bool shown) {
     page->stopActionByTag(FADE_TAG);

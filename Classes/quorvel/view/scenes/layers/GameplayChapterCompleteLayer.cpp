@@ -9,6 +9,7 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/scenes/layers/Celebration.h"
@@ -22,15 +23,15 @@ namespace {
 
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
 
-QRVGameplayScene* gameScene() { return QRVGameplaySession::getInstance()->getScene(); }
-QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
+using play::controller;
+using play::scene;
 
 }  // namespace
 
 bool GameplayChapterCompleteLayer::init() {
     if (!Layer::init()) return false;
     const Size screen = nodehelper::vs;
-    const float adHeight = gameScene()->getBottomBannerAdHeight();
+    const float adHeight = scene()->getBottomBannerAdHeight();
     nodehelper::set(this)->size({screen.width, screen.height - adHeight})->pos({0, adHeight});
 
     const int unlocked = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
@@ -78,9 +79,9 @@ bool GameplayChapterCompleteLayer::onBackButton() {
 void GameplayChapterCompleteLayer::fadeOutAndCall(FiniteAction* action) {
     if (!isTouchEnabled()) return;
     setTouchEnabled(false);
-    gameScene()->stopActionByTag(SCENE_MOVE);
+    scene()->stopActionByTag(SCENE_MOVE);
     const RefPtr<FiniteAction> first(action);
-    actionhelper::newaction()->sequence()->custom(first)->targeted(this)->removeself()->end()->end()->run(gameScene());
+    actionhelper::newaction()->sequence()->custom(first)->targeted(this)->removeself()->end()->end()->run(scene());
 }
 
 }  // namespace quorvel

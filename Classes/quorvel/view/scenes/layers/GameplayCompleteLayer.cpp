@@ -19,6 +19,7 @@
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/modes/def/BoardGameLevelSolutionDefinition.h"
 #include "quorvel/model/state/GameLevelId.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
@@ -40,8 +41,8 @@ constexpr ColorRgb EMPTY_STAR_COLOR{112, 137, 143};
 constexpr ColorRgb STAR_COLOR{253, 208, 120};
 constexpr const char* CHEERS[] = {"audio/celebrate1.mp3", "audio/celebrate2.mp3", "audio/celebrate3.wav"};
 
-QRVGameplayScene* gameScene() { return QRVGameplaySession::getInstance()->getScene(); }
-QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
+using play::controller;
+using play::scene;
 
 bool isLandscape() { return nodehelper::vs.width > nodehelper::vs.height; }
 
@@ -117,7 +118,7 @@ void GameplayCompleteLayer::comeIn() {
     const Vec2 aside(-1.25f * nodehelper::vs.width, 0);
     const auto cheer = [] { audiohelper::play(CHEERS[uniformInt(0, 2)], false, true)->volume(0.5f); };
     actionhelper::newaction()->sequence()->moveto(0.5f, aside)->easecubicout()->func(cheer)->end();
-    actionhelper::helper()->tag(SCENE_MOVE)->run(gameScene());
+    actionhelper::helper()->tag(SCENE_MOVE)->run(scene());
 }
 
 void GameplayCompleteLayer::addShapes() {
@@ -157,7 +158,8 @@ void GameplayCompleteLayer::addCharacter() {
     BlockList blocks;
     for (const auto& block : blockShapeNode_->getBlocks()) blocks.push_back(block);
     const BoardMath math;
-    Block* best = math.getBestBlock(blocks.back(), blocks, BlockDirection::DOWN, BestRefrenceBlockAlgorithm::HighestLeft);
+    Block* best =
+        math.getBestBlock(blocks.back(), blocks, BlockDirection::DOWN, BestRefrenceBlockAlgorithm::HighestLeft);
 
     character_ = autoreleased(new BlockSetCharacter);
     character_->setAllowDynamicEntries(false);
@@ -226,7 +228,7 @@ void GameplayCompleteLayer::showResults(Node* ring) {
     nodehelper::set(button)->posrparent({0.5f, Row::of(1).place});
     nodehelper::helper()->addy(-shapeWidth_ / 2 - nodehelper::height(button));
 
-    const Vec2 rise(0, bottom + height + gameScene()->getBottomBannerAdHeight());
+    const Vec2 rise(0, bottom + height + scene()->getBottomBannerAdHeight());
     const auto share = [this] {
         if (!leaving_) share::NotificationManager::getInstance()->tryShow(this, -1);
     };
@@ -247,7 +249,12 @@ void GameplayCompleteLayer::revealStars(Node* card) {
             nodehelper::set(burst)->scale(0.25f)->rot(static_cast<float>(uniformInt(0, 360)))->pos(star->getPosition());
             nodehelper::helper()->zorder(star->getLocalZOrder() + 1)->add(card);
         };
-        actionhelper::newaction()->sequence()->delay(0.15f * static_cast<float>(i))->func(scatter)->fadein(0.15f)->end();
+        actionhelper::newaction()
+            ->sequence()
+            ->delay(0.15f * static_cast<float>(i))
+            ->func(scatter)
+            ->fadein(0.15f)
+            ->end();
         actionhelper::helper()->run(star);
     }
 }
@@ -299,12 +306,12 @@ void GameplayCompleteLayer::fadeOutAndCall(FiniteAction* action) {
     if (!isTouchEnabled()) return;
     setTouchEnabled(false);
     stopConfetti();
-    gameScene()->stopActionByTag(SCENE_MOVE);
+    scene()->stopActionByTag(SCENE_MOVE);
 
     const RefPtr<Action> first(action);
     auto* leave = actionhelper::newaction()->sequence();
     if (first) leave->custom(first);
-    leave->moveto(0.5f, Vec2())->easecubicout()->targeted(this)->removeself()->end()->end()->run(gameScene());
+    leave->moveto(0.5f, Vec2())->easecubicout()->targeted(this)->removeself()->end()->end()->run(scene());
 }
 
 void GameplayCompleteLayer::onExit() {

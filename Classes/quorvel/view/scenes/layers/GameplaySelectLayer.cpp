@@ -8,6 +8,7 @@
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/widgets/BannerWidget.h"
@@ -37,7 +38,7 @@ constexpr int NO_STAR_COLOR = 0x70898F;
 constexpr ColorRgb WIPE_COLOR{235, 235, 235};
 
 QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-QRVGameplayController* controller() { return session()->getController(); }
+using play::controller;
 
 ColorRgb titleColor() {
     return session()->getModel()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText);
