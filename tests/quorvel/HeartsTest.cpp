@@ -1,6 +1,9 @@
 #include "engine/base/Clock.h"
 #include "engine/frame/MainThreadQueue.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/hearts/HeartMonitor.h"
+#include "quorvel/test/ClockUnitTest.h"
 #include "quorvel/test/HeartMonitorUnitTest.h"
 #include "tests/Server.h"
 #include "tests/quorvel/Progress.h"
@@ -125,6 +128,42 @@ TEST_F(ClockTest, AReloadDuringAQuestionCountsOnlyTheLaterAnswer) {
     for (int i = 0; i < 3; ++i) clock->reloadNetworkTime();
     waitForAnswer();
     EXPECT_THAT(heard, ElementsAre(Pair(true, 2000)));
+}
+
+TEST_F(ClockTest, ARehearsalFindsNoFault) {
+    const Server server([](const std::string& request) {
+        if (request.find("/page") != request.npos) return Server::page("<html>");
+        return Server::page(R"({"status": "OK", "gmtOffset": "0", "timestamp": )" +
+                            std::to_string(Clock::getLocalTime()) + "}");
+    });
+    Clock::networkEnabled = true;
+    Clock::url = server.url("/time");
+    const auto rehearsal = engine::RefPtr<ClockUnitTest>::adopt(new ClockUnitTest);
+    rehearsal->setPageWithoutTime(server.url("/page"));
+    rehearsal->start();
+    clock->unregister(this);
+    clock = rehearsal->getClock();
+    const auto seconds = [&](int time) {
+        for (int i = 0; i < time * 60; ++i) {
+            run.frame();
+            waitForAnswer();
+        }
+    };
+    const auto leave = [](int time) {
+        muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_APP_GONE_BACKGROUND);
+        engine::Clock::advance(time);
+        muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_APP_GONE_FOREGROUND);
+    };
+    seconds(6);
+    for (int i = 0; i < 6; ++i) {
+        leave(1);
+        seconds(1);
+    }
+    seconds(6);
+    leave(12);
+    seconds(20);
+    EXPECT_TRUE(rehearsal->hasEnded());
+    EXPECT_EQ(Clock::url, server.url("/time"));
 }
 
 TEST_F(HeartsTest, LostHeartsComeBackWithTime) {

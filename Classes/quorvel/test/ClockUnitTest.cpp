@@ -14,8 +14,6 @@ using muvex::EventDispatcher;
 
 namespace {
 
-constexpr const char* PAGE_WITHOUT_TIME = "http://www.example.com/";
-
 int64_t distance(int64_t a, int64_t b) { return std::abs(a - b); }
 
 }  // namespace
@@ -133,7 +131,7 @@ void ClockUnitTest::test4() {
 }
 
 void ClockUnitTest::test5() {
-    url_ = std::exchange(Clock::url, PAGE_WITHOUT_TIME);
+    url_ = std::exchange(Clock::url, pageWithoutTime_);
     expectation_ = [this, began = Clock::getLocalTime(), fetchCount = clock_->getFetchCount() + 1](bool available,
                                                                                                    int64_t time) {
         expectation_ = nullptr;

@@ -19,6 +19,7 @@ public:
     void onNetworkTimeBecameAvailable(bool available, int64_t time) override;
 
     Clock* getClock() const { return clock_; }
+    void setPageWithoutTime(const std::string& url) { pageWithoutTime_ = url; }
     bool hasEnded() const { return ended_; }
 
 private:
@@ -42,6 +43,7 @@ private:
     std::function<void(bool, int64_t)> expectation_;
     int notifications_ = 0;
     int64_t backgroundTime_ = 0;
+    std::string pageWithoutTime_ = "http://www.example.com/";
     std::string url_;  // the right one, while a wrong one is tried
     bool ended_ = false;
 };

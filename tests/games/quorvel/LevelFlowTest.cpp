@@ -1,3 +1,4 @@
+#include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
@@ -188,6 +189,23 @@ TEST_F(LevelFlowTest, AchievementsAreEarnedOnce) {
         }
         EXPECT_EQ(earned, one.earned) << one.pack << ": " << one.finished;
     }
+}
+
+TEST_F(LevelFlowTest, MusicBeginsWithPlayAndIsQuieterBetweenLevels) {
+    using muvex::audiohelper;
+    start("-FirstTimePlay 0\n-StartOption none");
+    seconds(3);
+    EXPECT_LT(audiohelper::setmusic()->getState(), 0);
+    controller()->continueGameLevel(false);
+    audiohelper::play("audio/achievement.mp3", true, true);  // another sound doesn't keep it away
+    seconds(3);
+    const int music = audiohelper::setmusic()->get();
+    EXPECT_EQ(audiohelper::helper()->getState(), 1);
+    EXPECT_FLOAT_EQ(audiohelper::helper()->getvolume(), 1);
+    controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+    seconds(3);
+    EXPECT_EQ(audiohelper::setmusic()->get(), music);
+    EXPECT_NEAR(audiohelper::helper()->getvolume(), 0.6f, 0.01f);
 }
 
 TEST_F(LevelFlowTest, ARestartContinuesWhereThePlayerWas) {
