@@ -72,3 +72,20 @@ TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
     EXPECT_TRUE(board()->isWallBounceEnabled());
     EXPECT_NE(piece()->getDirection(), before);
 }
+
+TEST_F(Lessons, CanBeLeftAtAnyMoment) {
+    for (const int frames : {1, 20, 40, 100, 200, 300}) {
+        for (const int lesson : {1000, 1001, 2000}) {
+            SCOPED_TRACE(std::to_string(lesson) + " after " + std::to_string(frames));
+            if (!run) start("-StartOption none\n-FirstTimePlay 0");
+            level()->decode(lesson);
+            controller()->loadGameDef();
+            controller()->loadGameLevel(GameLevelLoadSource::Selected);
+            run->frames(frames);
+            controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+            seconds(1);
+            EXPECT_FALSE(board());
+            EXPECT_FALSE(controller()->isLevelLoaded());
+        }
+    }
+}
