@@ -12,4 +12,5 @@ public:
 
     // What one call takes, in milliseconds, after some calls to warm up.
     static double millis(int calls, const std::function<void()>& call);
+    static long allocations();  // since the start
 };

@@ -18,25 +18,9 @@
 #include "muvex/view/GameplayView.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
-#include <atomic>
 #include <cstdio>
-#include <new>
 
 using namespace muvex;
-
-namespace {
-
-std::atomic<long> allocations = 0;
-
-}  // namespace
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -74,10 +58,10 @@ const Benchmark loop("loop", [] {
     }
     loop->update(0);
     engine::AutoreleasePool::drain();
-    const long before = allocations;
+    const long before = Benchmark::allocations();
     const double millis = Benchmark::millis(1000, [&] { loop->update(1.0f / 60); });
     std::printf("a frame of %d loopables: %.1f µs, %ld allocations in 1000 frames\n", LOOPABLES, millis * 1000,
-                allocations - before);
+                Benchmark::allocations() - before);
 });
 
 // Lines as level files have them, with numbers, points and texts.
@@ -150,9 +134,9 @@ const Benchmark physics("physics", [] {
 const Benchmark idle("idle", [] {
     constexpr int FRAMES = 600;
     Play play;
-    const long before = allocations;
+    const long before = Benchmark::allocations();
     play.run.frames(FRAMES);
-    std::printf("%d frames of a session at rest: %ld allocations\n", FRAMES, allocations - before);
+    std::printf("%d frames of a session at rest: %ld allocations\n", FRAMES, Benchmark::allocations() - before);
 });
 
 }  // namespace

@@ -3,10 +3,28 @@
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
+#include <new>
 #include <string>
+
+namespace {
+
+std::atomic<long> allocated = 0;
+
+}  // namespace
+
+void* operator new(std::size_t size) {
+    ++allocated;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+long Benchmark::allocations() { return allocated; }
 
 namespace {
 

@@ -14,7 +14,7 @@ namespace quorvel {
 
 namespace {
 
-constexpr int STEPS_A_FRAME = 40;
+constexpr int STEPS_A_FRAME = 400;  // half a millisecond
 
 }  // namespace
 

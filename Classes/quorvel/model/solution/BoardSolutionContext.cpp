@@ -89,7 +89,7 @@ bool BoardSolutionContext::beginTracker(BoardSolutionBlockSet* set, int moves, i
     level.board = board;
     level.moves = moves + drops;
     level.solutions = solutions_.size();
-    level.tracker->begin(set, moves, drops, action);
+    level.tracker->begin(set, moves, drops, action, depth_ > 1 ? levels_[depth_ - 2].tracker.get() : nullptr);
     return true;
 }
 
@@ -98,11 +98,6 @@ void BoardSolutionContext::endTracker() {
     level.tracker->end();
     if (solutions_.size() == level.solutions) deadEnds_[level.board] = level.moves;
     if (depth_ > 0) levels_[depth_ - 1].tracker->resume();
-}
-
-void BoardSolutionContext::addSolution(BoardSolutionSummary* summary) {
-    for (std::size_t i = depth_; i-- > 0;) levels_[i].tracker->addStates(summary);
-    solutions_.pushBack(summary);
 }
 
 std::vector<BoardSolutionSummary*> BoardSolutionContext::getSortedSolutionSummaries() const {

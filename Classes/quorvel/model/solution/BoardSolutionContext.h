@@ -44,7 +44,7 @@ public:
     bool isWithinLimit(int moves) const { return limit_ <= 0 || moves <= limit_; }
     // False when nothing can come of it.
     bool beginTracker(BoardSolutionBlockSet* set, int moves, int drops, BlockSolver::AdvancedByAction action);
-    void addSolution(BoardSolutionSummary* summary);
+    void addSolution(BoardSolutionSummary* summary) { solutions_.pushBack(summary); }
     void addMistake() { ++mistakes_; }
     // The same for boards from which the same can be done.
     std::uint64_t getFingerprint(const BoardSolutionBlockSet* set) const;

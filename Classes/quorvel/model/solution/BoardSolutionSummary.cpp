@@ -2,9 +2,20 @@
 
 namespace quorvel {
 
+const engine::RefVector<BlockSetState>& BoardSolutionSummary::getStates() const {
+    if (states_.empty()) {
+        for (BlockSetState* state = last_; state; state = state->previous) states_.pushBack(state);
+    }
+    return states_;
+}
+
 void BoardSolutionSummary::addPrevious(BlockSetState* state) {
-    if (!states_.empty()) states_.back()->previous = state;
-    states_.pushBack(state);
+    if (last_) {
+        getStates().back()->previous = state;
+        states_.clear();
+    } else {
+        last_ = state;
+    }
 }
 
 }  // namespace quorvel

@@ -5,18 +5,19 @@
 
 namespace quorvel {
 
-// One way to complete the shape.
+// One way to complete the shape. Solutions that begin alike share their first states.
 class BoardSolutionSummary : public engine::Ref {
 public:
     int moves = 0;  // sideways
     int drops = 0;
     int getTotal() const { return moves + drops; }
 
-    const engine::RefVector<BlockSetState>& getStates() const { return states_; }  // from the last back to the first
-    void addPrevious(BlockSetState* state);
+    const engine::RefVector<BlockSetState>& getStates() const;  // from the last back to the first
+    void addPrevious(BlockSetState* state);                     // with all that led to it
 
 private:
-    engine::RefVector<BlockSetState> states_;
+    engine::RefPtr<BlockSetState> last_;
+    mutable engine::RefVector<BlockSetState> states_;  // only once somebody wants to see them
 };
 
 }  // namespace quorvel

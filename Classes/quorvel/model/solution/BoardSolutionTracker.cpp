@@ -20,7 +20,9 @@ constexpr Action MOVES[] = {Action::MoveLeft, Action::MoveRight, Action::DropDow
 
 BoardSolutionTracker::BoardSolutionTracker(BoardSolutionContext* context) : context_(context) {}
 
-void BoardSolutionTracker::begin(BoardSolutionBlockSet* set, int moves, int drops, Action action) {
+void BoardSolutionTracker::begin(BoardSolutionBlockSet* set, int moves, int drops, Action action,
+                                 BoardSolutionTracker* before) {
+    before_ = before;
     set_ = set;
     cells_.clear();
     ids_.clear();
@@ -32,6 +34,7 @@ void BoardSolutionTracker::begin(BoardSolutionBlockSet* set, int moves, int drop
     current_ = 0;
     tried_ = 0;
     foundBoards_.clear();
+    states_.clear();
     resume();
 }
 
@@ -60,18 +63,19 @@ void BoardSolutionTracker::goTo(const Place& place) {
 }
 
 bool BoardSolutionTracker::advance() {
-    if (places_[current_].moves + places_[current_].drops < MOST_MOVES) {
+    const Place& place = places_[static_cast<std::size_t>(current_)];
+    if (place.moves + place.drops < MOST_MOVES) {
         while (tried_ < static_cast<int>(std::size(MOVES))) {
             if (tryMove(MOVES[tried_++])) return true;
         }
     }
     tried_ = 0;
-    return ++current_ < places_.size();
+    return ++current_ < static_cast<int>(places_.size());
 }
 
 // True when another tracker has taken over.
 bool BoardSolutionTracker::tryMove(Action action) {
-    const Place from = places_[current_];
+    const Place from = places_[static_cast<std::size_t>(current_)];
     goTo(from);
 
     Fit fit = Fit::InPart;
@@ -90,7 +94,7 @@ bool BoardSolutionTracker::tryMove(Action action) {
     if (!drop && set_->getDirection() != from.set.direction) {
         action = left ? Action::MoveLeftTurn : Action::MoveRightTurn;
     }
-    const Place place{set_->getParameters(), static_cast<int>(current_), moves, drops, action};
+    const Place place{set_->getParameters(), current_, moves, drops, action};
     if (mark(place)) places_.push_back(place);
     return false;
 }
@@ -135,32 +139,38 @@ bool BoardSolutionTracker::pickedUp(Fit fit, int moves, int drops, Action action
 // --- The way there ---
 
 void BoardSolutionTracker::record(int moves, int drops, Action action) {
-    auto* summary = muvex::autoreleased(new BoardSolutionSummary);
-    summary->moves = moves;
-    summary->drops = drops;
     auto* last = muvex::autoreleased(new ExtendedBlockSetState);
     last->set(set_);
     last->moves = moves;
     last->drops = drops;
     last->action = action;
+    last->previous = getState(current_);
+    auto* summary = muvex::autoreleased(new BoardSolutionSummary);
+    summary->moves = moves;
+    summary->drops = drops;
     summary->addPrevious(last);
     context_->addSolution(summary);
 }
 
-void BoardSolutionTracker::addStates(BoardSolutionSummary* summary) const {
-    for (int i = static_cast<int>(current_); i >= 0; i = places_[static_cast<std::size_t>(i)].previous) {
-        summary->addPrevious(createState(places_[static_cast<std::size_t>(i)]));
-    }
-}
+// Made when a solution leads through it, and then used by all others that do.
+ExtendedBlockSetState* BoardSolutionTracker::getState(int index) {
+    if (states_.size() < places_.size()) states_.resize(places_.size());
+    auto& state = states_[static_cast<std::size_t>(index)];
+    if (state) return state;
 
-ExtendedBlockSetState* BoardSolutionTracker::createState(const Place& place) const {
+    const Place& place = places_[static_cast<std::size_t>(index)];
     Points cells = cells_;
     for (engine::Vec2& cell : cells) cell += place.set.pivot - places_[0].set.pivot;
-    auto* state = muvex::autoreleased(new ExtendedBlockSetState);
+    state = state.adopt(new ExtendedBlockSetState);
     state->set(set_, place.set, std::move(cells), ids_);
     state->moves = place.moves;
     state->drops = place.drops;
     state->action = place.action;
+    if (index > 0) {
+        state->previous = getState(place.previous);
+    } else if (before_) {
+        state->previous = before_->getState(before_->current_);
+    }
     return state;
 }
 

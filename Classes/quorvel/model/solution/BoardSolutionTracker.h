@@ -1,6 +1,6 @@
 #pragma once
 
-#include "quorvel/model/board/block/BlockSet.h"
+#include "quorvel/model/board/block/BlockSetState.h"
 #include "quorvel/model/solution/BlockSolver.h"
 
 #include <cstdint>
@@ -10,7 +10,6 @@ namespace quorvel {
 class BoardSolutionBlockSet;
 class BoardSolutionContext;
 class BoardSolutionSummary;
-class ExtendedBlockSetState;
 
 // Finds out where one block set can go: tries every row of side moves and drops, shorter ones first, until the set
 // picks something up. From there the context goes on with another tracker, and comes back when that one is done.
@@ -21,12 +20,10 @@ public:
     explicit BoardSolutionTracker(BoardSolutionContext* context);
 
     // From where the set is now, with what it took to bring it there.
-    void begin(BoardSolutionBlockSet* set, int moves, int drops, Action action);
+    void begin(BoardSolutionBlockSet* set, int moves, int drops, Action action, BoardSolutionTracker* before);
     bool advance();  // tries the moves from one place; false when all is done
     void resume();   // after another tracker
     void end();      // puts back what the set has picked up
-
-    void addStates(BoardSolutionSummary* summary) const;  // the way to the place that is tried now, backwards
 
 private:
     // Somewhere that the set can be. Its blocks don't change before it picks something up, so they needn't be kept.
@@ -46,14 +43,16 @@ private:
     void record(int moves, int drops, Action action);
     bool fall(Fit& fit);
     Fit compare();
-    ExtendedBlockSetState* createState(const Place& place) const;
+    ExtendedBlockSetState* getState(int place);
 
     BoardSolutionContext* context_;
+    BoardSolutionTracker* before_ = nullptr;  // the one that led here; null for the first
     BoardSolutionBlockSet* set_ = nullptr;
     Points cells_;  // of the set's blocks at the first place
     std::vector<int> ids_;
-    std::vector<Place> places_;  // all that can be reached, in that order
-    std::size_t current_ = 0;
+    std::vector<Place> places_;                                  // all that can be reached, in that order
+    std::vector<engine::RefPtr<ExtendedBlockSetState>> states_;  // of those on the way to a solution: many share it
+    int current_ = 0;
     int tried_ = 0;                           // moves from the current place
     std::vector<std::uint64_t> foundBoards_;  // as they were after something had been picked up
 };

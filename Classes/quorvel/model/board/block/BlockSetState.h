@@ -22,8 +22,8 @@ public:
     const BlockSetParameters& getParameters() const { return parameters_; }
     const Points& getPositions() const { return positions_; }  // in the order of the set's blocks
 
-    // The search's notes: how it came here. The previous state is kept alive by the search.
-    BlockSetState* previous = nullptr;
+    // The search's notes: how it came here.
+    engine::RefPtr<BlockSetState> previous;
     int moves = 0;
     int drops = 0;
 

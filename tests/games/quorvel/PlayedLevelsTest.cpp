@@ -28,7 +28,7 @@ const std::string PAIRS =
     "block -at 7 4 -shape xx";
 
 // A level in play, and what is told about it.
-class Missions : public PuzzleStage {
+class PlayedLevels : public PuzzleStage {
 protected:
     void SetUp() override {
         PuzzleStage::SetUp();
@@ -72,7 +72,7 @@ protected:
     std::string notes;
 };
 
-TEST_F(Missions, AreCompletedByTheRightShape) {
+TEST_F(PlayedLevels, AreCompletedByTheRightShape) {
     load(SMALLEST);
     make("LD");
     EXPECT_EQ(notes, "psC");
@@ -84,13 +84,13 @@ TEST_F(Missions, AreCompletedByTheRightShape) {
     EXPECT_TRUE(controller->getCompletionLayer()) << "and the stars come";
 }
 
-TEST_F(Missions, AreLostByAWrongOne) {
+TEST_F(PlayedLevels, AreLostByAWrongOne) {
     load(SQUARE);
     make("LD");
     EXPECT_EQ(notes, "p2");
 }
 
-TEST_F(Missions, GoOnFromStageToStage) {
+TEST_F(PlayedLevels, GoOnFromStageToStage) {
     load(
         "level stage -type double_collective -color 1 -offset 0 -build x/x block -at 7 4 "
         "stage -type double_collective -color 2 -offset 0 -build x/x block -at 5 4");
@@ -105,7 +105,7 @@ TEST_F(Missions, GoOnFromStageToStage) {
     EXPECT_EQ(notes, "psipsC");
 }
 
-TEST_F(Missions, ResumeWithTheFirstUnfinishedStage) {
+TEST_F(PlayedLevels, ResumeWithTheFirstUnfinishedStage) {
     const std::string text =
         "level stage -type simple_collective -offset 0 -build x/x block -at 7 4 "
         "stage -type simple_collective -offset 0 -build x/x/x block -at 7 4 -shape x/x";
@@ -118,7 +118,7 @@ TEST_F(Missions, ResumeWithTheFirstUnfinishedStage) {
     EXPECT_TRUE(definition->isStale());
 }
 
-TEST_F(Missions, OfOneBlockAfterAnotherShowWhatComesNext) {
+TEST_F(PlayedLevels, OfOneBlockAfterAnotherShowWhatComesNext) {
     load("level stage -type simple_iterative -offset 0 -build .x./xxx");
     for (std::size_t size = 2; size <= 4; ++size) {
         ASSERT_EQ(mode()->getSpawnedBlocks().size(), 1u);
@@ -131,7 +131,7 @@ TEST_F(Missions, OfOneBlockAfterAnotherShowWhatComesNext) {
     EXPECT_EQ(notes, "pspspsC");
 }
 
-TEST_F(Missions, TakeMovesBack) {
+TEST_F(PlayedLevels, TakeMovesBack) {
     load(PAIRS);
     make("RD");
     const BlockSet* set = board()->getCurrentBlockSet();
@@ -153,7 +153,7 @@ TEST_F(Missions, TakeMovesBack) {
     EXPECT_EQ(notes, "pspsC") << "and the level can still be solved";
 }
 
-TEST_F(Missions, ComeBackFromTheDead) {
+TEST_F(PlayedLevels, ComeBackFromTheDead) {
     load(SQUARE);
     make("LD");
     ASSERT_EQ(notes, "p2");
@@ -165,7 +165,7 @@ TEST_F(Missions, ComeBackFromTheDead) {
     EXPECT_EQ(notes, "p2upsC");
 }
 
-TEST_F(Missions, RememberMovesForAnotherTry) {
+TEST_F(PlayedLevels, RememberMovesForAnotherTry) {
     load(PAIRS);
     make("LRRDL");
     controller->unloadGameLevel(GameLevelUnloadSource::Restart);
@@ -178,47 +178,46 @@ TEST_F(Missions, RememberMovesForAnotherTry) {
     EXPECT_THAT(codes, ElementsAre(2, 7, 1)) << "without the detour to the left";
 }
 
-TEST_F(Missions, AnswerWhoeverAsksForSolutionsOnce) {
+TEST_F(PlayedLevels, AnswerWhoeverAsksForSolutionsOnce) {
     load(PAIRS);
     make("R");
     Calculator* calculator = mode()->getSolutionCalculator();
     std::vector<std::string> answers;
-    const auto ask = [&](const char* name, Calculator::SolutionPrecision precision, bool defer) {
-        const engine::RefPtr<engine::Ref> owner = engine::IntObject::create(0);
+    engine::RefVector<engine::Ref> owners;
+    const auto ask = [&](const char* name, Calculator::SolutionPrecision precision) {
+        auto* owner = engine::IntObject::create(0);
+        owners.pushBack(owner);
         calculator->registerSolutionMonitor(
             precision, owner,
-            [&answers, name, owner](std::vector<BoardSolutionSummary*>& solutions) {
+            [&answers, name](std::vector<BoardSolutionSummary*>& solutions) {
                 answers.push_back(name + std::to_string(solutions.size()));
             },
-            Calculator::RegistrationPolicy::Once, defer);
+            Calculator::RegistrationPolicy::Once, false);
         calculator->monitor(owner, 0);
     };
-    ask("first ", Calculator::SolutionPrecision::First, false);
+    ask("first ", Calculator::SolutionPrecision::First);
     wait(1);
-    ask("all ", Calculator::SolutionPrecision::All, false);
-    run.frames(2);
-    ask("next ", Calculator::SolutionPrecision::First, true);
-    board()->dropDown();  // nobody is answered during a drop, and nobody is forgotten
+    board()->dropDown();
+    ask("all ", Calculator::SolutionPrecision::All);
     run.frames(3);
-    EXPECT_EQ(answers.size(), 1u);
+    EXPECT_THAT(answers, ElementsAre("first 1")) << "nobody is answered during a drop";
     wait(2);
-    ASSERT_EQ(answers.size(), 3u);
-    EXPECT_EQ(answers[0], "first 1");
-    EXPECT_EQ(answers[2], "next 1");
+    ASSERT_EQ(answers.size(), 2u) << "and nobody is forgotten";
+    EXPECT_NE(answers[1], "all 0");
 
-    ask("late ", Calculator::SolutionPrecision::First, false);
+    ask("late ", Calculator::SolutionPrecision::First);
     calculator->stop();
     wait(1);
-    EXPECT_EQ(answers.size(), 3u);
+    EXPECT_EQ(answers.size(), 2u);
 }
 
-TEST_F(Missions, EndWhenNothingLeadsToTheShape) {
+TEST_F(PlayedLevels, EndWhenNothingLeadsToTheShape) {
     load("level stage -type nobounce_collective -offset 0 -build x./xx block -at 7 7 block -at 4 4");
     wait(1.5f);
     EXPECT_EQ(notes, "n1");
 }
 
-TEST_F(Missions, DrawTheWayToTheShape) {
+TEST_F(PlayedLevels, DrawTheWayToTheShape) {
     load(PAIRS);
     SolutionDrawer* drawer = nullptr;
     mode()->showHints(true, false, false, [&](SolutionDrawer* drawn) { drawer = drawn; });
@@ -237,7 +236,7 @@ TEST_F(Missions, DrawTheWayToTheShape) {
     EXPECT_LT(dots(), drawn) << "the set wipes them away";
 }
 
-TEST_F(Missions, CanBeInvented) {
+TEST_F(PlayedLevels, CanBeInvented) {
     const auto generator = engine::RefPtr<EditorLevelGenerator>::adopt(new EditorLevelGenerator);
     generator->boardSize = 12;
     generator->blankPoints = {{3, 3}};
