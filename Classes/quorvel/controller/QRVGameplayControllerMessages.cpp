@@ -19,7 +19,6 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
@@ -27,6 +26,7 @@
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/scenes/layers/CharacterSelectLayer.h"
+#include "quorvel/view/widgets/ShapeRow.h"
 
 namespace quorvel {
 
@@ -55,38 +55,6 @@ constexpr engine::ColorRgb REFUSE_COLOR{0xE0, 0x61, 0x86};
 constexpr engine::ColorRgb AGREE_COLOR{117, 174, 99};
 
 constexpr float FRAME_HEIGHT = 120;  // title and buttons of a box with a character
-
-// By the number of shapes in a row; more than these are as small as none.
-struct ShapeRow {
-    float size;  // of the longer side of a shape
-    float gap;
-};
-constexpr ShapeRow ROWS[] = {{35, 5}, {50, 10}, {50, 10}, {45, 10}, {40, 7.5f}};
-
-// What the player has to build, one shape beside the other, each with a soft shadow.
-void addShapes(Node* content, BoardGameLevelDefinition* level) {
-    if (!level) return;
-    const RefPtr<BoardGameLevelDefinition> alive = level;
-    const auto& stages = level->getBoardStages();
-    const ShapeRow& row = ROWS[stages.size() < std::size(ROWS) ? stages.size() : 0];
-    std::vector<float> columns;
-    muvex::positionhelper::getEvenDistributionAroundCenter(columns, row.size, row.gap, static_cast<int>(stages.size()));
-    for (std::size_t i = 0; i < stages.size(); ++i) {
-        const auto place = [&](bool isShadow, const engine::Vec2& offset) {
-            auto* shape = BlockShapeNode::create(stages[i]->points, stages[i]->color, isShadow, true);
-            const Size size = shape->getContentSize();
-            nodehelper::set(shape)
-                ->scale(row.size / std::max(size.width, size.height))
-                ->rot(size.width > size.height ? 90 : 0)
-                ->add(content)
-                ->pos(offset + engine::Vec2(columns[i], 0));
-            return shape;
-        };
-        auto* shadow = place(true, {1.5f, -1.5f});
-        nodehelper::set(shadow)->cascadeCandO(true)->color(engine::ColorRgb::BLACK)->opacity(0.1f);
-        place(false, {});
-    }
-}
 
 // Splashes all around the middle of the content, again and again.
 void addSplashes(Node* content) {
@@ -146,7 +114,7 @@ void QRVGameplayController::showLevelCallForActionLayer(MessageRectangleLayer* b
     panel.keepPlayGoing();
     if (box) panel.box = box;
     GameLevelId* id = QRVGameplaySession::getInstance()->getModel()->getGameLevelId();
-    addShapes(panel.addContent({0.75f * nodehelper::vs.width, 75}), createGameDef(id));
+    panel.addContent({0.75f * nodehelper::vs.width, 75})->addChild(ShapeRow::create(createGameDef(id)));
     panel.box->setDim(0.6f);
     panel.display->verticalPosition = 0.4f;
     panel.open(stringhelper::get("level", "level") + " " + std::to_string(id->getLevel() + 1));

@@ -11,14 +11,13 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/levels/BoardIllustration.h"
 #include "quorvel/model/modes/MissionGameMode.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
 #include "quorvel/model/state/Play.h"
 #include "quorvel/view/widgets/BlockShapePreview.h"
+#include "quorvel/view/widgets/ShapeRow.h"
 
 namespace quorvel {
 
@@ -31,8 +30,7 @@ namespace {
 
 constexpr const char* OBJECTIVE = "tutorial-complete-shape";
 constexpr int OBJECTIVE_SEEN = 5, LEAD_ON = 15;  // tags of steps
-constexpr float SHAPE_SIZE = 50, SHAPE_GAP = 10;
-constexpr int BACKGROUND_TINT = 50;  // the tag of a picture behind the board, if there is one
+constexpr int BACKGROUND_TINT = 50;              // the tag of a picture behind the board, if there is one
 
 }  // namespace
 
@@ -67,7 +65,6 @@ void SimpleDropsTutorialLevel::start() {
     });
 }
 
-// All shapes of the level side by side, upright.
 void SimpleDropsTutorialLevel::showObjective() {
     Panel panel(OBJECTIVE);
     if (!panel.mayOpen()) return;
@@ -76,21 +73,8 @@ void SimpleDropsTutorialLevel::showObjective() {
     const engine::Size size(0.75f * nodehelper::vs.width, 130);
     engine::Node* content = panel.addContent(size);
 
-    const engine::RefPtr<BoardGameLevelDefinition> level =
-        play::controller()->createGameDef(play::model()->getGameLevelId());
-    const int count = level ? level->getBoardStageCount() : 0;
-    std::vector<float> columns;
-    muvex::positionhelper::getEvenDistributionAroundCenter(columns, SHAPE_SIZE, SHAPE_GAP, count);
-    for (int i = 0; i < count; ++i) {
-        const BoardStage* stage = level->getBoardStage(i);
-        auto* shape = BlockShapeNode::create(stage->points, stage->color, false, true);
-        const engine::Size room = shape->getContentSize();
-        nodehelper::set(shape)
-            ->rot(room.width > room.height ? 90 : 0)
-            ->scale(SHAPE_SIZE / std::max(room.width, room.height))
-            ->add(content)
-            ->pos({columns[static_cast<std::size_t>(i)], 0.2f * size.height});
-    }
+    auto* shapes = ShapeRow::create(play::controller()->createGameDef(play::model()->getGameLevelId()));
+    nodehelper::set(shapes)->pos({0, 0.2f * size.height})->add(content);
     BoardIllustration::addText(content, "complete-shape", 12, 0.9f * size.width, -0.25f * size.height);
     panel.box->addButton(ButtonType::Continue, nullptr);
     panel.box->setDim(0.25f);
