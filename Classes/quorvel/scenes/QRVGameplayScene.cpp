@@ -215,20 +215,13 @@ void QRVGameplayScene::stretchBlocks() {
     if (!set) return;
     Vec2 pull;
     if (!set->isStopped()) pull = BoardMath::rotateTo(set->getDirection(), blockLean + blockSway_);
-    const float base = touchActive ? 1.06f : 1.02f;
+    const float base = SpriteBatchDisplayBlockNode::SCALE + (touchActive ? 0.04f : 0);
     const Vec2 scale(base + std::min(std::abs(pull.x) / 32, 0.2f), base + std::min(std::abs(pull.y) / 32, 0.15f));
 
     for (Block* member : set->getBlocks()) {
         auto* block = dynamic_cast<DisplayBlock*>(member);
-        if (!block) continue;
+        if (!block || block->isFadingOut()) continue;
         engine::Node* sprite = block->getTopSprite();
-        if (block->isFadingOut()) {
-            if (!leavingBlocks_.insert(block->getId()).second) continue;
-            block->updatePosition();
-            sprite->setScale(1.02f);
-            continue;
-        }
-        leavingBlocks_.erase(block->getId());
         sprite->setScale(std::lerp(sprite->getScaleX(), scale.x, 0.1f), std::lerp(sprite->getScaleY(), scale.y, 0.1f));
         block->setPosition(block->getPosition().lerp(block->getPositionOnBoard() + pull * 1.5f, 0.6f));
     }
@@ -312,7 +305,6 @@ void QRVGameplayScene::reset() {
     bubble_->reset();
     preview_->transitionOut();
     preview_->reset();
-    leavingBlocks_.clear();
     board_.reset();
     mode_.reset();
 }

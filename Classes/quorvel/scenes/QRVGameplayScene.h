@@ -142,7 +142,6 @@ private:
     engine::Vec2 smoothedBoardPosition_;  // follows the finger's pull softly
     float boardDrop_ = 0;                 // how far above that a new board still is
     engine::Vec2 blockSway_;              // the falling set breathes
-    std::set<int> leavingBlocks_;         // ids of those that fade out and are left alone
     int nextBackgroundColorIndex_ = -1;   // −1 is a random one
     muvex::AtomicRef<BlockShapePreview*> preview_;
     muvex::AtomicRef<UiPanel*> panel_;

@@ -14,8 +14,9 @@ using muvex::actionhelper;
 
 namespace {
 
-constexpr int TINT_TAG = 7301;  // the change of colour under way
-constexpr int DARKER = -10;     // of 255
+constexpr int TINT_TAG = 7301;   // the change of colour under way
+constexpr int GLIDE_TAG = 7302;  // and that of place
+constexpr int DARKER = -10;      // of 255
 
 }  // namespace
 
@@ -68,8 +69,14 @@ Vec2 DisplayBlock::getPosition() const { return getTopSprite()->getPosition(); }
 
 void DisplayBlock::setPosition(const Vec2& position) { getTopSprite()->setPosition(position); }
 
+void DisplayBlock::updatePosition() {
+    getTopSprite()->stopActionByTag(GLIDE_TAG);
+    setPosition(getPositionOnBoard());
+}
+
 void DisplayBlock::moveToPosition(float seconds, const Vec2& position, engine::EaseType ease) {
-    actionhelper::newaction()->moveto(seconds, position)->ease(ease)->run(getTopSprite());
+    getTopSprite()->stopActionByTag(GLIDE_TAG);
+    actionhelper::newaction()->moveto(seconds, position)->ease(ease)->tag(GLIDE_TAG)->run(getTopSprite());
 }
 
 void DisplayBlock::fadeIn(float seconds) { actionhelper::newaction()->fadein(seconds)->run(getTopSprite()); }
@@ -92,6 +99,9 @@ void DisplayBlock::bob() {
 
 void DisplayBlock::delayScaleOutAndRemove(float delay, float seconds, bool tintOut) {
     fadingOut_ = true;
+    // It may be on its way to this cell, and stretched.
+    updatePosition();
+    getTopSprite()->setScale(SpriteBatchDisplayBlockNode::SCALE);
     if (tintOut) {
         actionhelper::newaction()
             ->sequence()

@@ -29,7 +29,7 @@ public:
     virtual engine::Vec2 getPositionOnBoard() const;  // where its cell is
     virtual engine::Vec2 getPosition() const;         // where it is drawn
     virtual void setPosition(const engine::Vec2& position);
-    void updatePosition() override { setPosition(getPositionOnBoard()); }
+    void updatePosition() override;  // to its cell at once, even if it is gliding
     virtual void moveToPosition(float seconds, const engine::Vec2& position, engine::EaseType ease);
 
     virtual void fadeIn(float seconds);

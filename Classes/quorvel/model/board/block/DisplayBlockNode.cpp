@@ -17,11 +17,7 @@ SpriteBatchDisplayBlockNode* SpriteBatchDisplayBlockNode::create(bool use64Art) 
 
 bool SpriteBatchDisplayBlockNode::init() {
     if (!Node::init()) return false;
-    nodehelper::set(this)
-        ->size(Block::size)
-        ->cascadeCandO(false)
-        ->anchor({0.5f, 0.5f})
-        ->scale(1.02f);  // cells overlap a little, which hides the seams
+    nodehelper::set(this)->size(Block::size)->cascadeCandO(false)->anchor({0.5f, 0.5f})->scale(SCALE);
     batch_ = engine::SpriteBatch::create("spritesheets/block0.png", 29);
     nodehelper::set(batch_)->size(Block::size)->cascadeCandO(false)->add(this)->center(this);
     joinable_->setCreationFunction(GridJoinable::getCreateCornerJointFunction(batch_, use64Art_),

@@ -20,6 +20,8 @@ protected:
 // From the sheet of block pictures: one batch for the block and its joints.
 class SpriteBatchDisplayBlockNode : public DisplayBlockNode {
 public:
+    static constexpr float SCALE = 1.02f;  // cells overlap a little, which hides the seams
+
     static SpriteBatchDisplayBlockNode* create(bool use64Art);  // without init()
     bool init() override;
 
