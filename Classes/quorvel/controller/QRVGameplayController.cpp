@@ -24,6 +24,7 @@
 #include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/model/state/PackProgress.h"
 #include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
@@ -75,18 +76,12 @@ void rollIn(engine::Layer* panel) {
     muvex::layerhelper::set(panel)->rollout({0, -1}, 200, 275, {});
 }
 
-bool isFinished(int pack, int level) {
-    const int code = GameLevelId::create(pack, level)->encode();
-    return persistencehelper::key(AppSession::LevelStarPercentage)->index(code)->getint() > 0;
-}
-
-int getUnlockedPack() { return persistencehelper::key(AppSession::UnlockedLevelPack)->getint(); }
-
 // −1 when all are finished.
 int findUnfinishedLevel(int pack, int from) {
-    const int count = model()->getLevelPack(pack)->getLevelCount(false);
-    for (int level = from; level < count; ++level) {
-        if (!isFinished(pack, level)) return level;
+    const GameLevelPack* levels = model()->getLevelPack(pack);
+    const PackProgress progress(levels);
+    for (int level = from; level < levels->getLevelCount(false); ++level) {
+        if (!progress.isFinished(level)) return level;
     }
     return -1;
 }
@@ -440,7 +435,7 @@ void QRVGameplayController::continueGameLevel(bool currentPackOnly) {
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
     const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
     const int currentLevel = model()->getGameLevelId()->getLevel();
-    const int unlocked = getUnlockedPack();
+    const int unlocked = PackProgress::getLatestUnlocked();
     const auto play = [this](int pack, int level) {
         playLevel(pack, level, GameLevelUnloadSource::Continued, GameLevelLoadSource::Continued);
     };
@@ -488,8 +483,10 @@ void QRVGameplayController::continueChaper() {
         showChapters(true);
         return;
     }
-    int level = model()->getLevelPack(id->getPack())->getLevelCount(false);
-    while (level > 0 && !isFinished(id->getPack(), level - 1)) --level;
+    const GameLevelPack* pack = model()->getLevelPack(id->getPack());
+    const PackProgress progress(pack);
+    int level = pack->getLevelCount(false);
+    while (level > 0 && !progress.isFinished(level - 1)) --level;
     id->setLevel(level);
     continueGameLevel(true);
 }

@@ -98,7 +98,9 @@ void ScrollItemListWidget::build() {
 
 // --- Geometry along the axis ---
 
-float ScrollItemListWidget::viewLength() const { return horizontal_ ? getContentSize().width : getContentSize().height; }
+float ScrollItemListWidget::viewLength() const {
+    return horizontal_ ? getContentSize().width : getContentSize().height;
+}
 
 float ScrollItemListWidget::containerLength() const {
     return horizontal_ ? getInnerContainerSize().width : getInnerContainerSize().height;
@@ -240,9 +242,11 @@ void ScrollItemListWidget::listenToTouches() {
         listener->onTouchBegan = [this](Touch* touch, engine::Event*) { return itemTouchBegan(touch); };
         listener->onTouchMoved = [this](Touch* touch, engine::Event*) { itemTouchMoved(touch); };
         listener->onTouchEnded = [this](Touch* touch, engine::Event*) { itemTouchEnded(touch); };
-        listener->onTouchCancelled = [this](Touch*, engine::Event*) {
+        listener->onTouchCancelled = [this](Touch* touch, engine::Event*) {
             touching_ = false;
             needsSnap_ = true;
+            const bool all = touchPolicy_ == TouchPolicy::VISIBLE_ITEMS;
+            if (all && itemTouchListener_) itemTouchListener_(-1, TouchEvent::MOVED, touch);
         };
     }
     touchListener_ = listener;
@@ -285,6 +289,7 @@ void ScrollItemListWidget::reportItemAt(const Vec2& location, TouchEvent event, 
     for (Node* item : getAllVisibleItems()) {
         if (nodehelper::hittest(item, location)) return itemTouchListener_(getIndexForItem(item), event, touch);
     }
+    if (event == TouchEvent::ENDED) itemTouchListener_(-1, TouchEvent::MOVED, touch);  // whoever was pressed isn't now
 }
 
 }  // namespace muvex

@@ -11,6 +11,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/PackProgress.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/widgets/NotificationManager.h"
@@ -66,13 +67,13 @@ constexpr CompletedLevel FOR_LEVELS[] = {
 };
 
 // Small packs have fewer steps on the way.
-struct PackProgress {
+struct Milestone {
     int percent;
     int minLevels;
     AppSession::PersistentKey key;
 };
 
-constexpr PackProgress FOR_PROGRESS[] = {
+constexpr Milestone FOR_PROGRESS[] = {
     {25, 21, AppSession::Achievement_FinishPercent25},  {50, 11, AppSession::Achievement_FinishPercent50},
     {75, 21, AppSession::Achievement_FinishPercent75},  {90, 21, AppSession::Achievement_FinishPercent90},
     {100, 1, AppSession::Achievement_FinishPercent100},
@@ -164,15 +165,11 @@ void AchievementManager::onPackProgress() {
     const int index = model->getGameLevelId()->getPack();
     const auto* pack = model->getLevelPack(index);
     if (!pack) return;
-    const int levels = pack->getLevelCount(true);
-    int finished = 0;
-    for (int level = 0; level < levels; ++level) {
-        const int code = GameLevelId::create(index, level)->encode();
-        if (persistencehelper::key(AppSession::LevelStarPercentage)->index(code)->getint() > 0) ++finished;
-    }
-    for (const PackProgress& progress : FOR_PROGRESS) {
-        if (levels >= progress.minLevels && finished * 100 >= progress.percent * levels) {
-            unlockAchievement(progress.key, index);
+    const PackProgress progress(pack);
+    const int levels = progress.getLevelCount(), finished = progress.countFinished();
+    for (const Milestone& milestone : FOR_PROGRESS) {
+        if (levels >= milestone.minLevels && finished * 100 >= milestone.percent * levels) {
+            unlockAchievement(milestone.key, index);
         }
     }
 }

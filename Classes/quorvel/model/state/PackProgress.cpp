@@ -4,6 +4,7 @@
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/GameLevelId.h"
 #include "quorvel/model/state/GameLevelPack.h"
+#include "quorvel/model/state/LevelGrade.h"
 
 namespace quorvel {
 
@@ -21,8 +22,7 @@ int PackProgress::getLatestUnlocked() { return persistencehelper::key(AppSession
 bool PackProgress::isUnlocked(int pack) { return getLatestUnlocked() >= pack; }
 
 int PackProgress::getStars(int level) const {
-    const int percent = getStarPercent(level);
-    return percent > 85 ? 3 : percent > 65 ? 2 : percent > 0 ? 1 : 0;
+    return isFinished(level) ? LevelGrade::starsOf(getStarPercent(level)) : 0;
 }
 
 int PackProgress::countFinished() const {
