@@ -6,7 +6,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/BoardMath.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 
 namespace quorvel::menu {
@@ -153,7 +153,7 @@ void Character::finish() {
 }
 
 void Character::addRider() {
-    auto* controller = QRVGameplaySession::getInstance()->getController();
+    auto* controller = play::controller();
     controller->loadCharacterDefinition();
     rider_ = engine::autoreleased(new BlockSetCharacter);
     rider_->setAllowDynamicEntries(false);

@@ -5,13 +5,13 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 
 namespace quorvel {
 
 bool CountBox::init() {
     muvex::ContentLoader::init(this, "widgets/counter_diamond.png");
-    auto* palettes = QRVGameplaySession::getInstance()->getModel()->getColorPaletteManager();
+    auto* palettes = play::model()->getColorPaletteManager();
     palettes->managedNode(this, Palette::Type::ComplementingBackground);
     muvex::labelhelper::color(palettes->getColor(Palette::Type::ComplementingText));
     label_ = muvex::labelhelper::newlabel(26, "0")->get();

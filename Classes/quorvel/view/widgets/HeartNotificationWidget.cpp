@@ -3,17 +3,10 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/widgets/HeartsNotificationCustomHandler.h"
 
 namespace quorvel {
-
-namespace {
-
-using play::scene;
-
-}  // namespace
 
 int HeartNotificationWidget::heartNotificationId = NotificationPanel::registerNotificationId();
 
@@ -33,7 +26,7 @@ void HeartNotificationWidget::show(int seconds) {
         ->delay(static_cast<float>(seconds))
         ->func([self = engine::RefPtr(this)] { self->hide(); })
         ->end()
-        ->run(scene());
+        ->run(play::scene());
 }
 
 void HeartNotificationWidget::hide() {
@@ -44,7 +37,7 @@ void HeartNotificationWidget::hide() {
 void HeartNotificationWidget::onHeartCountChanged(int count) {
     if (count == heartCount_) return;
     heartCount_ = count;
-    NotificationPanel* panel = scene()->getNotificationPanel();
+    NotificationPanel* panel = play::scene()->getNotificationPanel();
     const Notification* shown = showRequests_ > 0 && panel ? panel->get(heartNotificationId) : nullptr;
     if (shown) {
         auto* hearts = dynamic_cast<HeartsNotificationCustomHandler*>(shown->customHandler.get());
@@ -54,7 +47,7 @@ void HeartNotificationWidget::onHeartCountChanged(int count) {
 }
 
 void HeartNotificationWidget::doShow() {
-    NotificationPanel* panel = scene()->getNotificationPanel();
+    NotificationPanel* panel = play::scene()->getNotificationPanel();
     if (!enabled || showing_ || !panel) return;
     showing_ = true;
     if (!panel->contains(heartNotificationId)) {
@@ -69,7 +62,7 @@ void HeartNotificationWidget::doShow() {
 void HeartNotificationWidget::doHide() {
     if (!showing_) return;
     showing_ = false;
-    if (NotificationPanel* panel = scene()->getNotificationPanel()) panel->cancel(heartNotificationId);
+    if (NotificationPanel* panel = play::scene()->getNotificationPanel()) panel->cancel(heartNotificationId);
     timerWidget_->hide();
 }
 

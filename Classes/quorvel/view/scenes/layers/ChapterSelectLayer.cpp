@@ -9,7 +9,6 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/PackProgress.h"
 #include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/UiPanel.h"
 #include "quorvel/view/scenes/layers/CreditsLayer.h"
@@ -40,10 +39,6 @@ constexpr int FADE_TAG = 21;
 constexpr float HEADER_HEIGHT = 75;
 constexpr float LEDGE = 5;                                                                  // units
 constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0x4FA1BE};  // darker than the cards
-
-QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-using play::controller;
-using play::model;
 
 void fade(Node* page, bool shown) {
     page->stopActionByTag(FADE_TAG);
@@ -96,7 +91,7 @@ void ChapterSelectLayer::transitionOut(std::function<void()> then) {
 
 void ChapterSelectLayer::addPager() {
     const Size screen = nodehelper::vs;
-    const float height = screen.height - 2 * session()->getScene()->getBottomBannerAdHeight();
+    const float height = screen.height - 2 * play::scene()->getBottomBannerAdHeight();
     pager_ = muvex::ScrollItemListWidget::create();
     pager_->setItemSize({0.8f * screen.width, height});
     pager_->setContentSize({screen.width, height});
@@ -127,7 +122,7 @@ Node* ChapterSelectLayer::createPage(int page) {
 // The menu lies beside its page: it doesn't grow when it comes to the middle.
 Node* ChapterSelectLayer::createMenuPage() {
     menu_ = engine::autoreleased(new MenuGameplayLayer);
-    menu_->init([this] { transitionOut([] { controller()->continueGameLevel(false); }); });
+    menu_->init([this] { transitionOut([] { play::controller()->continueGameLevel(false); }); });
     const Size room = pager_->getContentSize() - menu_->getContentSize();
     nodehelper::set(menu_)->cascadeOpacity(false)->pos(Vec2(room) * 0.5f);
     pager_->addChild(menu_);
@@ -190,7 +185,7 @@ void ChapterSelectLayer::onPageChanged(int page) {
 }
 
 void ChapterSelectLayer::showProgress(int pack) {
-    const PackProgress progress(model()->getLevelPack(pack));
+    const PackProgress progress(play::model()->getLevelPack(pack));
     const int finished = progress.countFinished(), count = progress.getLevelCount();
     title_->setText(stringhelper::get("chapter", "chapter") + " " + std::to_string(pack + 1));
     subtitle_->setText(std::to_string(finished) + "/" + std::to_string(count));
@@ -200,8 +195,8 @@ void ChapterSelectLayer::showProgress(int pack) {
 void ChapterSelectLayer::openChapter(int pack) {
     if (inactive_ || !PackProgress::isUnlocked(pack)) return;
     transitionOut([pack] {
-        model()->getGameLevelId()->setPack(pack);
-        controller()->showSelectLayer();
+        play::model()->getGameLevelId()->setPack(pack);
+        play::controller()->showSelectLayer();
     });
 }
 
@@ -246,8 +241,8 @@ void ChapterSelectLayer::addDots() {
     dots_->build("levelPackDot_Unselected.png", "levelPackDot_Selected.png", 10, 6, PAGES);
     const engine::Rect safeArea(nodehelper::vo, nodehelper::vs);
     // Between the place of advertisements and the menu's button.
-    nodehelper::set(dots_)->add(this)->positionRelativeWithBottomOffset(
-        {0.5f, 0.03f}, safeArea, session()->getScene()->getBottomBannerAdHeight());
+    nodehelper::set(dots_)->add(this)->positionRelativeWithBottomOffset({0.5f, 0.03f}, safeArea,
+                                                                        play::scene()->getBottomBannerAdHeight());
     for (const int page : {MENU_PAGE, CREDITS_PAGE}) nodehelper::set(dots_->getDotNode(page))->color(0xFFEAC4);
 }
 
@@ -265,9 +260,9 @@ void ChapterSelectLayer::addSettingsButton() {
                           ->get();
     muvex::buttonhelper::callback([this] {
         const int page = pager_->getCurrentItemIndex();
-        controller()->showPauseLayer(page == MENU_PAGE      ? PauseContext::MenuPage
-                                     : page == CREDITS_PAGE ? PauseContext::AfterChapters
-                                                            : PauseContext::ChapterPage);
+        play::controller()->showPauseLayer(page == MENU_PAGE      ? PauseContext::MenuPage
+                                           : page == CREDITS_PAGE ? PauseContext::AfterChapters
+                                                                  : PauseContext::ChapterPage);
     });
     muvex::buttonhelper::set(settingsButton_)->touchareascale(3)->setsimplepopout();
     panel_->setPanelVisible(true);

@@ -9,7 +9,7 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/AppSession.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/view/character/Character.h"
 #include "quorvel/view/widgets/TransitionTitleLabel.h"
 
@@ -140,7 +140,7 @@ void CharacterSelectLayer::select() {
         setFocusCharacter(character);
         persistencehelper::key(AppSession::CurrentCharacter)->setint(chosen);
         persistencehelper::flush();
-        QRVGameplaySession::getInstance()->getController()->loadCharacterDefinition();
+        play::controller()->loadCharacterDefinition();
     }
     modal::MessageRegistry::getInstance()->hide("select-character");
 }

@@ -8,7 +8,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/controller/Panel.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/utils/ServiceSettings.h"
 #include "quorvel/view/widgets/SpeechLabel.h"
 
@@ -60,7 +60,7 @@ void CreditsLayer::onExit() {
 }
 
 Node* CreditsLayer::addButton() {
-    const auto seeMore = [] { QRVGameplaySession::getInstance()->getController()->goToFb(); };
+    const auto seeMore = [] { play::controller()->goToFb(); };
     const Vec2 place = Vec2(getContentSize()) * Vec2(0.5f, 0.3f);
     return TextButton{{170, 30}, {0x51, 0x7B, 0xB8}, stringhelper::get("menu", "see-more"), seeMore}.addTo(this, place);
 }

@@ -9,7 +9,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/state/PackProgress.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 
 namespace quorvel {
 
@@ -71,8 +71,7 @@ void GameplayLevelPackSelectLayer::onButtonClicked(const engine::Button* box, en
 }
 
 void GameplayLevelPackSelectLayer::leaveFor(int pack) {
-    auto* session = QRVGameplaySession::getInstance();
-    if (PackProgress::isUnlocked(pack)) session->getModel()->getGameLevelId()->setPack(pack);
+    if (PackProgress::isUnlocked(pack)) play::model()->getGameLevelId()->setPack(pack);
     pages_->scrollToPage(0);
     setTouchEnabled(false);
     const Vec2 away(VisibleRect::getVisibleRect().size.width, 0);
@@ -82,7 +81,7 @@ void GameplayLevelPackSelectLayer::leaveFor(int pack) {
         ->sequence()
         ->fadeout(0.6f)
         ->easesinein()
-        ->func([session] { session->getController()->showSelectLayer(); })
+        ->func([] { play::controller()->showSelectLayer(); })
         ->removeself()
         ->end()
         ->run(this);

@@ -9,7 +9,6 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/state/ModalMessageRegistry.h"
 #include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/view/widgets/BannerWidget.h"
 #include "quorvel/view/widgets/ChapterProgressBar.h"
@@ -37,12 +36,7 @@ constexpr int STAR_COLOR = 0xFDD078;
 constexpr int NO_STAR_COLOR = 0x70898F;
 constexpr ColorRgb WIPE_COLOR{235, 235, 235};
 
-QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-using play::controller;
-
-ColorRgb titleColor() {
-    return session()->getModel()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText);
-}
+ColorRgb titleColor() { return play::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
 
 }  // namespace
 
@@ -51,7 +45,7 @@ GameplaySelectLayer::~GameplaySelectLayer() = default;
 
 bool GameplaySelectLayer::init() {
     Layer::init();
-    const QRVGameplayModel* model = session()->getModel();
+    const QRVGameplayModel* model = play::model();
     const int lastPack = static_cast<int>(model->getLevelPacks().size()) - 1;
     pack_ = std::min(model->getGameLevelId()->getPack(), lastPack);
     progress_.emplace(model->getLevelPack(pack_));
@@ -69,7 +63,7 @@ bool GameplaySelectLayer::init() {
 
 bool GameplaySelectLayer::onBackButton() {
     if (!isTouchEnabled()) return false;
-    fadeOutAndRemoveSelf([] { controller()->showMenuLayer(); });
+    fadeOutAndRemoveSelf([] { play::controller()->showMenuLayer(); });
     return true;
 }
 
@@ -95,7 +89,7 @@ void GameplaySelectLayer::addList() {
     list_->setItemCacheEnabled(true);
     list_->setCurrentItemFocusScale(1);
     // The last row stays above an advertisement, also while the whole screen has come down with the banner.
-    const float below = session()->getScene()->getBottomBannerAdHeight() + banner_->getBannerHeight();
+    const float below = play::scene()->getBottomBannerAdHeight() + banner_->getBannerHeight();
     list_->setFirstAndLastItemOffset(below, 100, false);
     list_->setItemSnappingEnabled(false);
     list_->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
@@ -190,21 +184,21 @@ void GameplaySelectLayer::releaseRow() {
 }
 
 void GameplaySelectLayer::offerLevel(int level) {
-    GameLevelId* id = session()->getModel()->getGameLevelId();
+    GameLevelId* id = play::model()->getGameLevelId();
     id->setPack(pack_);  // after the last chapter it names one that isn't there
     id->setLevel(level);
     auto* box = engine::autoreleased(new MessageRectangleLayer);
     box->addButton(ButtonType::Back, [] {});
     box->addButton(ButtonType::LetsGo, [self = engine::RefPtr(this)] { self->startLevel(); });
-    controller()->showLevelCallForActionLayer(box);
+    play::controller()->showLevelCallForActionLayer(box);
 }
 
 void GameplaySelectLayer::startLevel() {
     if (!isTouchEnabled()) return;
-    session()->getModel()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
+    play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
     fadeOutAndRemoveSelf([] {
-        controller()->loadGameDef();
-        controller()->loadGameLevel(GameLevelLoadSource::Selected);
+        play::controller()->loadGameDef();
+        play::controller()->loadGameLevel(GameLevelLoadSource::Selected);
     });
 }
 
@@ -219,9 +213,9 @@ void GameplaySelectLayer::addBanner() {
     bar->setProgress(static_cast<float>(progress_->countFinished()) / static_cast<float>(progress_->getLevelCount()),
                      0);
     nodehelper::set(bar)->add(banner_)->posrparent({0.5f, 0.15f});
-    addBannerButton("homeIcon.png", -1, 0, [] { controller()->showChapters(false); });
+    addBannerButton("homeIcon.png", -1, 0, [] { play::controller()->showChapters(false); });
     addBannerButton("playIcon.png", ColorPaletteManager::backgroundOkButtonColor, 1,
-                    [] { controller()->continueChaper(); });
+                    [] { play::controller()->continueChaper(); });
 
     const float height = banner_->getBannerHeight();
     actionhelper::newaction()->moveto(0.5f, {0, -height})->run(this);

@@ -8,7 +8,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/menu/Character.h"
 #include "quorvel/view/scenes/layers/QRVBackgroundEffect.h"
@@ -78,7 +78,7 @@ void MenuGameplayLayer::createCharacter() {
     circle->setScale(0);
 
     const BlockColor color = Block::GenerateRandomColor();
-    auto* effects = QRVGameplaySession::getInstance()->getModel()->getEffectManager();
+    auto* effects = play::model()->getEffectManager();
     const auto kind = static_cast<EffectManager::Name>(engine::uniformInt(0, 10));
     if (auto* effect = effects->createEffect(kind, true)) {
         nodehelper::set(effect->getNode())->color(Block::getColorRGB(color))->opacity(0.75f);

@@ -5,7 +5,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/color/Palette.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 #include "quorvel/utils/ServiceSettings.h"
 
@@ -91,7 +91,7 @@ void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const
 }
 
 void MoreGamesLayer::showPicture(Node* picture) {
-    QRVGameplayScene* scene = QRVGameplaySession::getInstance()->getScene();
+    QRVGameplayScene* scene = play::scene();
     nodehelper::set(picture)->sth(0.9f * scene->getContentSize().height)->add(scene)->center(scene);
     pictures_.pushBack(picture);
 }

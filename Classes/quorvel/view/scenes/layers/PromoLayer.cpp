@@ -6,7 +6,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/menu/Character.h"
 #include "quorvel/view/widgets/SpeechLabel.h"
@@ -91,7 +91,7 @@ void PromoLayer::leave() {
 
     const auto play = [this] {
         actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(this);
-        QRVGameplaySession::getInstance()->getController()->continueGameLevel(false);
+        play::controller()->continueGameLevel(false);
     };
     actionhelper::newaction()
         ->sequence()

@@ -10,7 +10,7 @@
 #include "muvex/utils/render/view.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
 namespace quorvel {
@@ -21,7 +21,7 @@ namespace {
 
 constexpr float RISE = 150;  // units
 
-void resetBoardInput() { QRVGameplaySession::getInstance()->getController()->resetBoardInput(); }
+void resetBoardInput() { play::controller()->resetBoardInput(); }
 
 template <class Part>
 Part* find(const engine::Node* panel, const char* name) {
@@ -35,7 +35,7 @@ bool SettingsLayer::init() {
     engine::Node* root = engine::layoutfile::load("SettingsLayer.layout");
     if (!root) return true;  // the log says why
 
-    QRVGameplayScene* scene = QRVGameplaySession::getInstance()->getScene();
+    QRVGameplayScene* scene = play::scene();
     const float unsafe = muvex::view::getSafeAreaBottomHeight();  // the scene has a band there
     const float bottom = muvex::VisibleRect::bottom().y - unsafe - scene->getPositionY();
     root->setPositionY(bottom - root->getContentSize().height);

@@ -3,7 +3,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/state/Play.h"
 
 namespace quorvel {
 
@@ -16,7 +16,7 @@ constexpr BlockColor SWATCHES[] = {BlockColor::Green, BlockColor::Red,       Blo
                                    BlockColor::Blue,  BlockColor::Orange,    BlockColor::Purple,
                                    BlockColor::Cyan,  BlockColor::LightGray, BlockColor::Blank};
 
-ColorPaletteManager* palettes() { return QRVGameplaySession::getInstance()->getModel()->getColorPaletteManager(); }
+ColorPaletteManager* palettes() { return play::model()->getColorPaletteManager(); }
 
 }  // namespace
 
