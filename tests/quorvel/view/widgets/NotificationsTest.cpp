@@ -14,6 +14,7 @@ protected:
     Notifications() : Stage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}) {
         for (const char* sheet : {"spritesheets/illustrator0.plist", "spritesheets/illustrator1.plist"})
             engine::SpriteFrameCache::get().addSheet(sheet);
+        muvex::nodehelper::inithelper();
         muvex::timehelper::init();
         muvex::labelhelper::defaultfont("Exo2-Light");
         muvex::nodehelper::defaultscale9def("big", "scale9Medium.png", 1 / 3.0f);
