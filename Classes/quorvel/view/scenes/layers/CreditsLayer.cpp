@@ -31,6 +31,7 @@ constexpr const char* AVATAR = "avatar";
 constexpr const char* FACE = "content";
 constexpr const char* GREETING = "greeting";
 constexpr int RISE_TAG = 100;
+constexpr float GAP = 15;  // between the button and the text
 
 // Translators write "% s" now and then.
 std::string getStatement() {
@@ -66,12 +67,14 @@ Node* CreditsLayer::addButton() {
 }
 
 void CreditsLayer::addStatement(Node* button) {
+    const float room = button->getPositionY() - nodehelper::height(button) / 2 - GAP;
     muvex::labelhelper::color(engine::ColorRgb::BLACK);
     muvex::labelhelper::newlabel(12, getStatement())
         ->maxLineWidth(0.9f * getContentSize().width)
+        ->scaleToMaxHeight(room - 2)
         ->add(this)
         ->x(button)
-        ->offsetfromy(button, -15, -1);
+        ->offsetfromy(button, -GAP, -1);
 }
 
 // As large as the room above the button allows.
