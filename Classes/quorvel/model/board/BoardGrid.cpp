@@ -20,9 +20,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int DYNAMIC_MARKS = 4;        // the bit where they begin
 
-int bit(int shift, BlockDirection direction) { return 1 << (shift + static_cast<int>(direction)); }
 
 }  // namespace
 
@@ -119,19 +117,13 @@ Vec2 BoardGrid::convertToGridCoord(const Vec2& point) {
 
 Vec2 BoardGrid::convertFromGridCoord(const Vec2& cell) { return cell * Block::size; }
 
-bool BoardGrid::mark(int x, int y, int shift, BlockDirection direction) {
+bool BoardGrid::setStaticFlag(int x, int y, BlockDirection direction) {
     std::uint8_t& marks = marks_[index(x, y)];
-    const int wanted = bit(shift, direction);
+    const int wanted = 1 << static_cast<int>(direction);
     if (marks & wanted) return false;
     if (!marks) marked_.push_back(index(x, y));
     marks = static_cast<std::uint8_t>(marks | wanted);
     return true;
-}
-
-bool BoardGrid::setDynamicFlag(int x, int y, BlockDirection direction) { return mark(x, y, DYNAMIC_MARKS, direction); }
-
-bool BoardGrid::getStaticFlag(int x, int y, BlockDirection direction) const {
-    return marks_[index(x, y)] & bit(0, direction);
 }
 
 void BoardGrid::clearFlags() {

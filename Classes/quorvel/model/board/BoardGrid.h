@@ -83,11 +83,8 @@ public:
     static engine::Vec2 convertToGridCoord(const engine::Vec2& point);
     static engine::Vec2 convertFromGridCoord(const engine::Vec2& cell);
 
-    // Marks of the search, one for each cell and direction: a set has been here, or has dropped from here. They return
-    // whether the mark is new.
-    bool setStaticFlag(int x, int y, BlockDirection direction) { return mark(x, y, 0, direction); }
-    bool getStaticFlag(int x, int y, BlockDirection direction) const;
-    bool setDynamicFlag(int x, int y, BlockDirection direction);
+    // The search marks where a set has been, and on which way. Returns whether the mark is new.
+    bool setStaticFlag(int x, int y, BlockDirection direction);
     void clearFlags();
 
     void setSolving(bool solving) { solving_ = solving; }
@@ -100,14 +97,13 @@ public:
 
 private:
     int index(int x, int y) const { return x * height_ + y; }
-    bool mark(int x, int y, int shift, BlockDirection direction);
 
     const int width_;
     const int height_;
     bool solving_ = false;
     std::vector<Block*> blocks_;       // kept alive by the board
     std::vector<Block*> simulated_;    // kept alive by the search
-    std::vector<std::uint8_t> marks_;  // static marks in the lower four bits, dynamic ones in the upper
+    std::vector<std::uint8_t> marks_;  // a bit for each direction
     std::vector<int> marked_;          // the cells that have any
     std::unique_ptr<BlockGridCell[]> cells_;
     engine::RefVector<engine::Sprite> sprites_;

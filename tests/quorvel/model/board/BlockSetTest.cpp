@@ -200,9 +200,9 @@ TEST_F(BlockSets, MoveInASecondLayerForTheSearch) {
     EXPECT_EQ(real->getPivot(), Vec2(7, 10));
     EXPECT_TRUE(board->setStaticGridFlag(3, 4, Direction::LEFT));
     EXPECT_FALSE(board->setStaticGridFlag(3, 4, Direction::LEFT));
-    EXPECT_TRUE(board->setDynamicGridFlag(3, 4, Direction::LEFT)) << "marks of their own";
+    EXPECT_TRUE(board->setStaticGridFlag(3, 4, Direction::UP));
     board->clearGridFlag();
-    EXPECT_FALSE(board->getStaticGridFlag(3, 4, Direction::LEFT));
+    EXPECT_TRUE(board->setStaticGridFlag(3, 4, Direction::LEFT));
 }
 
 }  // namespace
