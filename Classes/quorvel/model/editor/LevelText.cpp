@@ -128,7 +128,8 @@ LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
 }  // namespace
 
 engine::RefVector<BoardGameLevelDefinition> LevelText::read(std::string_view text, const std::string& source) {
-    auto* parser = muvex::parser::ParsableEntityParser::create();
+    // Making levels takes long and lets go of what nobody holds.
+    const engine::RefPtr<muvex::parser::ParsableEntityParser> parser = muvex::parser::ParsableEntityParser::create();
     parser->strict = true;
     parser->setPropertyMapping(properties());
     parser->parseText(text, muvex::parser::EntityStartType::NAME, source);
