@@ -28,7 +28,6 @@ public:
     // False when everything has been tried. Ends early when there are so many solutions.
     bool search(int steps, std::size_t solutions = SIZE_MAX);
     void searchAll() { search(INT_MAX); }
-    bool isDone() const { return depth_ == 0; }
 
     // They stay valid after the search.
     const engine::RefVector<BoardSolutionSummary>& getSolutions() const { return solutions_; }
