@@ -5,6 +5,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -23,10 +24,7 @@ constexpr const char* RIGHT_HINT = "rightRotationHint";
 constexpr const char* LEFT_HINT = "leftRotationHint";
 constexpr int FADE_TAG = 16;
 
-MainGameBoard* getBoard() {
-    auto* session = QRVGameplaySession::getInstance();
-    return session ? session->getScene()->getMainGameBoard() : nullptr;
-}
+using play::getBoard;
 
 // The last free cell before the first wall that the set runs into on that way, on the board.
 std::optional<Vec2> findCellBeforeWall(MainGameBoard* board, const BlockSet* set, const Vec2& way) {

@@ -13,6 +13,7 @@ QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel()
 QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
 GameMode* mode() { return scene()->getCurrentMode(); }
 MainGameBoard* board() { return scene()->getMainGameBoard(); }
+MainGameBoard* getBoard() { return QRVGameplaySession::getInstance() ? board() : nullptr; }
 BlockSet* blockSet() { return board() ? board()->getCurrentBlockSet() : nullptr; }
 BoardSolutionCalculator* solutions() { return mode() ? mode()->getSolutionCalculator() : nullptr; }
 

@@ -19,7 +19,8 @@ QRVGameplayModel* model();
 QRVGameplayScene* scene();
 GameMode* mode();
 MainGameBoard* board();
-BlockSet* blockSet();  // the one that the player steers
+MainGameBoard* getBoard();  // null also without a session, for those who may outlive it
+BlockSet* blockSet();       // the one that the player steers
 BoardSolutionCalculator* solutions();
 
 }  // namespace play

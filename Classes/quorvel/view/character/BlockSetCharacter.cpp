@@ -13,6 +13,7 @@
 #include "quorvel/model/actions/HatFollowAction.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -53,10 +54,7 @@ constexpr Seat SEATS[] = {
 
 const Seat& seatOf(const DefinitionEntry* entry) { return SEATS[static_cast<int>(entry->positionType)]; }
 
-MainGameBoard* getBoard() {
-    auto* session = QRVGameplaySession::getInstance();
-    return session ? session->getScene()->getMainGameBoard() : nullptr;
-}
+using play::getBoard;
 
 ColorRgbaF floatColor(const ColorRgb& color) { return muvex::colorhelper::from(color)->get4F(); }
 

@@ -7,6 +7,7 @@
 #include "quorvel/model/actions/CharacterMessageBubbleAction.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/state/Play.h"
 #include "quorvel/model/state/QRVGameplaySession.h"
 #include "quorvel/scenes/QRVGameplayScene.h"
 
@@ -25,10 +26,7 @@ constexpr int HIDE_TAG = 100;
 constexpr float SECONDS_A_LETTER = 0.05f;
 constexpr float FADE_SECONDS = 0.25f;
 
-MainGameBoard* getBoard() {
-    auto* session = QRVGameplaySession::getInstance();
-    return session ? session->getScene()->getMainGameBoard() : nullptr;
-}
+using play::getBoard;
 
 }  // namespace
 
