@@ -1,78 +1,82 @@
-"""Draws every picture of the rooms into one, to be looked at after a change.
+"""Lays the built pictures of some rooms side by side with their names, to be looked at after a change.
 
-What the game tints is shown in two colours, one on a light and one on a dark ground; everything else on both grounds
-as it is. Nothing is shown larger than on a phone with two pixels to a point.
+The ground is a middle grey, on which both white and dark pictures show. Nothing is larger than on a phone with two
+pixels to a point.
 """
 
-import re
+import base64
+import plistlib
+import struct
+from xml.sax.saxutils import escape
 
 import pictures
+from draw import svg
+from jobs import SourceError
 
-WIDTH = 1800
-LARGEST = 200  # px; larger pictures are shrunk
-GROUNDS = (('#DCEBFB', '#EA4F69'), ('#445566', '#55C4C8'))  # ground and tint
-
-
-def all_pictures(folder):
-    """Groups of (title, [frame]) of one room."""
-    loose = []
-    for file in sorted(folder.rglob('*.svg')):
-        path = file.relative_to(folder)
-        if path.parts[0] == 'drawings':
-            continue
-        svg = file.read_text()
-        width, height = (int(re.search(rf'\b{side}="(\d+)"', svg)[1]) for side in ('width', 'height'))
-        frame = pictures.Frame(str(path.with_suffix('')), width, height, is_grey(svg))
-        frame.svg = svg
-        loose.append(frame)
-    return [(f'{folder.name}, files', loose)] + (
-        list(pictures.sheets_with_drawings(folder).items()) if (folder / 'sheets.txt').exists() else [])
+WIDTH = HEIGHT = 1800  # px of a page; what doesn't fit goes to FILE-2.png and on
+LARGEST = 220  # px; larger pictures are shrunk
+GROUND = '#8796A8'
 
 
-def is_grey(svg):
-    colours = [colour if len(colour) == 6 else ''.join(2 * digit for digit in colour) for colour in re.findall(r'"#([0-9A-F]+)"', svg)]
-    return all(colour[:2] == colour[2:4] == colour[4:] for colour in colours)
-
-
-def tint_filter(name, colour):
-    red, green, blue = (int(colour[i:i + 2], 16) / 255 for i in (1, 3, 5))
-    return (f'<filter id="{name}" x="-.5" y="-.5" width="2" height="2" color-interpolation-filters="sRGB"><feColorMatrix '
-            f'values="{red:.3f} 0 0 0 0 0 {green:.3f} 0 0 0 0 0 {blue:.3f} 0 0 0 0 0 1 0"/></filter>')
-
-
-def draw(rooms, target, only=''):
-    parts = []  # grounds, labels and pictures that keep their colours
-    tinted = [[], []]
-    y = 10
-    number = 0
-    for title, frames in (group for room in rooms for group in all_pictures(room)):
-        frames = [frame for frame in frames if only in f'{title}/{frame.name}']
+def built_pictures(out, room):
+    """Name, file and (x, y, width, height) in the file of every loose picture and every frame."""
+    for file in sorted((out / room).rglob('*.png')):
+        name = str(file.relative_to(out).with_suffix(''))
+        lists = [path for path in (file.with_suffix('.plist'), file.with_suffix('.atlas')) if path.exists()]
+        frames = plistlib.loads(lists[0].read_bytes()).get('frames') if lists else None
+        for frame, box in (frames or {}).items():
+            yield f'{name}:{frame.removesuffix(".png")}', file, (box['x'], box['y'], box['width'], box['height'])
         if not frames:
-            continue
-        parts.append(f'<text x="10" y="{y + 20}" font-size="20">{title}</text>')
-        y += 30
-        x, shelf = 10, 0
-        for frame in frames:
-            burst = title.startswith('effects/')
-            scale = min(1, (72 if burst else LARGEST) / max(frame.width, frame.height))
-            width, height = frame.width * scale, frame.height * scale
-            cell = max(width + 10, 40)
-            grounds = GROUNDS[1:] if burst else GROUNDS
-            if x + cell * len(grounds) > WIDTH - 10:
-                x, y, shelf = 10, y + shelf + 8, 0
-            for i, (ground, _) in enumerate(grounds):
-                number += 1
-                left = x + i * cell
-                parts.append(f'<rect x="{left}" y="{y}" width="{cell}" height="{height + 10}" fill="{ground}"/>')
-                picture = pictures.nested(frame.svg or pictures.flat(frame), left + (cell - width) / 2, y + 5, width, height, number)
-                (tinted[GROUNDS.index(grounds[i])] if frame.tinted else parts).append(picture)
-            if not burst:
-                parts.append(f'<text x="{x}" y="{y + height + 20}" font-size="8">{frame.name.split("/")[-1].removesuffix(".png")}</text>')
-            x += cell * len(grounds) + 4
-            shelf = max(shelf, height + (12 if burst else 24))
-        y += shelf + 14
-    for i, (_, tint) in enumerate(GROUNDS):  # one filter for each tint: every use of one costs a whole picture
-        parts += [tint_filter(f'tint{i}', tint), f'<g filter="url(#tint{i})">', *tinted[i], '</g>']
-    svg = (f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{WIDTH}" height="{int(y)}" font-family="Quicksand" font-weight="bold">'
-           f'<rect width="{WIDTH}" height="{int(y)}" fill="#FFF"/>' + ''.join(parts) + '</svg>')
-    pictures.render(svg, target)
+            yield name, file, (0, 0, *size_of(file))
+
+
+def size_of(file):
+    with open(file, 'rb') as picture:
+        return struct.unpack('>II', picture.read(24)[16:])
+
+
+def lay_out(entries):
+    """Pages, each a list of (entry, x, y, cell width, scale)."""
+    page, x, y, shelf = [], 6, 6, 0
+    for entry in entries:
+        width, height = entry[2][2:]
+        scale = min(1, LARGEST / max(width, height))
+        cell = max(round(width * scale) + 8, 84)
+        if x + cell > WIDTH:
+            x, y, shelf = 6, y + shelf, 0
+            if y + LARGEST + 40 > HEIGHT:
+                yield page, y
+                page, y = [], 6
+        page.append((entry, x, y, cell, scale))
+        x, shelf = x + cell + 4, max(shelf, round(height * scale) + 38)
+    yield page, y + shelf
+
+
+def draw_page(page, page_height):
+    files = {file: f'file{number}' for number, file in enumerate(dict.fromkeys(entry[1] for entry, *_ in page))}
+    parts = ['<defs>']
+    for file, key in files.items():
+        width, height = size_of(file)
+        parts.append(f'<image id="{key}" width="{width}" height="{height}" href="data:image/png;base64,{base64.b64encode(file.read_bytes()).decode()}"/>')
+    parts.append(f'</defs><rect width="{WIDTH}" height="{page_height}" fill="#FFF"/>')
+    for (name, file, box), x, y, cell, scale in page:
+        width, height = box[2] * scale, box[3] * scale
+        folder, _, leaf = name.replace(':', '/').partition('/')[2].rpartition('/')
+        parts.append(f'<rect x="{x}" y="{y}" width="{cell}" height="{height + 8}" fill="{GROUND}"/>'
+                     f'<svg x="{x + (cell - width) // 2}" y="{y + 4}" width="{width}" height="{height}" viewBox="{" ".join(map(str, box))}"><use href="#{files[file]}"/></svg>'
+                     f'<text x="{x}" y="{y + height + 19}" font-size="11">{escape(leaf[-cell // 6:])}</text>'
+                     f'<text x="{x}" y="{y + height + 30}" font-size="9" fill="#777">{escape(folder[-cell // 5:])}</text>')
+    return svg(WIDTH, page_height, ''.join(parts), attributes='font-family="Quicksand" font-weight="bold"')
+
+
+def draw(out, rooms, target, match=''):
+    """Returns the files that it wrote."""
+    entries = [entry for room in rooms for entry in built_pictures(out, room) if match in entry[0]]
+    if not entries:
+        raise SourceError('no picture for the contact sheet')
+    target.parent.mkdir(parents=True, exist_ok=True)
+    written = []
+    for number, (page, height) in enumerate(lay_out(entries), 1):
+        written.append(target.with_stem(f'{target.stem}-{number}') if number > 1 else target)
+        pictures.render(draw_page(page, height), written[-1])
+    return written

@@ -28,6 +28,12 @@ class Job:
         self.make = make
 
 
+def text_job(content, output):
+    """Writes text or bytes as they are."""
+    data = content if isinstance(content, bytes) else content.encode()
+    return Job([output], data, lambda folder: (folder / output).write_bytes(data))
+
+
 def run(command, **options):
     """Runs a program and returns what it printed."""
     try:
@@ -41,16 +47,24 @@ def run(command, **options):
 
 def tool_key():
     digest = hashlib.sha256()
-    for file in sorted(Path(__file__).parent.glob('*.py')):
-        digest.update(file.read_bytes())
+    for name in ('pictures.py', 'sounds.py'):  # what else goes into a file is part of its job's key
+        digest.update(Path(__file__).with_name(name).read_bytes())
     return digest.digest()
 
 
-def load_stamps(out):
+def load_notes(file):
+    """What an earlier run has noted; nothing when there was none."""
     try:
-        return json.loads((out / STAMPS).read_text())
+        return json.loads(file.read_text())
     except (OSError, ValueError):
         return {}
+
+
+def save_notes(notes, file):
+    file.parent.mkdir(parents=True, exist_ok=True)
+    aside = file.with_suffix(f'.{os.getpid()}')
+    aside.write_text(json.dumps(notes, indent=0, sort_keys=True))
+    aside.replace(file)
 
 
 def run_jobs(jobs, out, rooms, force=False):
@@ -68,7 +82,7 @@ def run_jobs(jobs, out, rooms, force=False):
     for left in out.glob('.making-*'):  # by a build that was killed
         shutil.rmtree(left, ignore_errors=True)
 
-    old = load_stamps(out)
+    old = load_notes(out / STAMPS)
     tool = tool_key()
     stamps = {}
     waiting = []
@@ -85,18 +99,26 @@ def run_jobs(jobs, out, rooms, force=False):
             for output in job.outputs:
                 (Path(folder) / output).parent.mkdir(parents=True, exist_ok=True)
                 (out / output).parent.mkdir(parents=True, exist_ok=True)
-            job.make(Path(folder))
+            try:
+                job.make(Path(folder))
+            except SourceError as error:
+                raise SourceError(f'{job.outputs[0]}: {error}') from None
             for output in job.outputs:
                 os.replace(Path(folder) / output, out / output)
+                old[output] = stamps[output]
 
-    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
-        # The results are read in order, so the first fault of the sources is reported, whichever ended first.
-        for _ in pool.map(make, waiting):
-            pass
+    try:
+        with concurrent.futures.ThreadPoolExecutor(int(os.environ.get('JOBS') or os.cpu_count())) as pool:
+            # The results are read in order, so the first fault of the sources is reported, whichever ended first.
+            for _ in pool.map(make, waiting):
+                pass
+    except BaseException:
+        save_notes(old, out / STAMPS)  # what was made before the fault needn't be made again
+        raise
 
     others = {output: stamp for output, stamp in old.items() if output.split('/')[0] not in rooms}
     for output in old.keys() - stamps.keys() - others.keys():
         (out / output).unlink(missing_ok=True)
-    (out / STAMPS).write_text(json.dumps(others | stamps, indent=0, sort_keys=True))
+    save_notes(others | stamps, out / STAMPS)
     lock.close()
     return len(waiting)

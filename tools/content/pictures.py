@@ -1,27 +1,26 @@
-"""Draws pictures and sprite sheets from SVG.
+"""Draws pictures and sprite sheets from SVG. A sheet is composed as one SVG and rendered in one go."""
 
-A sheet is composed as one SVG and rendered in one go. Its frames are listed in sheets.txt and drawn in drawings/:
-either as an SVG of the frame's name or by a script there, whose frames() returns {frame name: SVG text}.
-"""
-
-import importlib.util
+import fnmatch
 import re
 import sys
-from pathlib import Path
+from xml.sax.saxutils import escape
 
-from jobs import Job, SourceError, run
+from draw import nested, size_of
+from jobs import Job, SourceError, run, text_job
 
 GAP = 2  # clear pixels around each frame
 LIMIT = 2048  # px, the largest sheet that every device takes
+STAND_INS = 'stand-ins.txt'  # in a room's output: the frames that nobody has drawn yet
 
 
 class Frame:
-    def __init__(self, name, width, height, tinted):
+    def __init__(self, name, svg, size=None):
         self.name = name
-        self.width = width
-        self.height = height
-        self.tinted = tinted  # drawn in white and greys, coloured by the game
-        self.svg = None  # none: a flat stand-in
+        self.svg = svg  # none: a flat stand-in
+        try:
+            self.width, self.height = size or size_of(svg)
+        except ValueError as error:
+            raise SourceError(f'{name}: {error}') from None
 
 
 def render(svg, target):
@@ -32,22 +31,26 @@ def file_job(svg, output):
     return Job([output], svg, lambda folder: render(svg, folder / output))
 
 
-def read_sheets(folder):
-    """sheets.txt: 'sheet PATH' opens a sheet, then 'NAME WIDTH HEIGHT white|colour', where 'x{0..15}' counts.
-
-    The list of frames becomes PATH.plist, or PATH itself when that ends in ".atlas", as skeletons want it."""
-    sheets = {}
-    for number, line in enumerate((folder / 'sheets.txt').read_text().splitlines(), 1):
-        words = line.split()
-        if not words or line.startswith('#'):
+def read_sheets(file, drawn):
+    """{path: [frame]} of a sheets.txt, in which 'sheet PATH' opens a sheet and each line after it names frames:
+    'NAME [WIDTH HEIGHT [white|colour]]'. In a name, '{0..15}' counts and '*' stands for whatever is drawn.
+    The last word tells the reader whether the game tints the frame."""
+    sheets, frames = {}, None
+    for number, line in enumerate(file.read_text().splitlines(), 1):
+        if not line.strip() or line.startswith('#'):
             continue
-        if words[0] == 'sheet' and len(words) == 2:
-            frames = sheets[words[1]] = []
-        elif len(words) == 4 and words[3] in ('white', 'colour'):
-            frames += [Frame(name, int(words[1]), int(words[2]), words[3] == 'white') for name in counted(words[0])]
-        else:
-            raise SourceError(f'{folder}/sheets.txt:{number}: {line}')
-    return sheets
+        if match := re.fullmatch(r'sheet\s+(\S+)', line.strip()):
+            frames = sheets[match[1]] = {}
+            continue
+        match = re.fullmatch(r'(\S+)(?:\s+(\d+)\s+(\d+))?(?:\s+(?:white|colour))?', line.strip())
+        if not match or frames is None:
+            raise SourceError(f'{file}:{number}: {line}')
+        size = match[2] and (int(match[2]), int(match[3]))
+        names = [name for name in sorted(fnmatch.filter(drawn, match[1])) if name not in frames] if '*' in match[1] else counted(match[1])
+        if not names or not (size or drawn.keys() >= set(names)):
+            raise SourceError(f'{file}:{number}: no drawing of {match[1]}')
+        frames.update((name, Frame(name, drawn.get(name), size)) for name in names)
+    return {path: list(frames.values()) for path, frames in sheets.items()}
 
 
 def counted(name):
@@ -57,52 +60,32 @@ def counted(name):
     return [f'{match[1]}{i}{match[4]}' for i in range(int(match[2]), int(match[3]) + 1)]
 
 
-def read_drawings(folder):
-    drawings = {}
-    sys.path.insert(0, str(folder))  # the scripts share helpers
-    try:
-        for file in sorted(folder.rglob('*')):
-            if file.suffix == '.svg':
-                drawings[str(file.relative_to(folder).with_suffix('.png'))] = file.read_text()
-            elif file.suffix == '.py':
-                spec = importlib.util.spec_from_file_location(f'drawings_{file.stem}', file)
-                module = importlib.util.module_from_spec(spec)
-                spec.loader.exec_module(module)
-                if hasattr(module, 'frames'):
-                    drawings.update(module.frames())
-    finally:
-        sys.path.pop(0)
-    return drawings
+def sheet_jobs(room, drawings):
+    file = room / 'sheets.txt'
+    sheets = read_sheets(file, drawings.frames) if file.exists() else {}
+    listed = {frame.name for frames in sheets.values() for frame in frames}
+    if strays := drawings.frames.keys() - listed - drawings.parts:
+        raise SourceError(f'{drawings.folder}: neither in sheets.txt nor loaded by a script: {", ".join(sorted(strays))}')
+    jobs = [sheet_job(f'{room.name}/{path}', frames) for path, frames in sheets.items()]
+    if lacking := sorted(listed - drawings.frames.keys()):
+        print(f'content: {room.name}: flat stand-ins are used for {", ".join(lacking)}', file=sys.stderr)
+        jobs.append(text_job('\n'.join(lacking) + '\n', f'{room.name}/{STAND_INS}'))
+    return jobs
 
 
-def sheets_with_drawings(folder):
-    sheets = read_sheets(folder)
-    drawings = read_drawings(folder / 'drawings')
-    for frame in (frame for frames in sheets.values() for frame in frames):
-        frame.svg = drawings.pop(frame.name, None)
-        if frame.svg is None:
-            print(f'content: {folder.name}: no drawing of {frame.name}, a flat stand-in is used', file=sys.stderr)
-    if drawings:
-        raise SourceError(f'{folder}/drawings: not in sheets.txt: {", ".join(sorted(drawings))}')
-    return sheets
-
-
-def nested(svg, x, y, width, height, number):
-    """The drawing as an inner <svg>. Its ids get a prefix, because one picture's gradient may be named like another's."""
-    svg = svg[svg.index('<svg'):]
-    root, rest = svg.split('>', 1)
-    attributes = dict(re.findall(r'([\w:-]+)="([^"]*)"', root))
-    attributes.setdefault('viewBox', f'0 0 {attributes.get("width", width)} {attributes.get("height", height)}')
-    attributes.update(x=x, y=y, width=width, height=height)
-    root = '<svg ' + ' '.join(f'{key}="{value}"' for key, value in attributes.items())
-    rest = re.sub(r'\bid="', f'id="p{number}-', rest)
-    rest = re.sub(r'(url\(#|href="#)', rf'\g<1>p{number}-', rest)
-    return f'{root}>{rest.strip()}'
+def script_job(made, output):
+    """For one entry of a script's files()."""
+    if isinstance(made, dict) and output.endswith(('.plist', '.atlas')):
+        return sheet_job(output.removesuffix('.plist'), [Frame(name, svg) for name, svg in made.items()])
+    if not isinstance(made, (str, bytes)):
+        raise SourceError(f'{output}: files() gave neither text nor the frames of a ".plist" or ".atlas"')
+    if isinstance(made, str) and output.endswith(('.png', '.svg')):
+        return file_job(made, output[:-4] + '.png')
+    return text_job(made, output)
 
 
 def flat(frame):
-    colour = '#FFF' if frame.tinted else '#FFCE3D'
-    return f'<svg width="{frame.width}" height="{frame.height}"><rect width="{frame.width}" height="{frame.height}" rx="{min(frame.width, frame.height) / 5}" fill="{colour}"/></svg>'
+    return f'<svg width="{frame.width}" height="{frame.height}"><rect width="{frame.width}" height="{frame.height}" rx="{min(frame.width, frame.height) / 5}" fill="#FFF"/></svg>'
 
 
 def pack(frames):
@@ -124,19 +107,16 @@ def pack(frames):
     raise SourceError(f'more than fits into {LIMIT} × {LIMIT} px: {", ".join(frame.name for frame in frames[:5])} …')
 
 
-def sheet_jobs(folder):
-    return [sheet_job(f'{folder.name}/{path}', frames) for path, frames in sheets_with_drawings(folder).items()]
-
-
 def sheet_job(path, frames):
+    """The list of frames becomes PATH.plist, or PATH itself when that ends in ".atlas", as skeletons want it."""
     places, width, height = pack(frames)
     parts = [f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}" height="{height}">']
     entries = []
-    for number, frame in enumerate(frames):
+    for frame in frames:
         x, y = places[frame]
-        parts.append(nested(frame.svg or flat(frame), x, y, frame.width, frame.height, number))
+        parts.append(nested(frame.svg or flat(frame), x, y, frame.width, frame.height))
         numbers = zip(('x', 'y', 'width', 'height'), (x, y, frame.width, frame.height))
-        entries.append(f' <key>{frame.name}</key><dict>'
+        entries.append(f' <key>{escape(frame.name)}</key><dict>'
                        + ''.join(f'<key>{key}</key><integer>{value}</integer>' for key, value in numbers) + '</dict>\n')
     svg = '\n'.join(parts) + '\n</svg>\n'
     plist = ('<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict><key>frames</key><dict>\n'

@@ -5,7 +5,7 @@ fill, or a tune below the room's folder, which they trim and level. The games' d
 well be a WAV under a name that ends in .mp3.
 
 A tune has one line for each part: 'NAME program=N volume=N pan=N octave=N: NOTES'. Notes are 'C5/4' (length in
-sixteenths), 'C4+E4+G4/8' (a chord), '-/4' (a rest); '|' stands between bars and is checked. 'tempo=N passes=N' opens
+sixteenths), 'F#4/2', 'Bb3/2', 'C4+E4+G4/8' (a chord), '-/4' (a rest); '|' stands between bars and is checked. 'tempo=N passes=N' opens
 the file: with two passes the last notes of the first ring into the second. 'drums' as a name plays percussion, whose
 notes are numbers. A line that starts with a blank goes on with the part above.
 """
@@ -18,6 +18,7 @@ from jobs import Job, SourceError, run
 SOUND_FONT = '/usr/share/sounds/sf2/TimGM6mb.sf2'
 TICKS = 24  # for each sixteenth
 BAR = 16
+DRUMS = 9  # their MIDI channel
 SEMITONES = {'C': 0, 'D': 2, 'E': 4, 'F': 5, 'G': 7, 'A': 9, 'B': 11}
 
 
@@ -73,7 +74,7 @@ def part_track(file, channel, head, notes, passes):
     name, options = head[0], {'program': 0, 'volume': 90, 'pan': 64, 'octave': 0}
     options.update((key, int(value)) for key, value in (word.split('=') for word in head[1:]))
     drums = name.startswith('drums')
-    channel = 9 if drums else channel
+    channel = DRUMS if drums else channel + (channel >= DRUMS)
     events = [(0, bytes([0xB0 | channel, 10, options['pan']])), (0, bytes([0xC0 | channel, options['program']]))]
     time = 0
     for word in notes * passes:
@@ -86,7 +87,9 @@ def part_track(file, channel, head, notes, passes):
             raise SourceError(f'{file}: {name}: {word} is no note')
         length = int(match[2])
         for note in match[1].split('+') if match[1] != '-' else []:
-            key = int(note) if drums else SEMITONES[note[0]] + 12 * (int(note[1:]) + 1 + options['octave'])
+            key = key_of(note, options['octave'])
+            if key not in range(128):
+                raise SourceError(f'{file}: {name}: {word} is no note')
             # Notes on the beat are a little louder than those between, as a hand would play them.
             loud = options['volume'] - (0 if time % 8 == 0 else 6 if time % 4 == 0 else 14)
             events.append((time * TICKS, bytes([0x90 | channel, key, loud])))
@@ -94,6 +97,14 @@ def part_track(file, channel, head, notes, passes):
         time += length
     events.append((time * TICKS + 16 * TICKS, bytes([0xB0 | channel, 10, options['pan']])))  # lets the last notes ring
     return track(events)
+
+
+def key_of(note, octaves):
+    """The MIDI key of a note's name or a drum's number, or None."""
+    if note.isdigit():
+        return int(note)
+    match = re.fullmatch(r'([A-G])([#b]?)(\d)', note)
+    return match and SEMITONES[match[1]] + {'': 0, '#': 1, 'b': -1}[match[2]] + 12 * (int(match[3]) + 1 + octaves)
 
 
 def track(events):

@@ -1,6 +1,6 @@
 """Icons: strokes with round ends on a field of 30 points, at most one part filled."""
 
-from shapes import svg
+from draw import svg
 
 FILLED = 'fill="#FFF"'
 
@@ -34,7 +34,6 @@ ICONS = {
     'notifFbLike': THUMB,
     'notifHeart': HEART,
     'notifCross': '<path stroke-width="4.2" d="M6 6 24 24M24 6 6 24"/>',
-    'achievementIcon': f'<path d="M9 4.5H21V11.5A6 6 0 0 1 9 11.5Z" {FILLED}/><path stroke-width="2.4" d="M8 6.5H4.3C4.3 11 6 13.3 9.5 13.8M22 6.5H25.7C25.7 11 24 13.3 20.5 13.8"/><path d="M15 18V24M9.5 25.2H20.5"/>',
     'repeatMoveButtonIcon': f'<g transform="matrix(-1 0 0 1 30 0)">{TURN_BACK}</g>',
 }
 

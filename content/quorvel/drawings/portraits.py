@@ -1,6 +1,7 @@
 """The characters to choose from: faces on four joined tiles."""
 
-from shapes import YELLOW, darker, svg, tiles
+from draw import darker, svg
+from shapes import YELLOW, tiles
 
 HEAD = [(0, 0), (1, 0), (0, 1), (1, 1)]
 DARK = '#2C3A47'

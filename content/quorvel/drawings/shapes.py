@@ -1,38 +1,12 @@
-"""Shapes that several drawings share: tiles, the bird, stars."""
+"""Shapes that several drawings share: tiles and the bird."""
 
-import math
+from draw import darker, n
 
 # The blocks' colours, as the board shows them.
 GREEN, RED, YELLOW, BLUE, ORANGE, PURPLE, CYAN = (
     '#63B76F', '#EA4F69', '#FFCE3D', '#44B2D8', '#F0913A', '#9E7BB7', '#5EC7DA')
 INK = '#445566'
 CELL = '#ECF0F3'
-
-
-def svg(width, height, content, view=None, attributes=''):
-    view = view or f'0 0 {width} {height}'
-    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="{view}" {attributes}>{content}</svg>'
-
-
-def n(value):
-    """A number as short text."""
-    text = f'{value:.2f}'.rstrip('0').rstrip('.')
-    return '0' if text == '-0' else text
-
-
-def darker(colour, steps):
-    """The colour with every channel lowered, as the game does it for ledges and feathers."""
-    return '#' + ''.join(f'{min(255, max(0, int(colour[i:i + 2], 16) - steps)):02X}' for i in (1, 3, 5))
-
-
-def star(x, y, radius, inner=0.5, turn=0, points=5):
-    """The path of a star whose first point looks up."""
-    corners = []
-    for i in range(2 * points):
-        angle = math.radians(180 * i / points - 90 + turn)
-        r = radius if i % 2 == 0 else radius * inner
-        corners.append(f'{n(x + r * math.cos(angle))} {n(y + r * math.sin(angle))}')
-    return 'M' + 'L'.join(corners) + 'Z'
 
 
 def tiles(cells, colour):

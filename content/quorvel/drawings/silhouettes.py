@@ -1,6 +1,7 @@
 """White silhouettes of the bird, scattered behind the loading scene and the menu."""
 
-from shapes import BEAK, CREST, TAIL, n, part, svg
+from draw import n, svg
+from shapes import BEAK, CREST, TAIL, part
 
 OPEN = '<circle r="7.5"/><circle cx="2.4" cy="-1.6" r="2.6" fill="#FFF"/>'
 ASLEEP = '<path d="M-7 0A7.2 6 0 0 0 7 0" fill="none" stroke="#000" stroke-width="3.4" stroke-linecap="round"/>'

@@ -1,6 +1,6 @@
-"""Round flags for the language box: stripes, discs and stars on a field of 60, cut by one round mask."""
+"""Round flags for language boxes: stripes, discs and stars on a field of 60, cut by one round mask."""
 
-from shapes import n, star, svg
+from .basics import n, star, svg
 
 
 def across(*colours):
@@ -63,6 +63,7 @@ FLAGS = {
 }
 
 
-def frames():
+def flag(name, size=60):
+    """The whole picture of one of FLAGS, `size` px across."""
     mask = '<clipPath id="round"><circle cx="30" cy="30" r="29"/></clipPath>'
-    return {f'flags/{name}Flag.png': svg(60, 60, f'{mask}<g clip-path="url(#round)">{flag}</g>') for name, flag in FLAGS.items()}
+    return svg(size, size, f'{mask}<g clip-path="url(#round)">{FLAGS[name]}</g>', '0 0 60 60')
