@@ -2,6 +2,8 @@
 
 #include <chrono>
 #include <functional>
+#include <string>
+#include <vector>
 
 // Something whose speed or size matters. A file of this folder makes one, and ./bench finds it by its name:
 //
@@ -13,4 +15,10 @@ public:
     // What one call takes, in milliseconds, after some calls to warm up.
     static double millis(int calls, const std::function<void()>& call);
     static long allocations();  // since the start
+    static double megabytes();  // that the process holds now
+    static double peakMegabytes();
+
+    static const std::vector<std::string>& arguments();  // what follows the benchmark's name
+    // Runs this program with these words, so that it doesn't find the memory that another measurement left.
+    static bool measureApart(std::vector<std::string> words);
 };

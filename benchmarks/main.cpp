@@ -1,11 +1,14 @@
 #include "benchmarks/Benchmark.h"
 
+#include "engine/base/Log.h"
+
 #include <spawn.h>
 #include <sys/wait.h>
 
 #include <atomic>
 #include <cstdio>
 #include <cstdlib>
+#include <fstream>
 #include <map>
 #include <new>
 #include <string>
@@ -33,19 +36,33 @@ std::map<std::string, void (*)()>& all() {
     return benchmarks;
 }
 
-// Each has a process to itself, so that none finds the memory that another one left.
-int measureApart(const std::string& name) {
-    char program[] = "/proc/self/exe";
-    std::string argument = name;
-    char* words[] = {program, argument.data(), nullptr};
-    pid_t child = 0;
-    int status = 1;
-    if (posix_spawn(&child, program, nullptr, nullptr, words, environ) != 0) return 1;
-    waitpid(child, &status, 0);
-    return status;
+std::vector<std::string> furtherWords;
+
+double statusMegabytes(const std::string& field) {
+    std::ifstream file("/proc/self/status");
+    for (std::string line; std::getline(file, line);)
+        if (line.starts_with(field)) return std::stod(line.substr(field.size())) / 1024;
+    return 0;
 }
 
 }  // namespace
+
+double Benchmark::megabytes() { return statusMegabytes("VmRSS:"); }
+double Benchmark::peakMegabytes() { return statusMegabytes("VmHWM:"); }
+const std::vector<std::string>& Benchmark::arguments() { return furtherWords; }
+
+bool Benchmark::measureApart(std::vector<std::string> words) {
+    words.insert(words.begin(), "/proc/self/exe");
+    std::vector<char*> pointers;
+    for (auto& word : words) pointers.push_back(word.data());
+    pointers.push_back(nullptr);
+    std::fflush(nullptr);
+    pid_t child = 0;
+    int status = 1;
+    if (posix_spawn(&child, pointers[0], nullptr, nullptr, pointers.data(), environ) != 0) return false;
+    waitpid(child, &status, 0);
+    return status == 0;
+}
 
 Benchmark::Benchmark(const char* name, void (*measure)()) { all()[name] = measure; }
 
@@ -59,7 +76,7 @@ double Benchmark::millis(int calls, const std::function<void()>& call) {
 int main(int count, char** words) {
     if (count < 2) {
         int failed = 0;
-        for (auto& [name, measure] : all()) failed |= measureApart(name);
+        for (auto& [name, measure] : all()) failed |= !Benchmark::measureApart({name});
         return failed != 0;
     }
     auto found = all().find(words[1]);
@@ -69,6 +86,8 @@ int main(int count, char** words) {
         std::fprintf(stderr, "\n");
         return 2;
     }
+    furtherWords.assign(words + 2, words + count);
+    engine::setPrintsDebugLines(false);
     found->second();
     std::fflush(nullptr);
     std::_Exit(0);

@@ -6,16 +6,17 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
-#include <filesystem>
 #include <random>
 #include <string>
 
 namespace {
 
 constexpr const char* USAGE = R"(host [options]
-  --game NAME          the game to play; --games lists them
+  --game NAME          the game to play
+  --games              lists their names; with --table also what they are and how they are played
   --size WxH           pixels of the window
   --safe TOP,BOTTOM    pixels that notches and bars take
+  --language CODE      the device's language, as "de"
   --assets DIR         a folder with assets; several are searched in order
   --store DIR          where stored values and written files go
   --offscreen          no window and no sound; time passes by the frame
@@ -28,25 +29,39 @@ constexpr const char* USAGE = R"(host [options]
 constexpr int SECONDS_WITHOUT_SCRIPT = 10;  // off screen nobody could end the game
 
 struct Options {
-    const games::Game* game = &games::all().front();
+    const games::Game* game = nullptr;
     bool help = false;
     bool list = false;
-    bool sized = false;
+    bool table = false;
     bool seeded = false;
+    std::vector<std::string> assets;
     std::string script;
     engine::Ads::Answer ads = engine::Ads::Answer::NotAvailable;
     engine::Run::Settings run;
 };
 
+bool readSize(engine::Run::Settings& run, const char* value) {
+    constexpr int LARGEST = 8192;
+    char rest = 0;
+    run.fillsDisplay = false;
+    return std::sscanf(value, "%5dx%5d%c", &run.width, &run.height, &rest) == 2 &&
+           std::min(run.width, run.height) > 0 && std::max(run.width, run.height) <= LARGEST;
+}
+
+bool readInsets(engine::Run::Settings& run, const char* value) {
+    char rest = 0;
+    return std::sscanf(value, "%f,%f%c", &run.safeTop, &run.safeBottom, &rest) == 2 && run.safeTop >= 0 &&
+           run.safeBottom >= 0;
+}
+
 // False when the option is unknown or its value makes no sense.
 bool read(Options& options, const std::string& name, const char* value) {
     auto& run = options.run;
-    if (name == "--game") return (options.game = games::find(value));
-    if (name == "--size")
-        return options.sized =
-                   std::sscanf(value, "%dx%d", &run.width, &run.height) == 2 && run.width > 0 && run.height > 0;
-    if (name == "--safe") return std::sscanf(value, "%f,%f", &run.safeTop, &run.safeBottom) == 2;
-    if (name == "--assets") return run.assets.push_back(value), true;
+    if (name == "--game") return games::find(value);
+    if (name == "--size") return readSize(run, value);
+    if (name == "--safe") return readInsets(run, value);
+    if (name == "--language") return run.language = value, true;
+    if (name == "--assets") return options.assets.push_back(value), true;
     if (name == "--store") return run.store = value, true;
     if (name == "--seed") return options.seeded = std::sscanf(value, "%u", &run.seed) == 1;
     if (name == "--script") return options.script = value, true;
@@ -59,6 +74,13 @@ bool read(Options& options, const std::string& name, const char* value) {
 }
 
 bool read(Options& options, int count, char** words) {
+    // The game comes first: the other options change what it asks for.
+    options.game = &games::all().front();
+    for (int i = 1; i + 1 < count; ++i)
+        if (!std::strcmp(words[i], "--game") && games::find(words[i + 1])) options.game = games::find(words[i + 1]);
+    options.run = options.game->runSettings();
+    options.run.fillsDisplay = true;
+
     for (int i = 1; i < count; ++i) {
         const std::string name = words[i];
         if (name == "--offscreen")
@@ -67,10 +89,22 @@ bool read(Options& options, int count, char** words) {
             options.help = true;
         else if (name == "--games")
             options.list = true;
+        else if (name == "--table")
+            options.table = true;
         else if (i + 1 == count || !read(options, name, words[++i]))
             return std::fprintf(stderr, "What is %s?\n%s", name.c_str(), USAGE), false;
     }
-    return true;
+    if (options.run.safeTop + options.run.safeBottom < float(options.run.height)) return true;
+    return std::fprintf(stderr, "--safe leaves nothing of the screen\n"), false;
+}
+
+void listGames(bool asTable) {
+    for (const auto& game : games::all()) {
+        if (asTable)
+            std::printf("%-18s%s\n%-18s%s\n", game.name.c_str(), game.what.c_str(), "", game.how.c_str());
+        else
+            std::puts(game.name.c_str());
+    }
 }
 
 std::string playersFolder() {
@@ -80,16 +114,10 @@ std::string playersFolder() {
 }
 
 void complete(Options& options) {
-    const std::string game = options.game->name;
     auto& run = options.run;
-    if (!options.sized && options.game->landscape) std::swap(run.width, run.height);
     if (!options.seeded && !run.offscreen) run.seed = std::random_device()();
-    if (run.store.empty()) run.store = playersFolder() + "/vindle/" + game;
-    if (run.assets.empty()) {
-        // Beside the folder of this build: build/play/bin/host, build/assets.
-        const auto assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "../../assets";
-        run.assets = {assets / game, assets / "shared", assets};
-    }
+    if (run.store.empty()) run.store = playersFolder() + "/vindle/" + options.game->name;
+    if (!options.assets.empty()) run.assets = options.assets;
 }
 
 int play(const Options& options) {
@@ -111,10 +139,7 @@ int main(int count, char** words) {
     Options options;
     if (!read(options, count, words)) return 2;
     if (options.help) return std::printf("%s", USAGE), 0;
-    if (options.list) {
-        for (auto& game : games::all()) std::puts(game.name);
-        return 0;
-    }
+    if (options.list) return listGames(options.table), 0;
     complete(options);
     const int code = play(options);
     // What games keep to the end of the process isn't taken apart.

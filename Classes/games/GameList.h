@@ -1,22 +1,38 @@
 #pragma once
 
+#include "engine/app/Application.h"
+#include "engine/app/Run.h"
+
 #include <memory>
 #include <string>
 #include <vector>
 
-namespace engine {
-class Application;
-}
-
 namespace games {
 
+// Everything that is said about a game outside its own folder.
 struct Game {
-    const char* name;
-    bool landscape;
+    std::string name;
+    bool landscape = false;
+    std::vector<std::string> furtherRoots{};  // rooms of content/ that are searched after its own
+    std::string what;                         // one line: what it is
+    std::string how;                          // one line: how it is played
     std::unique_ptr<engine::Application> (*make)();
+
+    // The screen turned its way, its assets, its name and icon for the window.
+    engine::Run::Settings runSettings() const;
 };
 
-// Every game that the library holds; the first one is the one that is launched.
+template <typename Application>
+std::unique_ptr<engine::Application> make() {
+    return std::make_unique<Application>();
+}
+
+// Puts a game on the list. Each game's Entry.cpp holds one.
+struct Entry {
+    explicit Entry(Game game);
+};
+
+// Every game that the program holds: the launched one, then the others by name.
 const std::vector<Game>& all();
 const Game* find(const std::string& name);  // null when there is none
 

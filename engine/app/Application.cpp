@@ -9,7 +9,8 @@ namespace engine {
 
 namespace {
 Application* running = nullptr;
-}
+std::string chosenLanguage;
+}  // namespace
 
 Application::Application() { running = this; }
 
@@ -21,7 +22,10 @@ Application* Application::get() { return running; }
 
 void Application::setAnimationInterval(float) {}
 
+void Application::setDeviceLanguage(const std::string& code) { chosenLanguage = code; }
+
 std::string Application::getCurrentLanguageCode() const {
+    if (!chosenLanguage.empty()) return chosenLanguage;
     constexpr const char* FALLBACK = "en";
     if (Clock::isScripted()) return FALLBACK;  // the same everywhere
     SDL_Locale* locales = SDL_GetPreferredLocales();

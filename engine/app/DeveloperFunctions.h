@@ -10,7 +10,9 @@ namespace engine {
 class DeveloperFunctions {
 public:
     static void add(const std::string& name, std::function<void()> function);
-    static bool call(const std::string& name);  // false when there is none
+    // One that takes a word, as in "call level 17", and gives false when the word makes no sense.
+    static void addWithArgument(const std::string& name, std::function<bool(const std::string&)> function);
+    static bool call(const std::string& name, const std::string& argument = "");  // false when it can't be done
     static std::vector<std::string> names();
 };
 

@@ -101,9 +101,11 @@ struct Run::State {
     bool storeIsTemporary = false;
     bool started = false;
     bool failed = false;
+    std::function<void(double)> watcher;
     Image taken;  // the last picture
 
     void prepareServices();
+    void makeView();
     void frame(bool toScreen, bool takePicture = false);
     int due();
     void handleWindow();
@@ -127,9 +129,18 @@ void Run::State::prepareServices() {
     Browser::setLogOnly(settings.offscreen);
 }
 
+void Run::State::makeView() {
+    View* view = View::create(settings.title);
+    Director::get().setView(view);
+    if (!view || settings.offscreen || !Files::get().exists("icon.png")) return;
+    const Image icon = decodePng(Files::get().readBytes("icon.png"));
+    if (!icon.empty()) view->setIcon(icon);
+}
+
 // One frame, in the order that games rely on.
 void Run::State::frame(bool toScreen, bool takePicture) {
     auto& director = Director::get();
+    const auto begun = std::chrono::steady_clock::now();
     if (settings.offscreen) Clock::advance(FramePacer::STEP);
     if (!settings.offscreen) handleWindow();
     input.deliver();
@@ -143,6 +154,7 @@ void Run::State::frame(bool toScreen, bool takePicture) {
     KeyValueStore::get().flush();
     AudioPlayer::get().update(DT);
     AutoreleasePool::drain();
+    if (watcher) watcher(std::chrono::duration<double>(std::chrono::steady_clock::now() - begun).count());
 }
 
 void Run::State::handleWindow() {
@@ -154,6 +166,7 @@ void Run::State::handleWindow() {
         enterForeground();
         lastAsked = std::chrono::steady_clock::now();  // no time was lost
     }
+    director.getView()->fitToWindow();
     if (window.closed) director.end();
 }
 
@@ -202,7 +215,10 @@ bool Run::start(const std::function<std::unique_ptr<Application>()>& makeGame) {
     state.started = true;
     auto& director = Director::get();
     director.reset();
-    if (!View::open({wish.width, wish.height, wish.safeTop, wish.safeBottom, wish.offscreen})) return false;
+    if (!View::open({wish.width, wish.height, wish.safeTop, wish.safeBottom, wish.offscreen, wish.fillsDisplay}))
+        return false;
+    if (!wish.title.empty()) state.makeView();
+    Application::setDeviceLanguage(wish.language);
 
     director.holdsChanges_ = true;
     state.game = makeGame();
@@ -264,6 +280,9 @@ void Run::play() {
     while (!hasEnded())
         for (int updates = state_->due(); updates > 0 && !hasEnded(); --updates) state_->frame(updates == 1);
 }
+
+void Run::afterEachFrame(std::function<void(double)> watcher) { state_->watcher = std::move(watcher); }
+void Run::setDrawsAlways(bool on) { state_->settings.drawsAlways = on; }
 
 void Run::quit() { Director::get().end(); }
 bool Run::hasEnded() const { return Director::get().hasEnded(); }

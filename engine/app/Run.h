@@ -23,6 +23,9 @@ public:
         int height = 960;
         float safeTop = 0;  // insets, in pixels
         float safeBottom = 0;
+        bool fillsDisplay = false;          // the window is as large as the display allows, in that proportion
+        std::string title{};                // of the window; empty: the game's own. Its icon is the asset "icon.png"
+        std::string language{};             // of the device, as "de"; empty: the system's, off screen "en"
         std::vector<std::string> assets{};  // roots, in order
         std::string store{};  // folder for stored values and written files; empty: one that goes with the run
         bool offscreen = false;
@@ -45,6 +48,8 @@ public:
     void frames(int count);
     bool runUntil(const std::function<bool()>& condition, int maxFrames);  // false when the frames ran out first
     void play();                                                           // in a window, until it is closed
+    void afterEachFrame(std::function<void(double seconds)> watcher);      // is told how long the frame took
+    void setDrawsAlways(bool on);
     void quit();
     bool hasEnded() const;
 

@@ -1,6 +1,7 @@
 #include "engine/app/View.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/Image.h"
 #include "engine/render/Screen.h"
 
 #include <SDL.h>
@@ -17,7 +18,8 @@ struct Display {
     View::Window wish;
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    int width = 0;
+    std::pair<int, int> asked;  // the size that the window was opened with, in the desktop's points
+    int width = 0;              // the same in pixels
     int height = 0;
     bool paced = false;
 };
@@ -35,6 +37,13 @@ bool startVideo() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (display.wish.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("video");
+    // The library falls back on drivers that show nothing; unless somebody has asked for one, that is no display.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if ((driver == "offscreen" || driver == "dummy" || driver == "evdev") && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        logError("No display: there is no screen to open a window on; --offscreen needs none");
+        return false;
+    }
     // Drawing in software takes megabytes anew for each frame. To give them back to the system and fetch them again
     // costs more than the drawing itself.
     mallopt(M_TRIM_THRESHOLD, 64 << 20);
@@ -58,13 +67,15 @@ bool startVideo() {
     return true;
 }
 
-// The wished size, made smaller in proportion when the screen can't hold it.
+// The wished size, changed in proportion to suit the screen.
 std::pair<int, int> fittingSize() {
     int width = std::max(1, display.wish.width), height = std::max(1, display.wish.height);
     SDL_Rect room;
     if (display.wish.offscreen || SDL_GetDisplayUsableBounds(0, &room) != 0) return {width, height};
     constexpr int TITLE_BAR = 40;
-    double scale = std::min({1.0, double(room.w) / width, double(room.h - TITLE_BAR) / height});
+    constexpr double SHARE_OF_DISPLAY = 0.9;
+    const double most = std::min(double(room.w) / width, double(room.h - TITLE_BAR) / height);
+    const double scale = display.wish.fillsDisplay ? most * SHARE_OF_DISPLAY : std::min(1.0, most);
     if (scale <= 0) return {width, height};
     return {int(width * scale), int(height * scale)};
 }
@@ -72,12 +83,12 @@ std::pair<int, int> fittingSize() {
 bool openWindow(const std::string& title) {
     if (!startVideo()) return false;
     auto [width, height] = fittingSize();
-    if (display.window && display.width == width && display.height == height) {
+    if (display.window && display.asked == std::pair(width, height)) {
         SDL_SetWindowTitle(display.window, title.c_str());
         return true;
     }
     SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                          SDL_WINDOW_OPENGL);
+                                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) return failed("window");
     if (!display.context) display.context = SDL_GL_CreateContext(window);
     if (!display.context || SDL_GL_MakeCurrent(window, display.context) != 0) {
@@ -86,6 +97,7 @@ bool openWindow(const std::string& title) {
     }
     if (display.window) SDL_DestroyWindow(display.window);
     display.window = window;
+    display.asked = {width, height};
     SDL_GL_GetDrawableSize(window, &display.width, &display.height);
 
     // A virtual display refuses to be waited for and reports 0 Hz.
@@ -125,6 +137,24 @@ void View::setDesignResolution(float width, float height) {
     screen.safe = screen.visible;
     screen.safe.origin.y += display.wish.safeBottom / scale;
     screen.safe.size.height -= (display.wish.safeBottom + display.wish.safeTop) / scale;
+    fitToWindow();
+}
+
+void View::setIcon(const Image& image) {
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(image.pixels.data()), image.width,
+                                                           image.height, 32, image.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(display.window, icon);
+    SDL_FreeSurface(icon);
+}
+
+void View::fitToWindow() {
+    auto& screen = Screen::get();
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(display.window, &width, &height);
+    const Size window(float(std::max(width, 1)), float(std::max(height, 1)));
+    const Size shown =
+        screen.pixels * std::min(window.width / screen.pixels.width, window.height / screen.pixels.height);
+    screen.viewport = Rect(Vec2(window.width - shown.width, window.height - shown.height) / 2, shown);
 }
 
 Size View::getDesignResolution() const { return Screen::get().designSize; }
@@ -134,7 +164,12 @@ Size View::getFrameSize() const { return Screen::get().pixels; }
 
 Vec2 View::toDesign(float x, float y) const {
     const auto& screen = Screen::get();
-    return screen.visible.origin + Vec2(x, screen.pixels.height - y) / screen.pixelsPerUnit;
+    int points = 1, pixels = 1;
+    SDL_GetWindowSize(display.window, nullptr, &points);
+    SDL_GL_GetDrawableSize(display.window, nullptr, &pixels);
+    const Vec2 inWindow = Vec2(x, float(points) - y) * (float(pixels) / float(std::max(points, 1)));
+    return screen.visible.origin +
+           (inWindow - screen.viewport.origin) * (screen.visible.size.width / screen.viewport.size.width);
 }
 
 void View::present() { SDL_GL_SwapWindow(display.window); }

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+struct Image;
+
 // The window, or its stand-in off screen. RGBA with 8 bits each, 24 bits of depth, 8 bits of stencil.
 class View : public Ref {
 public:
@@ -17,6 +19,7 @@ public:
         float safeTop = 0;  // insets, in pixels
         float safeBottom = 0;
         bool offscreen = false;
+        bool fillsDisplay = false;  // grown as well, when the screen is larger
     };
     // False when there is no display.
     static bool open(const Window& window);
@@ -31,7 +34,11 @@ public:
     Rect getSafeAreaRect() const;  // the visible one, unless the host sets insets
     Size getFrameSize() const;     // pixels
 
-    // From pixels, counted from the window's top left, to design units.
+    void setIcon(const Image& image);
+    // After the window has changed its size: the picture keeps its proportion, scaled and centred.
+    void fitToWindow();
+
+    // From the mouse's place, counted from the window's top left, to design units.
     Vec2 toDesign(float x, float y) const;
     // Shows what has been drawn.
     void present();

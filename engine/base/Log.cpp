@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 
+#include <atomic>
 #include <cstdarg>
 #include <cstdio>
 #include <memory>
@@ -21,8 +22,11 @@ Observer& observer() {
     return one;
 }
 
+std::atomic<bool> printsDebugLines = true;
+
 void write(LogLevel level, const std::string& line) {
-    std::fprintf(level == LogLevel::Error ? stderr : stdout, "%s\n", line.c_str());
+    if (level == LogLevel::Error || printsDebugLines)
+        std::fprintf(level == LogLevel::Error ? stderr : stdout, "%s\n", line.c_str());
     std::lock_guard guard(observer().lock);
     if (auto function = observer().function) (*function)(level, line);
 }
@@ -88,6 +92,8 @@ void assertion(std::source_location where) {
     logError("%s function:%s line:%d", placeOf(where.file_name()).c_str(), nameOf(where.function_name()).c_str(),
              static_cast<int>(where.line()));
 }
+
+void setPrintsDebugLines(bool on) { printsDebugLines = on; }
 
 void setLogObserver(std::function<void(LogLevel, const std::string& line)> function) {
     std::lock_guard guard(observer().lock);

@@ -16,6 +16,9 @@ enum class LogLevel { Debug, Error };
 // call and goes on; it never stops the program. The file is named from Classes/ on, without extension.
 void assertion(std::source_location where = std::source_location::current());
 
+// Error lines are always printed; the others only while this is on, as it is at first.
+void setPrintsDebugLines(bool on);
+
 // Sees every line after it is written; an empty function ends that. The host collects error lines with it.
 void setLogObserver(std::function<void(LogLevel, const std::string& line)> observer);
 

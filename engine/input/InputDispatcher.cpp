@@ -111,6 +111,12 @@ void InputDispatcher::removeAll() {
         for (auto& entry : entries) entry->held = false;
 }
 
+std::size_t InputDispatcher::count() const {
+    std::size_t count = 0;
+    for (const auto& [node, entries] : entries_) count += entries.size();
+    return count;
+}
+
 void InputDispatcher::dispatch(Event* event) {
     if (!event) return assertion();
     const RefPtr<Event> kept = event;

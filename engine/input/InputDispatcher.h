@@ -24,6 +24,8 @@ public:
     void removeAll();
     bool holds(const InputListener* listener) const;
 
+    std::size_t count() const;  // of all listeners, awake or asleep
+
     void dispatch(Event* event);
     void dispatchCustom(const std::string& name, void* data = nullptr);
     void setEnabled(bool enabled) { enabled_ = enabled; }

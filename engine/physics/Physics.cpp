@@ -11,6 +11,11 @@ namespace engine::physics {
 
 namespace {
 
+std::set<b2World*>& worlds() {
+    static auto& all = *new std::set<b2World*>;  // worlds are destroyed up to the very end
+    return all;
+}
+
 constexpr float SHORTEST = b2_linearSlop;  // metres; Box2D takes no shorter edge
 constexpr float UNLIMITED = 1e6f;          // metres
 
@@ -142,9 +147,18 @@ b2Joint* createLimited(b2World* world, const b2JointDef& definition, float Defin
 
 }  // namespace
 
-b2World* createWorld(const b2Vec2& gravity) { return new b2World(gravity); }
+b2World* createWorld(const b2Vec2& gravity) { return *worlds().insert(new b2World(gravity)).first; }
 
-void destroyWorld(b2World* world) { delete world; }
+void destroyWorld(b2World* world) {
+    worlds().erase(world);
+    delete world;
+}
+
+int bodyCount() {
+    int count = 0;
+    for (const b2World* world : worlds()) count += world->GetBodyCount();
+    return count;
+}
 
 void step(b2World* world, float dt, int velocityIterations, int positionIterations) {
     if (!canChange(world)) return;

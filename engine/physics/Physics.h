@@ -15,6 +15,7 @@ namespace engine::physics {
 
 b2World* createWorld(const b2Vec2& gravity);
 void destroyWorld(b2World* world);
+int bodyCount();  // in all worlds together
 // Keeps springs as soft as they were set, then steps.
 void step(b2World* world, float dt, int velocityIterations = 8, int positionIterations = 3);
 // False, with an error line, while a step runs: nothing may be made, destroyed or moved then.

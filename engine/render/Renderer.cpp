@@ -268,7 +268,10 @@ void Renderer::State::pop() {
 
 void Renderer::State::bindTarget() {
     glBindFramebuffer(GL_FRAMEBUFFER, target().frameBuffer);
-    glViewport(0, 0, target().width, target().height);
+    if (targets.size() > 1) return glViewport(0, 0, target().width, target().height);
+    const Rect& shown = Screen::get().viewport;
+    const auto whole = [](float pixels) { return static_cast<GLint>(std::lround(pixels)); };
+    glViewport(whole(shown.origin.x), whole(shown.origin.y), whole(shown.size.width), whole(shown.size.height));
 }
 
 void Renderer::setSkipScreen(bool skip) {

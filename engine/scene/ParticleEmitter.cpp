@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr float RADIANS = std::numbers::pi_v<float> / 180;
+constexpr float RADIANS_PER_DEGREE = std::numbers::pi_v<float> / 180;
 constexpr int MOST_PARTICLES = 10000;  // whatever a file asks for
 
 // The numbers of a particle file. What is missing or no number reads as 0.
@@ -111,7 +111,7 @@ void ParticleEmitter::emit() {
     if (!(particle.life > 0)) return;
     particle.home = getPosition();
     particle.at = now.source + now.area * Vec2(uniformFloat(-1, 1), uniformFloat(-1, 1));
-    particle.speed = Vec2::forAngle(drawn(now.angle) * RADIANS) * drawn(now.speed);
+    particle.speed = Vec2::forAngle(drawn(now.angle) * RADIANS_PER_DEGREE) * drawn(now.speed);
     particle.gravity = now.gravity;
     particle.startSize = std::max(drawn(now.startSize), 0.0f);
     particle.endSize = std::max(drawn(now.endSize), 0.0f);
@@ -157,7 +157,7 @@ void ParticleEmitter::draw(Renderer* renderer, const Mat4& transform, std::uint3
         const float share = particle.age / particle.life;
         const float size = std::lerp(particle.startSize, particle.endSize, share);
         const Vec2 half = Vec2(shape) * (size / 2);
-        const Vec2 across = Vec2::forAngle(-particle.angle * RADIANS), up = across.perpendicular();
+        const Vec2 across = Vec2::forAngle(-particle.angle * RADIANS_PER_DEGREE), up = across.perpendicular();
         const Vec2 center = particle.at + toNode.transformPoint(particle.home - here);
         const ColorRgbaF own = mix(particle.startColor, particle.endColor, share);
         const float alpha = std::clamp(own.a, 0.0f, 1.0f) * tint.a;

@@ -25,7 +25,7 @@ using muvex::stringhelper;
 namespace {
 
 constexpr int SLIDER_COLOR = 0x5C707D;
-constexpr float ROW_HEIGHT = 40;
+constexpr float SETTING_HEIGHT = 40;
 
 // In the order of the flags on the screen.
 struct Language {
@@ -47,7 +47,7 @@ constexpr Font FONTS[] = {
     {"ko", "NotoSansKR-Thin"},      {"hi", "NotoSansDevanagari-Thin"}, {"th", "Kanit-Thin"},
 };
 
-std::string text(const char* key) { return stringhelper::get("paused", key); }
+std::string settingText(const char* key) { return stringhelper::get("paused", key); }
 float width(float share) { return share * nodehelper::vs.width; }
 ColorRgb buttonColor() { return muvex::colorhelper::fromhex(ColorPaletteManager::backgroundButtonColor)->get3B(); }
 
@@ -61,7 +61,7 @@ void QRVGameplayController::showLanguageLayer() {
     const float rows = std::size(LANGUAGES) / COLUMNS;
     std::vector<float> columns;
     muvex::positionhelper::getEvenDistributionAroundCenter(columns, width(0.25f), width(0.0125f), COLUMNS);
-    Node* content = panel.addContent({width(0.9f), ROW_HEIGHT * rows});
+    Node* content = panel.addContent({width(0.9f), SETTING_HEIGHT * rows});
     for (std::size_t i = 0; i < std::size(LANGUAGES); ++i) {
         const std::string code = LANGUAGES[i].code;
         const auto choose = [this, code] {
@@ -73,11 +73,11 @@ void QRVGameplayController::showLanguageLayer() {
             transitionOutAndCallFunc(
                 nullptr, [this] { removeAllAndGoToMenu(true); }, 0, wipeColor);
         };
-        const float y = ROW_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
+        const float y = SETTING_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
         const std::string flag = "flags/" + std::string(LANGUAGES[i].name) + "Flag.png";
         RoundButton{code, flag, choose}.addTo(content, {columns[i % COLUMNS], y});
     }
-    panel.open(text("language"));
+    panel.open(settingText("language"));
 }
 
 void QRVGameplayController::updateFont() {
@@ -102,7 +102,7 @@ void QRVGameplayController::showSensitivityLayer() {
     });
     nodehelper::set(slider)->cascadeColor(true)->color(SLIDER_COLOR)->stw(width(0.8f));
     panel.addContent({width(0.9f), 50})->addChild(slider);
-    panel.open(text("sensitivity"));
+    panel.open(settingText("sensitivity"));
 }
 
 void QRVGameplayController::showHelpLayer() {
@@ -133,7 +133,7 @@ void QRVGameplayController::showHelpLayer() {
         top -= tall + GAP;
     }
     panel.setFrameHeight(120);
-    panel.open(text("help"));
+    panel.open(settingText("help"));
 }
 
 void QRVGameplayController::showCreditsLayer() {
@@ -144,24 +144,24 @@ void QRVGameplayController::showCreditsLayer() {
     credits->init(size);
     panel.addContent(size)->addChild(credits);
     credits->createAvatar();
-    panel.open(text("credits"));
+    panel.open(settingText("credits"));
 }
 
 void QRVGameplayController::showLoadFromCloudSaveSelectionLayer(const std::map<std::string, Callback>& entries) {
     Panel panel("load-from-cloud");
     if (!panel.mayOpen()) return;
-    const float height = ROW_HEIGHT * static_cast<float>(entries.size()) + 30;
+    const float height = SETTING_HEIGHT * static_cast<float>(entries.size()) + 30;
     Node* content = panel.addContent({width(0.95f), height});
-    float y = ROW_HEIGHT * (static_cast<float>(entries.size()) - 1) / 2;
+    float y = SETTING_HEIGHT * (static_cast<float>(entries.size()) - 1) / 2;
     for (const auto& [name, choose] : entries) {
         const auto onClick = [box = panel.box.get(), choose = choose] {
             muvex::layerhelper::set(box)->hiderollout();
             if (choose) choose();
         };
         TextButton{{width(0.85f * 0.95f), 30}, buttonColor(), name, onClick}.addTo(content, {0, y});
-        y -= ROW_HEIGHT;
+        y -= SETTING_HEIGHT;
     }
-    panel.open(text("load-from-cloud"));
+    panel.open(settingText("load-from-cloud"));
 }
 
 }  // namespace quorvel

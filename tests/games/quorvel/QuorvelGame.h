@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app/Run.h"
+#include "games/GameList.h"
 #include "muvex/utils/persistencehelper.h"
 #include "quorvel/Main.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -29,10 +30,9 @@ protected:
         if (!progress.empty()) {
             std::ofstream(folder + "/bootstrap_vars.txt") << "bootstrap\n" << progress << "\n";
         }
-        engine::Run::Settings settings;
+        auto settings = games::find("quorvel")->runSettings();
         settings.offscreen = true;
         settings.store = folder;
-        settings.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared", TEST_ASSETS};
         run = std::make_unique<engine::Run>(settings);
         ASSERT_TRUE(run->start([] { return std::make_unique<quorvel::Main>(); }));
         ASSERT_TRUE(run->runUntil([] { return quorvel::QRVGameplaySession::getInstance() != nullptr; }, 600));

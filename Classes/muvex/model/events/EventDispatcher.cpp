@@ -44,6 +44,12 @@ EventDispatcher::State& EventDispatcher::state() {
     return *state;
 }
 
+std::size_t EventDispatcher::listenerCount() {
+    std::size_t count = 0;
+    for (const auto& ofOneId : state().listeners) count += ofOneId.size();
+    return count;
+}
+
 int EventDispatcher::registerEventName() {
     const int id = ++state().lastId;
     Assertion::make(id < EXPECTED_IDS);

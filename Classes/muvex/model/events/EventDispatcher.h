@@ -50,6 +50,7 @@ public:
     // Drops the listeners whose existence test fails, at most once a frame.
     static void pingStaleLoopables();
     static void printState();
+    static std::size_t listenerCount();  // of all ids together
 
 private:
     struct State;

@@ -10,8 +10,8 @@ using engine::Vec2;
 
 namespace {
 
-constexpr int POINT_DISTANCE_SQUARED = 100;  // pixels
-constexpr int LONGEST_TIP = 10;              // points on each side that show where a stroke turns back
+constexpr int LINE_POINT_DISTANCE_SQUARED = 100;  // pixels
+constexpr int LONGEST_TIP = 10;                   // points on each side that show where a stroke turns back
 constexpr float STROKE_WIDTH_SQUARED = 25;
 
 }  // namespace
@@ -101,7 +101,7 @@ void MultiImageLineParser::traverseFigureStep() {
     const int x = queue_.front()->x, y = queue_.front()->y;
     queue_.pop_front();
     const int fromLastX = x - lastX_, fromLastY = y - lastY_;
-    if (fromLastX * fromLastX + fromLastY * fromLastY > POINT_DISTANCE_SQUARED) {
+    if (fromLastX * fromLastX + fromLastY * fromLastY > LINE_POINT_DISTANCE_SQUARED) {
         points_.emplace_back(static_cast<float>(x), static_cast<float>(y));
         lastX_ = x;
         lastY_ = y;

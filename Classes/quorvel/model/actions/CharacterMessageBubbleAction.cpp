@@ -16,7 +16,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float HEIGHT = 45;  // above the set's top edge
+constexpr float BUBBLE_LIFT = 45;  // above the set's top edge
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void CharacterMessageBubbleAction::start() {
 engine::Node* CharacterMessageBubbleAction::calculateTarget(BlockSet* set) {
     MainGameBoard* board = getBoard();
     if (!followedBlock_ || !board) return nullptr;
-    offset_.y = Block::halfSize * board->getScale() + HEIGHT;
+    offset_.y = Block::halfSize * board->getScale() + BUBBLE_LIFT;
     auto* block = dynamic_cast<DisplayBlock*>(board->getMath().getBestBlock(
         followedBlock_, set->getBlocks(), set->getDirection(), BestRefrenceBlockAlgorithm::HighestNear));
     return block ? block->getTopSprite() : nullptr;

@@ -15,7 +15,7 @@ using muvex::actionhelper;
 
 namespace {
 
-constexpr float ARRIVED = 5;  // squared distance
+constexpr float HAND_ARRIVED = 5;  // squared distance
 
 }  // namespace
 
@@ -51,7 +51,7 @@ void HandFollowAction::follow() {
     Vec2 place = to;
     if (moving_) {
         place = from.midpoint(to);
-        moving_ = from.distanceSquared(to) >= ARRIVED;
+        moving_ = from.distanceSquared(to) >= HAND_ARRIVED;
     }
     if (shaking_ > 0) {
         const float tremble = shaking_ * 0.1f * static_cast<float>(std::rand()) / static_cast<float>(RAND_MAX);

@@ -29,13 +29,13 @@ constexpr int GAMES = 20;    // of a stage whose blocks appear by chance
 constexpr std::array<std::array<int, 3>, 7> COLORS = {
     {{0, 1, 3}, {0, 1, 5}, {0, 3, 5}, {1, 3, 5}, {1, 5, 6}, {2, 3, 5}, {3, 4, 5}}};
 
-constexpr Vec2 NEIGHBOURS[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+constexpr Vec2 SIDES[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
-bool has(const Points& cells, const Vec2& cell) { return std::find(cells.begin(), cells.end(), cell) != cells.end(); }
+bool holds(const Points& cells, const Vec2& cell) { return std::find(cells.begin(), cells.end(), cell) != cells.end(); }
 
 bool touches(const Points& cells, const Vec2& cell) {
-    return has(cells, cell) || std::any_of(std::begin(NEIGHBOURS), std::end(NEIGHBOURS),
-                                           [&](auto& step) { return has(cells, cell + step); });
+    return holds(cells, cell) ||
+           std::any_of(std::begin(SIDES), std::end(SIDES), [&](auto& step) { return holds(cells, cell + step); });
 }
 
 // One level out of one seed. What lies on the board keeps a cell's distance from everything else, so that each block
@@ -116,7 +116,7 @@ private:
             const Vec2 cell(static_cast<float>(uniformInt(1, last)), static_cast<float>(uniformInt(1, last)));
             const float edge =
                 std::min(std::min(cell.x, cell.y), static_cast<float>(last) + 1 - std::max(cell.x, cell.y));
-            if (has(taken_, cell) || !(edge == 1 || touches(blanks_, cell))) continue;
+            if (holds(taken_, cell) || !(edge == 1 || touches(blanks_, cell))) continue;
             spikes.push_back(cell);
             taken_.push_back(cell);
         }

@@ -31,7 +31,7 @@ NotificationRequest* NotificationRequest::create(NotificationManager* manager, N
     request->seconds_ = seconds;
     request->message_ = message;
     request->parent_ = parent;
-    request->layer_ = Layer::create();
+    request->layer_ = engine::Layer::create();
     request->layer_->setAnchorPoint({0, 0});
     return request;
 }

@@ -15,7 +15,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int PATIENCE = 5;  // seconds
+constexpr int OUTLINE_PATIENCE = 5;  // seconds
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void OutlineCurrentBlockSetMonitor::init(QrvGameLevel* level) {
 }
 
 void OutlineCurrentBlockSetMonitor::countIdleSecond() {
-    if (outline_ || idleSeconds_++ < PATIENCE || play::scene()->getCharacterMessageBubble()->isShown()) return;
+    if (outline_ || idleSeconds_++ < OUTLINE_PATIENCE || play::scene()->getCharacterMessageBubble()->isShown()) return;
     if (!setOutlineVisible(true)) idleSeconds_ = 0;
 }
 

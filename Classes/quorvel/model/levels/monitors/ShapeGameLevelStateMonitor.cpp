@@ -20,7 +20,7 @@ using muvex::actionhelper;
 
 namespace {
 
-constexpr int PATIENCE = 15;  // ticks of a second
+constexpr int SHAPE_PATIENCE = 15;  // ticks of a second
 
 DisplayBlock* blockAt(const BlockSet* set, std::size_t index) {
     return index < set->getBlocks().size() ? dynamic_cast<DisplayBlock*>(set->getBlocks()[index]) : nullptr;
@@ -72,7 +72,7 @@ void ShapeGameLevelStateMonitor::update(float dt) {
         setPulsating(false);
         return;
     }
-    if (!ghostsShown_ && quietTicks_++ >= PATIENCE && !calculator_) askForSolution();
+    if (!ghostsShown_ && quietTicks_++ >= SHAPE_PATIENCE && !calculator_) askForSolution();
 }
 
 void ShapeGameLevelStateMonitor::askForSolution() {

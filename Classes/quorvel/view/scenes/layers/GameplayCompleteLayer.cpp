@@ -33,7 +33,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside and back
+constexpr int SCENE_MOVE_TAG = 5;  // tag of the action that moves the scene aside and back
 constexpr ColorRgbaF FLOOR_COLOR{69 / 255.0f, 89 / 255.0f, 103 / 255.0f, 175 / 255.0f};
 constexpr ColorRgb RING_COLOR{106, 165, 89};
 constexpr ColorRgb CARD_COLOR{84, 117, 142};
@@ -118,7 +118,7 @@ void GameplayCompleteLayer::comeIn() {
     const Vec2 aside(-1.25f * nodehelper::vs.width, 0);
     const auto cheer = [] { audiohelper::play(CHEERS[uniformInt(0, 2)], false, true)->volume(0.5f); };
     actionhelper::newaction()->sequence()->moveto(0.5f, aside)->easecubicout()->func(cheer)->end();
-    actionhelper::helper()->tag(SCENE_MOVE)->run(scene());
+    actionhelper::helper()->tag(SCENE_MOVE_TAG)->run(scene());
 }
 
 void GameplayCompleteLayer::addShapes() {
@@ -306,7 +306,7 @@ void GameplayCompleteLayer::fadeOutAndCall(FiniteAction* action) {
     if (!isTouchEnabled()) return;
     setTouchEnabled(false);
     stopConfetti();
-    scene()->stopActionByTag(SCENE_MOVE);
+    scene()->stopActionByTag(SCENE_MOVE_TAG);
 
     const RefPtr<Action> first(action);
     auto* leave = actionhelper::newaction()->sequence();

@@ -24,7 +24,7 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.25f;
 constexpr int CIRCLE_COLOR = 0x59717F;
-constexpr engine::ColorRgb WIPE_COLOR{235, 235, 235};
+constexpr engine::ColorRgb MENU_WIPE_COLOR{235, 235, 235};
 
 }  // namespace
 
@@ -50,7 +50,9 @@ bool MenuGameplayLayer::init(const std::function<void()>& onPlay) {
 }
 
 void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
-    const auto play = [this, onPlay] { QRVGameplayController::transitionOutAndCallFunc(this, onPlay, 0, WIPE_COLOR); };
+    const auto play = [this, onPlay] {
+        QRVGameplayController::transitionOutAndCallFunc(this, onPlay, 0, MENU_WIPE_COLOR);
+    };
     const engine::ColorRgb color = muvex::colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});
     nodehelper::set(button)->posrparent({0.5f, 0.2f})->cascadeOpacity(true);

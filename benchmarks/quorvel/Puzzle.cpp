@@ -8,8 +8,6 @@
 #include "quorvel/scenes/QRVGameplayScene.h"
 
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
 #include <string>
 
 using namespace engine;
@@ -19,13 +17,6 @@ namespace {
 
 double secondsSince(Clock::time_point start) { return std::chrono::duration<double>(Clock::now() - start).count(); }
 
-double megabytes() {
-    std::ifstream file("/proc/self/status");
-    for (std::string line; std::getline(file, line);)
-        if (line.starts_with("VmRSS:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
-}
-
 bool canBeTouched() {
     const auto* session = quorvel::QRVGameplaySession::getInstance();
     const auto* board = session ? session->getScene()->getMainGameBoard() : nullptr;
@@ -33,10 +24,8 @@ bool canBeTouched() {
 }
 
 Run::Settings settings() {
-    const auto assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "../../assets";
-    Run::Settings settings;
+    Run::Settings settings = games::find("quorvel")->runSettings();
     settings.offscreen = true;
-    settings.assets = {assets / "quorvel", assets / "shared", assets};
     return settings;
 }
 
@@ -58,7 +47,7 @@ const Benchmark memory("puzzle-memory", [] {
         if (!empty.startEmpty()) return;
         empty.picture();
     }
-    const double before = megabytes();
+    const double before = Benchmark::megabytes();
     Run run(settings());
     if (!run.start(games::find("quorvel")->make) || !run.runUntil(canBeTouched, 1200)) return;
     for (int tour = 1; tour <= 3; ++tour) {
@@ -68,7 +57,7 @@ const Benchmark memory("puzzle-memory", [] {
             run.picture();
         }
         std::printf("puzzle: %.0f MB more than an empty scene after tour %d through all screens\n",
-                    megabytes() - before, tour);
+                    Benchmark::megabytes() - before, tour);
     }
 });
 
