@@ -4,9 +4,17 @@
 file(WRITE ${CMAKE_BINARY_DIR}/empty.cpp.new "namespace { [[maybe_unused]] int empty; }\n")
 file(COPY_FILE ${CMAKE_BINARY_DIR}/empty.cpp.new ${CMAKE_BINARY_DIR}/empty.cpp ONLY_IF_DIFFERENT)
 
+# precompile(TARGET <header>...). No two precompiled headers have the same bytes, so the compiler
+# cache is told to go by the list: otherwise two checkouts could share nothing.
+function(precompile TARGET)
+  target_precompile_headers(${TARGET} PRIVATE ${ARGN})
+  string(MD5 sum "${ARGN}")
+  file(CONFIGURE OUTPUT CMakeFiles/${TARGET}.dir/cmake_pch.hxx.gch.sum CONTENT ${sum})
+endfunction()
+
 # One precompiled header of standard headers for everything.
 add_library(standard_headers STATIC ${CMAKE_BINARY_DIR}/empty.cpp)
-target_precompile_headers(standard_headers PRIVATE
+precompile(standard_headers
   <algorithm> <array> <cmath> <cstdint> <cstdio> <cstdlib> <cstring> <functional> <limits> <list>
   <map> <memory> <optional> <set> <string> <string_view> <unordered_map> <utility> <vector>)
 
