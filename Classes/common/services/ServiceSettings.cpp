@@ -1,0 +1,30 @@
+#include "common/services/ServiceSettings.h"
+
+#include "engine/files/Files.h"
+#include "engine/services/Browser.h"
+#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+
+namespace common {
+
+std::string ServiceSettings::get(const std::string& name) {
+    using namespace muvex::parser;
+    constexpr const char* file = "services.txt";
+    if (!engine::Files::get().exists(file)) return "";
+
+    auto* parser = ParsableEntityParser::create();
+    parser->setPropertyMapping(
+        engine::autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::STRING)));
+    parser->parse(file);
+    const auto* services = parser->getFirst("services");
+    return services && services->hasProperty(name) ? services->getString(name) : "";
+}
+
+std::string ServiceSettings::url(const std::string& host, const std::string& path) {
+    std::string address = get(host);
+    while (address.ends_with('/')) address.pop_back();
+    return address.empty() ? "" : address + path;
+}
+
+bool ServiceSettings::open(const std::string& page) { return engine::Browser::open(get(page)); }
+
+}  // namespace common
