@@ -12,9 +12,6 @@ using namespace muvex;
 namespace {
 
 constexpr int tilesAcross = 16;
-constexpr float tileWidth = 50;
-constexpr float tileGap = 90;  // from middle to middle
-constexpr float firstTile = -576;
 
 // A tile breathes between two shares of its size.
 struct Pulse {
@@ -44,8 +41,8 @@ void BackgroundEffect::build(SpriteBatch* tiles, const std::function<Sprite*(int
     for (int column = 0; column < tilesAcross; ++column) {
         for (int row = 0; row < tilesAcross; ++row) {
             Sprite* tile = createTile(column, row);
-            nodehelper::set(tile)->stw(tileWidth)->color(color)->opacity(0.04f)->add(tiles);
-            tile->setPosition(tileGap * column + firstTile, tileGap * row + firstTile);
+            nodehelper::set(tile)->stw(grid_.tileWidth)->color(color)->opacity(0.04f)->add(tiles);
+            tile->setPosition(grid_.gap * column + grid_.first, grid_.gap * row + grid_.first);
 
             const Pulse pulse = pulseAt(column, row);
             const float scale = tile->getScale();

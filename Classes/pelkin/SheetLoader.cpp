@@ -66,6 +66,11 @@ void SheetsOnDemand::load(const ColorRgb& figureColor, std::function<void()> onL
     });
 }
 
+void SheetsOnDemand::forget() {
+    loaded_ = false;
+    waiting_.clear();
+}
+
 LoadingAnimation* addLoadingFigure(Node* parent, int zOrder) {
     constexpr int types[] = {0, 4, 8, 12, 16};
     LoadingAnimationPathsDefinition definition;

@@ -47,6 +47,7 @@ public:
     // Calls back at once when they are there. Calls that come while they load wait for the same load.
     void load(const engine::ColorRgb& figureColor, std::function<void()> onLoaded);
     bool areLoaded() const { return loaded_; }
+    void forget();  // when the game ends: its pictures go with it
 
 private:
     std::vector<std::string> names_;
