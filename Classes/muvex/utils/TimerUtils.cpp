@@ -9,7 +9,10 @@ namespace muvex {
 
 timehelper timehelper::instance;
 
-void timehelper::init() { instance.start_ = currenttimemillis(); }
+void timehelper::init() {
+    instance = {};
+    instance.start_ = currenttimemillis();
+}
 
 int64_t timehelper::currenttimemillis() { return engine::Clock::millis(); }
 

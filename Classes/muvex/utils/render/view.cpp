@@ -19,6 +19,7 @@ constinit Rect view::safeAreaRect;
 constinit Rect view::visibleRect;
 
 void view::init() {
+    variablesInitialized = false;
     const Size safe = getVisibleRect(false).size;
     const Size visible = getVisibleRect(true).size;
     safeAreaSupported =
