@@ -1,11 +1,10 @@
 #include "common/scene/SceneParser.h"
 
+#include "common/scene/DrawingFrame.h"
 #include "engine/base/Log.h"
-#include "muvex/utils/Assertion.h"
-#include "muvex/utils/RenderUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
-#include <cmath>
+#include <algorithm>
 
 namespace common {
 
@@ -15,8 +14,6 @@ using muvex::parser::ParsableEntityParser;
 using Type = muvex::parser::ParsableEntityPropertyMappingType;
 
 namespace {
-
-constexpr float designAspect = 384.0f / 667;  // width against height; wider targets show the whole height
 
 const parser::ParsableEntityPropertyMapping::Types propertyTypes = {
     {"name", Type::STRING},        {"pos", Type::POINT},         {"bounds", Type::POINT_ARRAY},
@@ -32,15 +29,6 @@ Vec2 anchorOf(const SceneParser::Entity* entity) {
     };
     const auto found = entity->hasProperty("snap") ? anchors.find(entity->getString("snap")) : anchors.end();
     return found == anchors.end() ? Vec2(0.5f, 0.5f) : found->second;
-}
-
-// The size is that of the corners, whichever of them comes first.
-Size sizeBetween(const std::vector<Vec2>& corners) {
-    return {std::abs(corners[1].x - corners[0].x), std::abs(corners[1].y - corners[0].y)};
-}
-
-bool hasCorners(const SceneParser::Entity* entity, const std::string& name) {
-    return entity && entity->hasProperty(name) && entity->getPoints(name).size() >= 2;
 }
 
 }  // namespace
@@ -59,20 +47,16 @@ void SceneParser::read(const std::string& directory, float viewScale) {
     file->setPropertyMapping(propertyTypes);
     if (!file->parse(path)) return logError("Scene not found: %s", path.c_str());
 
-    const Entity* viewEntity = file->getFirst("view");
-    if (!hasCorners(viewEntity, "bounds")) return logError("%s: no view with two corners", path.c_str());
-    const auto& corners = viewEntity->getPoints("bounds");
-    const float widening = std::max(1.0f, targetSize.width / targetSize.height / designAspect);
-    const Rect view =
-        RenderUtils::scaleRectBy({corners[0], sizeBetween(corners)}, {0.5f, 0.5f}, widening * viewScale, true);
-    if (view.size.width <= 0 || view.size.height <= 0) return logError("%s: the view is empty", path.c_str());
+    const auto frame = DrawingFrame::read(file, path, targetSize, {.widens = true, .scale = viewScale});
+    if (!frame) return;
+    const Rect& view = frame->getView();
     scale = getScale(view);
 
     std::vector<Entity*> entities;
     file->getAll("image", entities);
     std::map<std::string, std::string> references;  // by the name of the picture that is placed beside another
     for (Entity* entity : entities) {
-        if (!entity->hasProperty("name") || !hasCorners(entity, "rect")) {
+        if (!entity->hasProperty("name") || !DrawingFrame::hasCorners(entity)) {
             logError("%s: image %s lacks its name or its rect", path.c_str(),
                      entity->hasProperty("name") ? entity->getString("name").c_str() : "");
             continue;
@@ -106,14 +90,7 @@ void SceneParser::placeBeside(const std::string& name, const std::string& refere
     const ParserImage* other = getLastImage(reference);
     if (!other) return logError("%s: %s stands beside the missing %s", path.c_str(), name.c_str(), reference.c_str());
 
-    const auto hasArea = [](const Rect& rect) { return rect.size.width > 0 && rect.size.height > 0; };
-    if (!Assertion::make(hasArea(image->rect) && hasArea(other->rect))) return;
-
-    const float factor = other->rect.size.width / other->designRect.size.width;
-    if (image->rect.size.width != image->designRect.size.width * factor) {
-        image->rect.size = image->designRect.size * factor;
-    }
-    image->rect.origin = other->rect.origin + (image->designRect.origin - other->designRect.origin) * factor;
+    image->rect = DrawingFrame::placeBeside(image->designRect, other->designRect, other->rect).value_or(image->rect);
 }
 
 ParserImage* SceneParser::getImage(const std::string& name) {
@@ -129,26 +106,16 @@ ParserImage* SceneParser::getLastImage(const std::string& name) const {
     return nullptr;
 }
 
-Rect SceneParser::getOriginalRect(const Entity* entity) {
-    const auto& corners = entity->getPoints("rect");
-    return {corners[0], Size(corners[1] - corners[0])};
-}
+Rect SceneParser::getOriginalRect(const Entity* entity) { return DrawingFrame::getOriginalRect(entity); }
 
 Rect SceneParser::getRect(const Entity* entity, const Rect& view, const Vec2& anchor, bool keepAspect) const {
-    const auto& corners = entity->getPoints("rect");
-    const float scaleX = getScale(view);
-    const float scaleY = targetSize.height / view.size.height;
-    const Size size = sizeBetween(corners);
-    const Vec2 fromAnchor = corners[0] - (view.origin + anchor * Vec2(view.size));
-    return {anchor.x * targetSize.width + scaleX * fromAnchor.x,
-            anchor.y * targetSize.height + (anchor.y == 0.5f ? scaleX : scaleY) * fromAnchor.y, scaleX * size.width,
-            (keepAspect ? scaleX : scaleY) * size.height};
+    return DrawingFrame(view, targetSize).getRectByHeight(entity, anchor, keepAspect);
 }
 
 Vec2 SceneParser::getPoint(const Vec2& point, const Rect& view, const Vec2& anchor) const {
-    return anchor * Vec2(targetSize) + (point - (view.origin + anchor * Vec2(view.size))) * getScale(view);
+    return DrawingFrame(view, targetSize).getPoint(point, anchor);
 }
 
-float SceneParser::getScale(const Rect& view) const { return targetSize.width / view.size.width; }
+float SceneParser::getScale(const Rect& view) const { return DrawingFrame(view, targetSize).getScale(); }
 
 }  // namespace common

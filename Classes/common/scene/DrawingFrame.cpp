@@ -1,0 +1,82 @@
+#include "common/scene/DrawingFrame.h"
+
+#include "engine/base/Log.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/RenderUtils.h"
+#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace common {
+
+using engine::Rect;
+using engine::Size;
+using engine::Vec2;
+
+namespace {
+
+constexpr float DESIGN_ASPECT = 384.0f / 667;  // width against height
+
+Size positive(const Size& size) { return {std::abs(size.width), std::abs(size.height)}; }
+bool hasArea(const Size& size) { return size.width > 0 && size.height > 0; }
+
+}  // namespace
+
+std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEntityParser* file, const std::string& path,
+                                               const Size& target, const Settings& settings) {
+    const Entity* entity = file->getFirst("view");
+    if (!hasCorners(entity, "bounds")) {
+        engine::logError("%s: no view with two corners", path.c_str());
+        return std::nullopt;
+    }
+    const auto& corners = entity->getPoints("bounds");
+    const float widening = settings.widens ? std::max(1.0f, target.width / target.height / DESIGN_ASPECT) : 1;
+    const Rect view = muvex::RenderUtils::scaleRectBy({corners[0], positive(Size(corners[1] - corners[0]))}, MIDDLE,
+                                                      widening * settings.scale, true);
+    if (!hasArea(view.size)) {
+        engine::logError("%s: the view is empty", path.c_str());
+        return std::nullopt;
+    }
+    return DrawingFrame(view, target);
+}
+
+Vec2 DrawingFrame::getPoint(const Vec2& point, const Vec2& anchor) const {
+    return anchor * Vec2(target_) + (point - (view_.origin + anchor * Vec2(view_.size))) * getScale();
+}
+
+Rect DrawingFrame::getRect(const Entity* entity, const Vec2& anchor) const {
+    const Rect drawn = getOriginalRect(entity);
+    return {getPoint(drawn.origin, anchor), positive(drawn.size) * getScale()};
+}
+
+Rect DrawingFrame::getRectByHeight(const Entity* entity, const Vec2& anchor, bool keepAspect) const {
+    Rect rect = getRect(entity, anchor);
+    const float stretch = target_.height / view_.size.height / getScale();
+    const float anchorY = anchor.y * target_.height;
+    if (anchor.y != MIDDLE.y) rect.origin.y = anchorY + (rect.origin.y - anchorY) * stretch;
+    if (!keepAspect) rect.size.height *= stretch;
+    return rect;
+}
+
+bool DrawingFrame::hasCorners(const Entity* entity, const std::string& property) {
+    return entity && entity->hasProperty(property) && entity->getPoints(property).size() >= 2;
+}
+
+Rect DrawingFrame::getOriginalRect(const Entity* entity) {
+    if (!muvex::Assertion::make(hasCorners(entity))) return {};
+    const auto& corners = entity->getPoints("rect");
+    return {corners[0], Size(corners[1] - corners[0])};
+}
+
+std::optional<Rect> DrawingFrame::placeBeside(const Rect& drawn, const Rect& referenceDrawn,
+                                              const Rect& referencePlaced) {
+    if (!muvex::Assertion::make(hasArea(positive(drawn.size)) && hasArea(positive(referenceDrawn.size)))) {
+        return std::nullopt;
+    }
+    const float factor = referencePlaced.size.width / std::abs(referenceDrawn.size.width);
+    return Rect(referencePlaced.origin + (drawn.origin - referenceDrawn.origin) * factor,
+                positive(drawn.size) * factor);
+}
+
+}  // namespace common
