@@ -2,10 +2,10 @@
 #include "engine/app/Application.h"
 #include "engine/app/Run.h"
 #include "games/GameList.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <cstdio>
 #include <string>

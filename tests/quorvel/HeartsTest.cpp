@@ -3,8 +3,8 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/hearts/HeartMonitor.h"
-#include "quorvel/test/ClockUnitTest.h"
-#include "quorvel/test/HeartMonitorUnitTest.h"
+#include "quorvel/model/hearts/selfcheck/ClockUnitTest.h"
+#include "quorvel/model/hearts/selfcheck/HeartMonitorUnitTest.h"
 #include "tests/Server.h"
 #include "tests/quorvel/Progress.h"
 

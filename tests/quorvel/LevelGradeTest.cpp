@@ -1,5 +1,5 @@
-#include "quorvel/model/state/GameLevelId.h"
-#include "quorvel/model/state/LevelGrade.h"
+#include "quorvel/model/levels/GameLevelId.h"
+#include "quorvel/model/progress/LevelGrade.h"
 #include "tests/quorvel/Progress.h"
 
 namespace quorvel {

@@ -1,6 +1,6 @@
-#include "quorvel/model/state/GameLevelId.h"
-#include "quorvel/model/state/GameLevelPack.h"
-#include "quorvel/model/state/PackProgress.h"
+#include "quorvel/model/levels/GameLevelId.h"
+#include "quorvel/model/levels/GameLevelPack.h"
+#include "quorvel/model/progress/PackProgress.h"
 #include "tests/quorvel/Progress.h"
 
 using quorvel::AppSession;

@@ -2,7 +2,7 @@
 
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/persistencehelper.h"
-#include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/progress/AppSession.h"
 #include "tests/Stage.h"
 
 // A stage with the puzzle's stored progress, at first empty.

@@ -1,5 +1,5 @@
 #include "engine/files/Files.h"
-#include "quorvel/model/state/GameLevelId.h"
+#include "quorvel/model/levels/GameLevelId.h"
 #include "tests/quorvel/Progress.h"
 
 using quorvel::AppSession;
@@ -9,7 +9,7 @@ using ProgressTest = Progress;
 
 TEST_F(ProgressTest, AFileOverridesWhatIsStored) {
     run.allowError("\"Nonsense\"");
-    run.allowError("AppSession");            // says that one number is left over
+    run.allowError("AppSession");  // says that one number is left over
     engine::Files::get().writeText("bootstrap_vars.txt",
                                    "other\n-StartOption promo\n"
                                    "bootstrap\n-StartOption menu\n-MusicEnabled 0\n-SfxEnabled 5\n"

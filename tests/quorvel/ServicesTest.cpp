@@ -1,7 +1,7 @@
 #include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/services/PluginFbListener.h"
+#include "quorvel/services/PluginPlayListener.h"
 #include "quorvel/utils/PluginAdMobListener.h"
-#include "quorvel/utils/PluginFbListener.h"
-#include "quorvel/utils/PluginPlayListener.h"
 #include "tests/quorvel/Progress.h"
 
 #include <gmock/gmock.h>

@@ -5,7 +5,7 @@
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/editor/LevelRehearsal.h"
 #include "quorvel/model/editor/LevelText.h"
-#include "quorvel/model/modes/def/BoardGameLevelSolutionDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 
 #include <cstdio>
 #include <map>

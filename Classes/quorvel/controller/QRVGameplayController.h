@@ -5,9 +5,9 @@
 #include "engine/math/Size.h"
 #include "muvex/controller/GameplayController.h"
 #include "quorvel/controller/PauseContext.h"
+#include "quorvel/controller/QRVGameplayLifecycleManager.h"
 #include "quorvel/controller/TouchRecorder.h"
-#include "quorvel/model/state/GameLevelSources.h"
-#include "quorvel/model/state/QRVGameplayLifecycleManager.h"
+#include "quorvel/model/levels/GameLevelSources.h"
 
 #include <functional>
 #include <map>

@@ -13,11 +13,11 @@
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/LoadingScene.h"
 #include "pelkin/SheetLoader.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/progress/AppSession.h"
 #include "quorvel/utils/PluginAdMobListener.h"
 
 namespace quorvel {

@@ -7,11 +7,11 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/controller/Panel.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {

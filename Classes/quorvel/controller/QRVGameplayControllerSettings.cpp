@@ -7,11 +7,11 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/Labels.h"
-#include "quorvel/controller/Panel.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/view/scenes/layers/CreditsLayer.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/boxes/CreditsLayer.h"
+#include "quorvel/view/boxes/Panel.h"
 
 namespace quorvel {
 

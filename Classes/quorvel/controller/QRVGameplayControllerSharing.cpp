@@ -9,14 +9,14 @@
 #include "muvex/model/state/AppId.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/controller/Panel.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
-#include "quorvel/utils/ServiceSettings.h"
-#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/services/ServiceSettings.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 #include <ctime>
 #include <optional>

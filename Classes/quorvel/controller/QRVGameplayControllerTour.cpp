@@ -2,15 +2,15 @@
 
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
-#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
-#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 namespace quorvel {
 

@@ -3,9 +3,9 @@
 #include "engine/base/Containers.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/state/GameplayModel.h"
-#include "quorvel/model/state/GameLevelId.h"
-#include "quorvel/model/state/GameLevelPack.h"
-#include "quorvel/model/state/GameLevelState.h"
+#include "quorvel/model/levels/GameLevelId.h"
+#include "quorvel/model/levels/GameLevelPack.h"
+#include "quorvel/model/levels/GameLevelState.h"
 
 #include <functional>
 #include <string>

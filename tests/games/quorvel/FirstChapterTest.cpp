@@ -1,7 +1,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
-#include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
-#include "quorvel/view/scenes/layers/GameplayCompleteLayer.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
+#include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 #include "tests/games/quorvel/Learner.h"
 
 namespace quorvel {

@@ -1,7 +1,7 @@
+#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/levels/QrvGameLevel.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
 #include "engine/services/Ads.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/widgets/HintManager.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 

@@ -1,6 +1,6 @@
 #include "muvex/model/core/vars/Cancellable.h"
-#include "quorvel/model/DopamineManager.h"
-#include "quorvel/model/board/control/BoardAutopilotSolveControl.h"
+#include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
+#include "quorvel/model/hearts/DopamineManager.h"
 #include "quorvel/view/widgets/HintManager.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 

@@ -1,10 +1,10 @@
 #include "engine/scene/Label.h"
-#include "quorvel/model/state/GameLevelId.h"
+#include "quorvel/model/levels/GameLevelId.h"
+#include "quorvel/view/boxes/CreditsLayer.h"
 #include "quorvel/view/menu/Character.h"
-#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
-#include "quorvel/view/scenes/layers/CreditsLayer.h"
-#include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
-#include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
+#include "quorvel/view/screens/GameplaySelectLayer.h"
+#include "quorvel/view/screens/MenuGameplayLayer.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 namespace quorvel {

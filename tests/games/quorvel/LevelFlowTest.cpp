@@ -1,12 +1,12 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
-#include "quorvel/view/scenes/layers/GameplayChapterCompleteLayer.h"
-#include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
-#include "quorvel/view/scenes/layers/MenuGameplayLayer.h"
-#include "quorvel/view/scenes/layers/PromoLayer.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
+#include "quorvel/view/screens/GameplaySelectLayer.h"
+#include "quorvel/view/screens/MenuGameplayLayer.h"
+#include "quorvel/view/screens/spare/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
 #include <gmock/gmock.h>

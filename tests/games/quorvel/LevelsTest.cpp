@@ -1,7 +1,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 namespace quorvel {

@@ -1,8 +1,8 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
-#include "quorvel/view/scenes/layers/ChapterSelectLayer.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
 using namespace quorvel;

@@ -1,9 +1,9 @@
 #include "engine/scene/Label.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/view/UiPanel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
+#include "quorvel/view/widgets/UiPanel.h"
 #include "tests/Picture.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 

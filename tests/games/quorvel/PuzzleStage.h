@@ -9,12 +9,12 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
+#include "quorvel/QRVGameplayBootstrap.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/ModalMessageRegistry.h"
-#include "quorvel/model/state/QRVGameplayBootstrap.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "tests/Stage.h"
 
 namespace quorvel {

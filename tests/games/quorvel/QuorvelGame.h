@@ -4,11 +4,11 @@
 #include "games/GameList.h"
 #include "muvex/utils/persistencehelper.h"
 #include "quorvel/Main.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <gtest/gtest.h>
 

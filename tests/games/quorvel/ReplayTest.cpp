@@ -1,6 +1,6 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/LevelText.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 namespace quorvel {

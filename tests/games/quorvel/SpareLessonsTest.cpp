@@ -2,15 +2,15 @@
 
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/lessons/MultiBlockSelectTutorialLevel.h"
+#include "quorvel/controller/monitors/FirstTimeAutosolveHintGameLevelMonitor.h"
+#include "quorvel/controller/monitors/FirstTimeReplayHintGameLevelMonitor.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/LevelText.h"
-#include "quorvel/model/levels/monitors/FirstTimeAutosolveHintGameLevelMonitor.h"
-#include "quorvel/model/levels/monitors/FirstTimeReplayHintGameLevelMonitor.h"
-#include "quorvel/model/levels/tutorials/MultiBlockSelectTutorialLevel.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/modes/GameMode.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 namespace quorvel {

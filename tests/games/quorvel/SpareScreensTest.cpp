@@ -3,7 +3,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/view/scenes/layers/GameplaySelectLayer.h"
+#include "quorvel/view/screens/GameplaySelectLayer.h"
 #include "quorvel/view/widgets/CountBox.h"
 #include "quorvel/view/widgets/CurrencyWidget.h"
 #include "quorvel/view/widgets/HeartNotificationWidget.h"

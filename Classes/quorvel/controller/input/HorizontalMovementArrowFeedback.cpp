@@ -2,12 +2,12 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BlockMatrix.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/BlockSetState.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <cmath>
 

@@ -6,17 +6,17 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/input/RotationHintFeedback.h"
 #include "quorvel/controller/input/TouchFeedback.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/actions/HandFollowAction.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/levels/QrvGameLevel.h"
 #include "quorvel/model/modes/GameMode.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/character/HandFollowAction.h"
 
 #include <algorithm>
 #include <cmath>

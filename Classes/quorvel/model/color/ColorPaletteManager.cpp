@@ -3,10 +3,10 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
 

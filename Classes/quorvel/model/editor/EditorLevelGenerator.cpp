@@ -1,14 +1,14 @@
 #include "quorvel/model/editor/EditorLevelGenerator.h"
 
 #include "muvex/model/core/vars/AtomicRef.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/LevelRehearsal.h"
 #include "quorvel/model/modes/EditorGameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 

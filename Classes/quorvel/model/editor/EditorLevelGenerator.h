@@ -2,7 +2,7 @@
 
 #include "engine/base/Containers.h"
 #include "quorvel/model/editor/EditorStage.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
 #include <vector>
 

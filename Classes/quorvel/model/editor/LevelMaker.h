@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Containers.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
 namespace quorvel {
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/RefPtr.h"
 #include "quorvel/model/board/GameBoard.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
 namespace quorvel {

@@ -6,7 +6,7 @@
 #include "muvexparser/model/parser/entity/ParsableEntityPropertyMapping.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/editor/LevelMaker.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/net/HttpClient.h"
-#include "quorvel/utils/ServiceSettings.h"
+#include "quorvel/services/ServiceSettings.h"
 
 #include <rapidjson/document.h>
 

@@ -4,7 +4,7 @@
 #include "engine/frame/Scheduler.h"
 #include "muvex/utils/StringUtils.h"
 #include "muvex/utils/persistencehelper.h"
-#include "quorvel/model/state/AppSession.h"
+#include "quorvel/model/progress/AppSession.h"
 
 #include <algorithm>
 

@@ -1,12 +1,12 @@
 #include "quorvel/model/modes/EditorGameMode.h"
 
 #include "muvex/model/core/vars/AtomicRef.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 

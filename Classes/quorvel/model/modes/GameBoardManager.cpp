@@ -1,11 +1,11 @@
 #include "quorvel/model/modes/GameBoardManager.h"
 
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/modes/ShapeMatcher.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
 #include <cmath>

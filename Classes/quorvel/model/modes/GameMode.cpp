@@ -1,8 +1,8 @@
 #include "quorvel/model/modes/GameMode.h"
 
 #include "muvex/utils/Assertion.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/levels/QrvGameLevel.h"
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"

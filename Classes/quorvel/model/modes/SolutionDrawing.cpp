@@ -2,9 +2,9 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/state/Play.h"
 
 #include <utility>
 

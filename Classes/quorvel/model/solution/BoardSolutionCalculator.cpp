@@ -2,11 +2,11 @@
 
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/utils/Assertion.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
 
 #include <algorithm>
 

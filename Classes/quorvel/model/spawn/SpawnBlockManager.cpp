@@ -4,12 +4,12 @@
 #include "engine/base/Random.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
 #include <cstdlib>

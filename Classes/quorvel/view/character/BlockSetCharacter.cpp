@@ -9,13 +9,13 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/actions/HatFollowAction.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/character/HatFollowAction.h"
 
 #include <algorithm>
 

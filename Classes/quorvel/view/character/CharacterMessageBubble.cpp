@@ -4,12 +4,12 @@
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/model/actions/CharacterMessageBubbleAction.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/character/CharacterMessageBubbleAction.h"
 
 #include <algorithm>
 

@@ -1,10 +1,10 @@
 #include "quorvel/view/effects/BoardBorderEffect.h"
 
 #include "engine/scene/ParticleEmitter.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <cmath>
 

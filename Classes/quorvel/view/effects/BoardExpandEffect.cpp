@@ -2,9 +2,9 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 

@@ -3,9 +3,9 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/block/Block.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 

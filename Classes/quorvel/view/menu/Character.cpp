@@ -4,9 +4,9 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/BoardMath.h"
-#include "quorvel/model/state/Play.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 
 namespace quorvel::menu {

@@ -7,13 +7,13 @@
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/modes/GameBoardManager.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 
@@ -27,10 +27,14 @@ const char* const BLOCK_IMAGE = "block_full_64.png";
 // Quarter turns that show a shape as the player sees the board while a set of this direction falls.
 int quarterTurnsOf(BlockDirection direction) {
     switch (direction) {
-        case BlockDirection::UP: return 2;
-        case BlockDirection::RIGHT: return 1;
-        case BlockDirection::LEFT: return 3;
-        default: return 0;
+        case BlockDirection::UP:
+            return 2;
+        case BlockDirection::RIGHT:
+            return 1;
+        case BlockDirection::LEFT:
+            return 3;
+        default:
+            return 0;
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/Block.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
 namespace quorvel {
 

@@ -3,9 +3,9 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/Play.h"
 
 namespace quorvel {
 

@@ -2,8 +2,8 @@
 
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/Play.h"
+#include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/widgets/HeartsNotificationCustomHandler.h"
 
 namespace quorvel {

@@ -9,13 +9,13 @@
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/model/DopamineManager.h"
+#include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/control/BoardAutopilotSolveControl.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
+#include "quorvel/model/hearts/DopamineManager.h"
+#include "quorvel/model/progress/AppSession.h"
 
 namespace quorvel {
 

@@ -2,11 +2,11 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/state/Play.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/widgets/HintManager.h"
 

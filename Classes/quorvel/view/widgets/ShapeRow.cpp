@@ -2,7 +2,7 @@
 
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "quorvel/view/UiPanel.h"
+#include "quorvel/view/widgets/UiPanel.h"
 
 namespace quorvel {
 

@@ -3,7 +3,7 @@
 #include "quorvel/model/board/BlockMatrix.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BoardPlacementGenerator.h"
-#include "quorvel/model/generators/BoardGenerator.h"
+#include "quorvel/model/spawn/BoardGenerator.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
 #include "engine/files/PropertyList.h"
-#include "quorvel/model/modes/def/BoardGameLevelDefinition.h"
-#include "quorvel/model/modes/def/BoardGameLevelSolutionDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
+#include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 #include "tests/ErrorLines.h"
 
 #include <gtest/gtest.h>

@@ -7,10 +7,10 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
+#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/model/state/AppSession.h"
-#include "quorvel/model/state/QRVGameplaySession.h"
-#include "quorvel/scenes/QRVGameplayScene.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/widgets/NotificationBanner.h"
 
 #include <limits>
@@ -48,7 +48,8 @@ void onTap(NotificationRequest* request, Node* button) {
 }
 
 void draw(const Invitation& invitation, NotificationRequest* request, Node* layer) {
-    Node* button = NotificationBanner::create(layer, [request, layer] { onTap(request, layer->getChildByName("banner")); });
+    Node* button =
+        NotificationBanner::create(layer, [request, layer] { onTap(request, layer->getChildByName("banner")); });
     button->setName("banner");
     const auto color = [](int hex) { return colorhelper::from(hex)->get3B(); };
     NotificationBanner::addLeftEnd(button, {0.18f, invitation.icon, 0.45f, color(invitation.color)});
@@ -153,9 +154,8 @@ void NotificationManager::init() {
     }
 }
 
-int NotificationManager::registerNotification(const std::string&, std::function<void()> action,
-                                              Notification::Draw draw, int frequency,
-                                              std::function<bool()> isAllowed) {
+int NotificationManager::registerNotification(const std::string&, std::function<void()> action, Notification::Draw draw,
+                                              int frequency, std::function<bool()> isAllowed) {
     const int id = static_cast<int>(notifications_.size());
     auto* notification = autoreleased(new Notification);
     notification->init(id, std::move(action), std::move(draw), frequency, std::move(isAllowed));

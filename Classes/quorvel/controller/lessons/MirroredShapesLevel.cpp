@@ -1,0 +1,28 @@
+#include "quorvel/controller/lessons/MirroredShapesLevel.h"
+
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/lessons/BoardIllustration.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/view/boxes/Panel.h"
+
+namespace quorvel {
+
+void MirroredShapesLevel::start() {
+    play::mode()->initGameBoard();
+    Panel panel("tutorial-symmetric-shape");
+    if (!panel.mayOpen()) return;
+    panel.keepPlayGoing();
+    panel.display->shakeWhenClickedOutside = true;
+    const float width = muvex::nodehelper::vs.width;
+    engine::Node* content = panel.addContent({0.85f * width, 130});
+    engine::Node* picture =
+        muvex::spritehelper::newsprite("symmetricityHint.png")->add(content)->stw(100)->y(15)->get();
+    const float below = -muvex::nodehelper::height(picture) / 2 - 15;
+    BoardIllustration::addText(content, "symmetric-shape", 14, 0.7f * width, below);
+    panel.box->addButton(ButtonType::Continue, nullptr);
+    panel.open(muvex::stringhelper::get("level", "hint"));
+}
+
+}  // namespace quorvel

@@ -1,0 +1,35 @@
+#include "quorvel/controller/lessons/MultiBlockSelectTutorialLevel.h"
+
+#include "muvex/model/actions/ActionSteps.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/view/boxes/ModalFocusMessageLayer.h"
+#include "quorvel/view/widgets/BlockShapePreview.h"
+
+namespace quorvel {
+
+void MultiBlockSelectTutorialLevel::start() {
+    const auto ask = [this] {
+        engine::Node* text = initTutorialLabel("Select which shape you want to complete first.", false);
+        engine::Layer* layer = play::controller()->showModalFocusMessage({text, play::scene()->getBlockShapePreview()});
+        // The choice closes it.
+        if (auto* focus = dynamic_cast<ModalFocusMessageLayer*>(layer)) focus->getOkButton()->setVisible(false);
+    };
+    const auto onSelected = [](muvex::Event*) {
+        auto* focus = dynamic_cast<ModalFocusMessageLayer*>(play::controller()->getGameplayOverlayLayer());
+        if (focus) focus->getOkButton()->click();
+        if (play::board()) play::board()->updateScreenFacingRotation();
+    };
+    play({
+        call([] { play::mode()->initGameBoard(); }),
+        wait(0.2f),
+        call(ask),
+        muvex::EventAction::create()->id(QrvEvent::ON_MULTIBLOCK_SELECTED)->func(onSelected),
+    });
+}
+
+}  // namespace quorvel

@@ -1,0 +1,72 @@
+#include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+using muvex::EventDispatcher;
+
+BoardAutopilotSolveControl* BoardAutopilotSolveControl::create(int moves) {
+    return engine::autoreleased(new BoardAutopilotSolveControl(moves));
+}
+
+BoardAutopilotSolveControl::~BoardAutopilotSolveControl() { EventDispatcher::deleteListeners(this); }
+
+void BoardAutopilotSolveControl::setCompletionCallback(std::function<void(bool)> callback) {
+    CompletionAwareBoardControl::setCompletionCallback(std::move(callback));
+    EventDispatcher::registerListener(QrvEvent::ON_LEVEL_COMPLETE, this, [this](muvex::Event*) {
+        const engine::RefPtr<BoardAutopilotSolveControl> alive(this);
+        EventDispatcher::deleteListeners(this);
+        complete(true);
+    });
+}
+
+void BoardAutopilotSolveControl::setBoard(MainGameBoard* board) {
+    BoardControl::setBoard(board);
+    askForSolutions(bestRequired_ ? Precision::Best : Precision::FirstWithinMoveLimit, Policy::Once, true, 0,
+                    [this](Solutions& solutions) { onSolutions(solutions); });
+}
+
+void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
+    const engine::RefPtr<BoardAutopilotSolveControl> alive(this);
+    if (solutions.empty()) {
+        complete(false);
+        controller()->stopSolving();
+        return;
+    }
+    const BoardSolutionSummary* chosen = solutions[0];
+    if (bestRequired_) {
+        chosen = *std::min_element(solutions.begin(), solutions.end(), [](const auto* a, const auto* b) {
+            return a->moves + a->drops < b->moves + b->drops;
+        });
+    }
+    replay_ = getMoves(chosen);
+    solutionFound_ = true;
+    board_->setFallCountdown(0);
+    EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_AUTOCOMPLETE_SUCCESS);
+}
+
+void BoardAutopilotSolveControl::update() {
+    if (!solutionFound_ || goOnFalling()) return;
+
+    board_->setFallCountdown(std::min(board_->getFallCountdown(), moveDelay_));
+    if (!tick()) return;
+    if (!replay_.empty() && movesLeft_-- > 0) {
+        const auto action = replay_.back();
+        replay_.pop_back();
+        play(action);
+        board_->setFallCountdown(moveDelay_);
+        return;
+    }
+    board_->setFallCountdown(board_->getFallInterval());
+    controller()->stopSolving();
+    complete(true);
+}
+
+}  // namespace quorvel

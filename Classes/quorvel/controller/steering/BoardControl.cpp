@@ -1,0 +1,99 @@
+#include "quorvel/controller/steering/BoardControl.h"
+
+#include "muvex/utils/Assertion.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/view/QRVGameplayScene.h"
+
+#include <utility>
+
+namespace quorvel {
+
+using AdvancedByAction = BlockSolver::AdvancedByAction;
+
+BoardControl::BoardControl(bool boardInput) : boardInput_(boardInput) {}
+
+BoardControl::~BoardControl() { stopMonitoring(); }
+
+void BoardControl::setBoard(MainGameBoard* board) {
+    muvex::Assertion::make(!board_);
+    board_ = board;
+    controller()->setBoardInputEnabled(boardInput_);
+}
+
+bool BoardControl::isCurrent() const { return board_ && board_->getControl() == this; }
+
+QRVGameplayController* BoardControl::controller() { return QRVGameplaySession::getInstance()->getController(); }
+
+GameMode* BoardControl::mode() { return QRVGameplaySession::getInstance()->getScene()->getCurrentMode(); }
+
+bool BoardControl::tick() {
+    const int countdown = board_->getFallCountdown() - 1;
+    board_->setFallCountdown(countdown);
+    return countdown <= 0;
+}
+
+bool BoardControl::goOnFalling() {
+    if (board_->isBoardEnabled()) return false;
+    BlockSet* set = board_->getCurrentBlockSet();
+    if (set && board_->isDroppingDown()) {
+        set->moveDown(true);
+    } else if (set && board_->isDroppingUp()) {
+        set->moveUp(true);
+    }
+    return true;
+}
+
+void BoardControl::play(AdvancedByAction action) {
+    switch (action) {
+        case AdvancedByAction::MoveLeft:
+        case AdvancedByAction::MoveLeftPickUp:
+        case AdvancedByAction::MoveLeftTurn:
+            return board_->moveLeft();
+        case AdvancedByAction::MoveRight:
+        case AdvancedByAction::MoveRightPickUp:
+        case AdvancedByAction::MoveRightTurn:
+            return board_->moveRight();
+        case AdvancedByAction::DropDown:
+            return board_->dropDown();
+        case AdvancedByAction::DropUp:
+            return board_->dropUp();
+        case AdvancedByAction::None:
+            return;
+    }
+}
+
+BoardControl::MoveList BoardControl::getMoves(const BoardSolutionSummary* solution) {
+    MoveList moves;
+    for (const auto& state : solution->getStates()) {
+        auto* step = dynamic_cast<ExtendedBlockSetState*>(state.get());
+        if (step && step->action != AdvancedByAction::None) moves.push_back(step->action);
+    }
+    return moves;
+}
+
+void BoardControl::askForSolutions(Precision precision, Policy policy, bool deferWhileRunning, float period,
+                                   const SolutionCallback& callback) {
+    calculator_ = mode()->getSolutionCalculator();
+    calculator_->registerSolutionMonitor(precision, this, callback, policy, deferWhileRunning);
+    calculator_->monitor(this, period);
+}
+
+void BoardControl::stopMonitoring() {
+    if (calculator_) calculator_->unregisterSolutionMonitor(this);
+    calculator_.reset();
+}
+
+void CompletionAwareBoardControl::setCompletionCallback(std::function<void(bool)> callback) {
+    muvex::Assertion::make(!completionCallback_);
+    completionCallback_ = std::move(callback);
+}
+
+void CompletionAwareBoardControl::complete(bool success) {
+    if (auto callback = std::exchange(completionCallback_, nullptr)) callback(success);
+}
+
+}  // namespace quorvel

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/input/InputListener.h"
+#include "quorvel/controller/steering/BoardControl.h"
+
+namespace quorvel {
+
+// For developers: S finds a solution and plays it for as long as it is held, M ends that.
+class BoardTestLevelAutopilotControl : public BoardControl {
+public:
+    BoardTestLevelAutopilotControl() : BoardControl(false) {}
+    static BoardTestLevelAutopilotControl* create();
+    ~BoardTestLevelAutopilotControl() override;
+
+    void setBoard(MainGameBoard* board) override;
+    void update() override;
+
+private:
+    void onKeyPressed(int key);
+    void onSolutions(const Solutions& solutions);
+    void exit();  // leaves a level that has no solution
+    void stopListening();
+
+    engine::RefPtr<engine::KeyListener> keys_;
+    MoveList replay_;
+    bool running_ = false;
+    bool stepRequested_ = false;
+    bool searching_ = false;
+};
+
+}  // namespace quorvel

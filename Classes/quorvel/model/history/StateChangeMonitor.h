@@ -1,0 +1,31 @@
+#pragma once
+
+#include "quorvel/model/history/BoardState.h"
+
+namespace quorvel {
+
+class GameLevelStageMoves;
+
+// Remembers the board after each move of a stage, so that moves can be taken back, counted and made again.
+class StateChangeMonitor : public engine::Ref {
+public:
+    virtual void update();  // something may have happened
+    virtual void clear();   // a new stage
+    virtual bool isEmpty() const { return history_.empty(); }
+
+    // The lost board is the last one that is remembered, until the next stage or an undo.
+    virtual void setIsInGameOverState(bool over) { gameOver_ = over; }
+    virtual bool getIsInGameOverState() const { return gameOver_; }
+
+    virtual void trimStates();                         // forgets detours that led back to where they began
+    virtual int getNumberOfMoves() const;              // with drops
+    virtual GameLevelStageMoves* createMoves() const;  // null when there are none
+
+    BoardState* undo();  // puts the board before the last move back; null when there is none
+
+private:
+    engine::RefVector<BoardState> history_;  // the first one is the board as the stage began
+    bool gameOver_ = false;
+};
+
+}  // namespace quorvel

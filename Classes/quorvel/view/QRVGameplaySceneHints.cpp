@@ -1,0 +1,184 @@
+// The two buttons that help: one lets the autopilot finish the shape, the other repeats the player's last way there.
+
+#include "engine/scene/Label.h"
+#include "engine/scene/ProgressTimer.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/widgets/HintManager.h"
+
+namespace quorvel {
+
+using muvex::actionhelper;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr const char* REPLAY_BUTTON = "repeatMoveButton";
+constexpr const char* BADGE_PARTS[] = {"boostCountCircle", "boostCountLabel", "sparkle"};
+
+QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
+
+MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(session()->getScene()->getCurrentMode()); }
+
+GameLevelStageMovesIterator* recordedMoves() { return mission() ? mission()->getMovesIterator() : nullptr; }
+
+// How many hints are left, on the button's shoulder.
+void showBadge(engine::Node* button, int count, float width) {
+    for (const char* part : BADGE_PARTS) nodehelper::set(button)->removechild(part);
+    if (count == 0) return;
+
+    muvex::spritehelper::newsprite("circle.png")
+        ->color(0xE0323F)
+        ->name(BADGE_PARTS[0])
+        ->add(button)
+        ->stwparentaware(width * 12 / 50)
+        ->posrparent({0.8f, 0.8f});
+    muvex::labelhelper::font("GameSans-Bold");
+    muvex::labelhelper::newlabel(20, std::to_string(count))
+        ->name(BADGE_PARTS[1])
+        ->add(button)
+        ->sthparentaware(width * 10 / 50)
+        ->posrparent({0.8f, 0.8f});
+    QRVGameplayController::addSparkleEffect(button, true);
+}
+
+void useHint() {
+    const auto finish = [](bool solved) {
+        // The outcome may come before the box that waits for it.
+        muvex::EventScheduler::scheduleFunction(
+            [solved] {
+                if (!session()) return;
+                modal::MessageRegistry::getInstance()->hide("solving");
+                if (!solved) session()->getController()->showHintOptionsLayer();
+            },
+            0);
+    };
+    auto* search = session()->getModel()->getHintManager()->useHint(finish);
+    if (search) session()->getController()->showSolvingMessage(search);
+}
+
+void removeReplayButton(engine::Node* button) {
+    button->setName("");  // the next stage may have one of its own already
+    muvex::buttonhelper::set(button)->disable();
+    nodehelper::set(button)->unregisterEventListeners();
+    actionhelper::newaction()->sequence()->moveby(0.25f, {0, -50})->removeself()->end()->run(button);
+}
+
+// The board tells of the move, and that counts it as used.
+void replayNextMove(engine::Node* button, engine::ProgressTimer* ring) {
+    const engine::RefPtr<GameLevelStageMovesIterator> moves = recordedMoves();
+    MainGameBoard* board = session()->getScene()->getMainGameBoard();
+    if (!button || !moves || !board) return;
+
+    switch (static_cast<BlockSolver::AdvancedByAction>(moves->peek())) {
+        case BlockSolver::AdvancedByAction::MoveLeft:
+            board->moveLeft();
+            break;
+        case BlockSolver::AdvancedByAction::MoveRight:
+            board->moveRight();
+            break;
+        case BlockSolver::AdvancedByAction::DropDown:
+            board->dropDown();
+            break;
+        case BlockSolver::AdvancedByAction::DropUp:
+            board->dropUp();
+            break;
+        default:
+            break;
+    }
+    ring->setPercentage(100 * static_cast<float>(moves->getTotal() - moves->getIndex()) /
+                        static_cast<float>(moves->getTotal()));
+    if (!moves->hasNext() && button->getName() == REPLAY_BUTTON) removeReplayButton(button);
+    muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_REPLAY_HINT_USED);
+}
+
+// The button stays while the player follows the recorded way.
+void followMoves(engine::Node* button) {
+    using Action = BlockSolver::AdvancedByAction;
+    const std::pair<int, Action> moves[] = {{QrvEvent::ON_BOARD_MOVE_BLOCK_LEFT, Action::MoveLeft},
+                                            {QrvEvent::ON_BOARD_MOVE_BLOCK_RIGHT, Action::MoveRight},
+                                            {QrvEvent::ON_BOARD_DROP_BLOCK_UP, Action::DropUp},
+                                            {QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, Action::DropDown}};
+    for (const auto& [event, action] : moves) {
+        const auto onMove = [button, code = static_cast<int>(action)](muvex::Event*) {
+            auto* recorded = recordedMoves();
+            if (!recorded || recorded->next() != code) removeReplayButton(button);
+        };
+        nodehelper::set(button)->registerEventListener(event, onMove, true);
+    }
+    nodehelper::set(button)->registerEventListener(
+        QrvEvent::ON_LEVEL_UNLOADED, [button](muvex::Event*) { removeReplayButton(button); }, true);
+}
+
+}  // namespace
+
+// --- Solving a shape ---
+
+engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width) {
+    auto* button = muvex::spritehelper::newsprite("hintBubble.png")->stw(width)->opacity(0)->get();
+    const float scale = button->getScale();
+    actionhelper::newaction()->fadein(0.25f)->run(button);
+    actionhelper::newaction()->forever()->sequence()->moveby(1, {0, 5})->easesinein()->moveby(0.5f, {0, -5});
+    actionhelper::helper()->easesineinout()->end()->end()->run(button);
+    actionhelper::newaction()->forever()->sequence()->scaleto(0.5f, 1.05f * scale)->easesinein()->scaleto(0.5f, scale);
+    actionhelper::helper()->easesineout()->end()->end()->run(button);
+
+    const auto showStock = [this, button, width](int count, float) {
+        showBadge(button, count, width);
+        refreshHintButtonVisibility(button);
+    };
+    session()->getModel()->getHintManager()->registerAvailabilityListener(button, showStock, notifyAtOnce);
+    muvex::buttonhelper::callback(useHint);
+    muvex::buttonhelper::set(button)->setsimplepopout();
+    return button;
+}
+
+void QRVGameplayScene::refreshHintButtonVisibility(engine::Node* button) {
+    MissionGameMode* mode = mission();
+    button->setVisible(!session()->getController()->isNotPlaying() &&
+                       session()->getModel()->getHintManager()->isEnabled() && mode && mode->getLevel() &&
+                       mode->getLevel()->showAutosolveHint() && !mode->isCurrentStageIterative());
+}
+
+void QRVGameplayScene::showHintReadyMessage() { hintButton_->setVisible(true); }
+
+// --- Repeating a way ---
+
+engine::Node* QRVGameplayScene::getReplayHintButton() { return getChildByName(REPLAY_BUTTON); }
+
+void QRVGameplayScene::showReplayHintButton() {
+    const auto* moves = recordedMoves();
+    if (getReplayHintButton() || !moves || !moves->hasNext()) return;
+
+    auto* ring = engine::ProgressTimer::create(muvex::spritehelper::newsprite("smallCircle.png")->getsprite());
+    ring->getSprite()->setColor(muvex::colorhelper::from(0x6B7D8B)->get3B());
+    ring->setPercentage(100);
+
+    const auto onClick = [this, ring] { replayNextMove(getReplayHintButton(), ring); };
+    const engine::ColorRgb color = muvex::colorhelper::from(0x617281)->get3B();
+    engine::Node* button = QRVGameplayController::createExcrudedButton({30, 30}, color, onClick, false);
+    nodehelper::set(button)->name(REPLAY_BUTTON)->add(this)->posr({1, 0})->addpos({-30, 30});
+
+    nodehelper::set(ring)->add(button)->center(button)->stw(26);
+    muvex::spritehelper::newsprite("repeatMoveButtonIcon.png")->add(button)->stw(26)->center(button);
+    muvex::labelhelper::newlabel(13, muvex::stringhelper::get("level", "redo"))
+        ->add(button)
+        ->center(button)
+        ->x(60)
+        ->opacity(0);
+    followMoves(button);
+}
+
+}  // namespace quorvel

@@ -1,0 +1,85 @@
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/layerhelper.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/view/QRVGameplayScene.h"
+
+#include <set>
+
+namespace quorvel::modal {
+
+namespace {
+
+// These speak about the level that is being played. Without one they stay away, and they leave with it.
+const std::set<std::string> LEVEL_MESSAGES = {"game-over",
+                                              "tutorial-welcome",
+                                              "tutorial-complete-shape",
+                                              "tutorial-wall-bounce-challenge",
+                                              "tutorial-wall-bounce-impossible",
+                                              "tutorial-wall-bounce-new-ability",
+                                              "side-drop-hint",
+                                              "like-a-hint",
+                                              "tap-below-for-hint",
+                                              "tutorial-wall-bounce-hint",
+                                              "tutorial-first-time-auto-solve",
+                                              "tutorial-first-time-replay",
+                                              "tutorial-one-more",
+                                              "tutorial-symmetric-shape",
+                                              "solving",
+                                              "simple-tutorial-info-start-message"};
+
+}  // namespace
+
+MessageRegistry* MessageRegistry::instance = nullptr;
+
+MessageRegistry* MessageRegistry::getInstance() {
+    if (!instance) {
+        instance = new MessageRegistry;  // for the rest of the run
+        instance->init();
+    }
+    return instance;
+}
+
+bool MessageRegistry::init() {
+    Policies policies = getSharedPolicies();
+    for (const char* id : {"hint-options", "reward"}) policies[id].emplace_back(Policy::SHOW_ABOVE);
+    addPolicies(policies);
+    muvex::EventDispatcher::registerListener(QrvEvent::ON_LEVEL_UNLOADED, this,
+                                             [this](muvex::Event*) { onLevelUnloaded(); });
+    return true;
+}
+
+bool MessageRegistry::canDiplay(const std::string& id, bool force) {
+    if (LEVEL_MESSAGES.contains(id) && QRVGameplaySession::getInstance()->getController()->isNotPlaying()) return false;
+
+    const auto& displayed = getAllDisplayedMessages();
+    for (std::size_t i = displayed.size(); i-- > 0;) {
+        const Policy policy = getMessageAppearancePolicy(id, displayed[i]->getName());
+        if (policy == Policy::BLOCKED) return false;
+        if (policy != Policy::UNDEFINED) break;
+    }
+    return force || !getDisplayedMessage(id);
+}
+
+MessageRectangleLayer* MessageRegistry::getDisplayedMessage(const std::string& id) {
+    return static_cast<MessageRectangleLayer*>(common::modal::MessageRegistry::getDisplayedMessage(id));
+}
+
+engine::Node* MessageRegistry::getStage() const { return QRVGameplaySession::getInstance()->getScene(); }
+
+float MessageRegistry::getMargin() const {
+    return QRVGameplaySession::getInstance()->getScene()->getBottomBannerAdHeight() + 10;
+}
+
+void MessageRegistry::onLevelUnloaded() {
+    const auto messages = getAllDisplayedMessages();  // a copy: each leaves the list as it goes
+    for (const auto& message : messages) {
+        const std::string& id = message->getName();
+        if (LEVEL_MESSAGES.contains(id) || id == "call-for-action") muvex::layerhelper::set(message)->hiderollout();
+    }
+}
+
+}  // namespace quorvel::modal

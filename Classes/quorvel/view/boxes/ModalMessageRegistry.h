@@ -1,0 +1,34 @@
+#pragma once
+
+#include "common/model/modal/MessageRegistry.h"
+#include "quorvel/view/boxes/MessageRectangleLayer.h"
+
+#include <string>
+
+namespace quorvel::modal {
+
+// How a message is to be shown. Filled in by the caller.
+class DisplayBuilder : public common::modal::DisplayBuilder {};
+
+// Decides which of the puzzle's message boxes may be on screen together, and stacks them. Those about a level go with
+// it.
+class MessageRegistry : public common::modal::MessageRegistry {
+public:
+    static MessageRegistry* getInstance();
+    static MessageRegistry* instance;
+
+    bool init() override;
+
+    // Whether a message may appear now. Without `force` it may not when it is on screen already.
+    virtual bool canDiplay(const std::string& id, bool force);
+    MessageRectangleLayer* getDisplayedMessage(const std::string& id) override;  // null when it isn't on screen
+
+protected:
+    engine::Node* getStage() const override;
+    float getMargin() const override;
+
+private:
+    void onLevelUnloaded();
+};
+
+}  // namespace quorvel::modal

@@ -1,0 +1,86 @@
+#include "quorvel/view/boxes/Panel.h"
+
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+
+namespace quorvel {
+
+using engine::Node;
+using modal::MessageRegistry;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr int HOLDS_PLAY = 1;  // the tag of boxes under which play stands still
+
+// Play goes on when the last such box goes. Boxes may outlive the session that they were made in.
+void onRolledOut(const Node* box) {
+    if (box->getTag() != HOLDS_PLAY) return;  // it wasn't let onto the screen
+    for (const auto& other : MessageRegistry::getInstance()->getAllDisplayedMessages()) {
+        if (other != box && other->getTag() == HOLDS_PLAY) return;
+    }
+    if (auto* session = QRVGameplaySession::getInstance()) session->getController()->unpauseGameplay();
+}
+
+}  // namespace
+
+Panel::Panel(const char* id)
+    : box(engine::autoreleased(new MessageRectangleLayer)),
+      display(engine::autoreleased(new modal::DisplayBuilder)),
+      id_(id) {
+    display->disableRolloutTouch = false;
+    display->shakeWhenClickedOutside = false;
+}
+
+bool Panel::mayOpen() const { return MessageRegistry::getInstance()->canDiplay(id_, true); }
+
+void Panel::makeModal() {
+    display->disableRolloutTouch = true;
+    display->shakeWhenClickedOutside = true;
+    display->swallowTouches = true;
+}
+
+Node* Panel::addContent(const engine::Size& size) {
+    content_ = nodehelper::set(Node::create())->anchor({0, 0})->size(size)->get();
+    return content_;
+}
+
+void Panel::open(const std::string& title, const std::string& text) {
+    box->setName(id_);
+    box->setMessage(title, text);
+    if (content_) {
+        const engine::Size size = content_->getContentSize();
+        box->setSize({size.width, size.height + frameHeight_});
+    }
+    box->init();
+    if (content_) nodehelper::set(content_)->add(box)->pos(box->getCenterContainerPoint());
+
+    display->message = box;
+    if (holdsPlay_) {
+        muvex::layerhelper::set(box)->addrolloutlistener([box = box.get()] { onRolledOut(box); });
+    }
+    MessageRegistry::getInstance()->display(*display);
+    // Only now: the boxes that it takes the place of have just let play go on.
+    if (!holdsPlay_ || !box->getParent()) return;
+    box->setTag(HOLDS_PLAY);
+    QRVGameplaySession::getInstance()->getController()->pauseGameplay();
+}
+
+Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {
+    muvex::buttonhelper::helper()->donotswallowtouches()->stopSwallowingOnExit();
+    Node* button = QRVGameplayController::createExcrudedButton(size, color, onClick, true);
+    nodehelper::set(button)->add(parent)->pos(position);
+    muvex::labelhelper::newlabel(16, text)->scaleToMaxWidth(0.85f * size.width)->add(button)->center(button);
+    return button;
+}
+
+Node* RoundButton::addTo(Node* parent, const engine::Vec2& position) const {
+    muvex::buttonhelper::helper()->donotswallowtouches()->stopSwallowingOnExit();
+    Node* button = QRVGameplayController::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png",
+                                                               icon, onClick, disableOnClick, 30, -1);
+    return nodehelper::set(button)->name(name)->add(parent)->pos(position)->get();
+}
+
+}  // namespace quorvel

@@ -1,0 +1,46 @@
+#include "quorvel/view/character/FollowAction.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/VisibleRect.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/view/QRVGameplayScene.h"
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::EventDispatcher;
+
+FollowAction::~FollowAction() { EventDispatcher::deleteListeners(this); }
+
+void FollowAction::listen() {
+    const auto on = [this](int event, std::function<void(muvex::Event*)> react) {
+        EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event* happened) {
+            if (QRVGameplaySession::getInstance()->getScene()->isViewEnabled()) react(happened);
+        });
+    };
+    on(QrvEvent::ON_BLOCKSET_GENERATED, [this](muvex::Event* event) {
+        if (auto* set = dynamic_cast<BlockSet*>(event->getSender())) onSetGenerated(set);
+    });
+    on(QrvEvent::ON_BLOCK_STARTEDSPEEDMOVE, [this](muvex::Event*) { onDropStarted(); });
+    for (int event : {QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, QrvEvent::ON_UNDO}) {
+        on(event, [this](muvex::Event*) {
+            if (getFallingSet()) retarget();
+        });
+    }
+}
+
+MainGameBoard* FollowAction::getBoard() { return QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(); }
+
+BlockSet* FollowAction::getFallingSet() {
+    BlockSet* set = getBoard() ? getBoard()->getCurrentBlockSet() : nullptr;
+    return set && !set->isStopped() ? set : nullptr;
+}
+
+Vec2 FollowAction::placeBeside(engine::Node* follower, const Vec2& offset) const {
+    if (target_) return target_->convertToWorldSpaceAR({}) + offset;
+    return {muvex::VisibleRect::right().x, follower ? follower->getPositionY() : 0};
+}
+
+}  // namespace quorvel

@@ -1,0 +1,87 @@
+#include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
+
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/Celebration.h"
+
+namespace quorvel {
+
+using namespace engine;
+using namespace muvex;
+
+namespace {
+
+constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
+
+using play::controller;
+using play::scene;
+
+}  // namespace
+
+bool GameplayChapterCompleteLayer::init() {
+    if (!Layer::init()) return false;
+    const Size screen = nodehelper::vs;
+    const float adHeight = scene()->getBottomBannerAdHeight();
+    nodehelper::set(this)->size({screen.width, screen.height - adHeight})->pos({0, adHeight});
+
+    const int unlocked = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
+    const float cardWidth = 0.6f * screen.width;
+    spritehelper::newsprite("levelSelect" + std::to_string(unlocked) + ".png")->stw(cardWidth)->add(this);
+    Node* card = spritehelper::helper()->posrparent({0.5f, 0.45f})->get();
+    spritehelper::newsprite("levelSelectShadow.png")->color(0)->zorder(-1)->add(card)->sthparentaware(1.1f * cardWidth);
+    nodehelper::set(spritehelper::helper()->get())->center(nullptr)->addy(-15);
+
+    const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
+    labelhelper::color(colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
+    labelhelper::newlabel(14, text("title" + std::to_string(unlocked - 1)))->maxLineWidth(cardWidth / 2)->add(card);
+    nodehelper::set(labelhelper::helper()->getNode())->posrparent({0.5f, 0.2f})->scale(1 / card->getScale());
+    Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
+    labelhelper::newlabel(12, text("chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
+    nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -10}, {0, -1});
+
+    Node* button = Celebration::createContinueButton(this, [this] { continueLevel(); });
+    nodehelper::set(button)->posrparent({0.5f, 0.15f});
+
+    QRVGameplayController::showCustomModalMessage(stringhelper::get("misc", "just-a-sec"),
+                                                  stringhelper::get("misc", "saving-to-cloud"), false, true);
+    EventScheduler::scheduleFunction(
+        [this] {
+            controller()->saveGameStateToCloud();
+            modal::MessageRegistry::getInstance()->hide("custom-modal");
+            Celebration::throwConfetti(this, {0.5f, 0});
+        },
+        1, this);
+    setTouchEnabled(true);
+    return true;
+}
+
+void GameplayChapterCompleteLayer::continueLevel() {
+    QRVGameplayController::transitionOutAndCallFunc(
+        this, [] { controller()->continueGameLevel(true); }, 0, QRVGameplayController::wipeColor);
+}
+
+bool GameplayChapterCompleteLayer::onBackButton() {
+    if (!isTouchEnabled()) return false;
+    continueLevel();
+    return true;
+}
+
+void GameplayChapterCompleteLayer::fadeOutAndCall(FiniteAction* action) {
+    if (!isTouchEnabled()) return;
+    setTouchEnabled(false);
+    scene()->stopActionByTag(SCENE_MOVE);
+    const RefPtr<FiniteAction> first(action);
+    actionhelper::newaction()->sequence()->custom(first)->targeted(this)->removeself()->end()->end()->run(scene());
+}
+
+}  // namespace quorvel

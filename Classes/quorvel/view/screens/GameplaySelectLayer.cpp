@@ -1,0 +1,252 @@
+#include "quorvel/view/screens/GameplaySelectLayer.h"
+
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/board/block/Block.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/widgets/BannerWidget.h"
+#include "quorvel/view/widgets/ChapterProgressBar.h"
+
+namespace quorvel {
+
+using engine::ColorRgb;
+using engine::Node;
+using engine::Size;
+using muvex::actionhelper;
+using muvex::colorhelper;
+using muvex::nodehelper;
+using muvex::spritehelper;
+using muvex::stringhelper;
+
+namespace {
+
+constexpr float ROW_HEIGHT = 60;
+constexpr float FACE_HEIGHT = 50;
+constexpr float RAISED = 4;  // the face of a row above its ledge
+constexpr float PRESSED = 1;
+constexpr float CLOSED_OPACITY = 80 / 255.0f;
+constexpr float MARK_WIDTH = 20;
+constexpr int ROW_STAR_COLOR = 0xFDD078;
+constexpr int NO_STAR_COLOR = 0x70898F;
+constexpr ColorRgb WIPE_COLOR{235, 235, 235};
+
+ColorRgb titleColor() { return play::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
+
+}  // namespace
+
+GameplaySelectLayer::GameplaySelectLayer() = default;
+GameplaySelectLayer::~GameplaySelectLayer() = default;
+
+bool GameplaySelectLayer::init() {
+    Layer::init();
+    const QRVGameplayModel* model = play::model();
+    const int lastPack = static_cast<int>(model->getLevelPacks().size()) - 1;
+    pack_ = std::min(model->getGameLevelId()->getPack(), lastPack);
+    progress_.emplace(model->getLevelPack(pack_));
+    open_ = progress_->getOpenLevels();
+    banner_ = engine::autoreleased(new BannerWidget);
+    banner_->init();
+    addList();
+    addBanner();
+    nodehelper::set(this)->cascadeOpacity(false);
+    setTouchEnabled(true);
+    return true;
+}
+
+// --- Leaving ---
+
+bool GameplaySelectLayer::onBackButton() {
+    if (!isTouchEnabled()) return false;
+    fadeOutAndRemoveSelf([] { play::controller()->showMenuLayer(); });
+    return true;
+}
+
+void GameplaySelectLayer::fadeOutAndRemoveSelf(std::function<void()> then) {
+    setTouchEnabled(false);
+    modal::MessageRegistry::getInstance()->hide("call-for-action");
+    banner_->hide();
+    actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, -1.5f * nodehelper::vs.height))->easeexpout()->run(list_);
+    QRVGameplayController::transitionOutAndCallFunc(this, std::move(then), 1, WIPE_COLOR);
+}
+
+// --- The rows ---
+
+void GameplaySelectLayer::addList() {
+    const Size screen = nodehelper::vs;
+    list_ = muvex::ScrollItemListWidget::create();
+    list_->setBounceEnabled(true);
+    list_->setDirection(engine::ScrollView::Direction::Vertical);
+    list_->setClippingEnabled(false);
+    list_->setContentSize({0.95f * screen.width, screen.height});
+    list_->setItemSize({0.95f * screen.width, ROW_HEIGHT});
+    list_->setItemCount(progress_->getLevelCount());
+    list_->setItemCacheEnabled(true);
+    list_->setCurrentItemFocusScale(1);
+    // The last row stays above an advertisement, also while the whole screen has come down with the banner.
+    const float below = play::scene()->getBottomBannerAdHeight() + banner_->getBannerHeight();
+    list_->setFirstAndLastItemOffset(below, 100, false);
+    list_->setItemSnappingEnabled(false);
+    list_->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
+    list_->setItemTouchListener([this](int item, TouchEvent event, engine::Touch*) { onRowTouched(item, event); });
+    list_->setItemCreateFunc([this](int item) { return createRow(item); });
+    list_->setItemVisibilityChangedFunc([this](int item, bool visible) { fadeRowIn(item, visible); });
+    list_->build();
+
+    const engine::Vec2 rise(0, 1.5f * screen.height);
+    nodehelper::set(list_)->anchor({0.5f, 0.5f})->add(this)->posr({0.5f, 0.5f})->addpos(-rise);
+    actionhelper::newaction()
+        ->sequence()
+        ->moveby(1, rise)
+        ->easeexpout()
+        ->func([this] { list_->setItemVisibilityChangedFunc(nullptr); })
+        ->end()
+        ->run(list_);
+    list_->autoScrollToPage(progress_->getLastFinished(), 1);
+}
+
+Node* GameplaySelectLayer::createRow(int item) {
+    const int level = getLevelAt(item);
+    const bool finished = progress_->isFinished(level);
+    const bool open = open_[static_cast<std::size_t>(level)];
+    const Size face(0.95f * nodehelper::vs.width, FACE_HEIGHT);
+    const ColorRgb color =
+        colorhelper::from(Block::getColorRGB(static_cast<BlockColor>(item % 7)))->multiplyrgb(0.9f)->get3B();
+
+    Node* row = nodehelper::set(Node::create())->size({face.width, ROW_HEIGHT})->anchor({0.5f, 0})->get();
+    Node* bg = nodehelper::newscale9sprite()->size(face)->color(color)->name("bg")->get();
+    nodehelper::set(bg)->anchor({0, 0})->pos({0, RAISED})->add(row);
+    if (open) {
+        nodehelper::newscale9sprite()->size(face)->color(colorhelper::from(color)->deltargb(-20))->name("extrusion");
+        nodehelper::helper()->anchor({0, 0})->zorder(-1)->add(row);
+    }
+
+    muvex::labelhelper::color(titleColor())->newlabel(22, std::to_string(level + 1))->add(bg)->center(bg);
+    if (open || finished) {
+        spritehelper::newsprite("levelCheckmarkBg.png")->stw(MARK_WIDTH)->add(bg)->posrparent({0.1f, 0.5f});
+    }
+    if (finished) {
+        spritehelper::newsprite("levelCompleteCheckmark.png")->anchor({0.45f, 0.3f})->stw(MARK_WIDTH);
+        nodehelper::set(spritehelper::helper()->get())->add(bg)->posrparent({0.1f, 0.5f});
+        addStars(bg, progress_->getStars(level));
+    }
+    return nodehelper::set(row)->cascadeOpacity(true)->opacity(open ? 1 : CLOSED_OPACITY)->get();
+}
+
+void GameplaySelectLayer::addStars(Node* face, int stars) {
+    constexpr float WIDTH = 54;
+    const Size plate(1.2f * WIDTH, 30);
+    const float middle = -37;  // from the right end
+    nodehelper::newscale9sprite("small")->size(plate)->color(ColorRgb::BLACK)->opacity(0.05f);
+    nodehelper::helper()->add(face)->posrparent({1, 0.5f})->addx(middle);
+
+    std::vector<float> offsets;
+    muvex::positionhelper::getEvenDistributionAroundCenterForTotalWidth(offsets, WIDTH, 0.1f, 3);
+    for (int i = 0; i < 3; ++i) {
+        spritehelper::newsprite("whiteStar.png")
+            ->color(i < stars ? ROW_STAR_COLOR : NO_STAR_COLOR)
+            ->stw(15)
+            ->zorder(10);
+        spritehelper::helper()->add(face)->posrparent({1, 0.5f})->addx(middle + offsets[static_cast<std::size_t>(i)]);
+    }
+}
+
+// While the list comes in; afterwards rows are simply there.
+void GameplaySelectLayer::fadeRowIn(int item, bool visible) {
+    Node* row = list_->getItemAtIndex(item);
+    const float opacity = open_[static_cast<std::size_t>(getLevelAt(item))] ? 1 : CLOSED_OPACITY;
+    row->stopAllActions();
+    nodehelper::set(row)->opacity(visible ? 0 : opacity);
+    if (visible) actionhelper::newaction()->fadeto(0.2f, static_cast<int>(opacity * 255))->run(row);
+}
+
+void GameplaySelectLayer::onRowTouched(int item, TouchEvent event) {
+    const int pressed = pressedItem_;
+    if (event != TouchEvent::BEGAN) {
+        releaseRow();
+        if (event == TouchEvent::ENDED && item == pressed && item >= 0) offerLevel(getLevelAt(item));
+        return;
+    }
+    if (isTouchEnabled() && open_[static_cast<std::size_t>(getLevelAt(item))]) pressRow(item);
+}
+
+void GameplaySelectLayer::pressRow(int item) {
+    releaseRow();
+    pressedItem_ = item;
+    list_->getItemAtIndex(item)->getChildByName("bg")->setPositionY(PRESSED);
+}
+
+void GameplaySelectLayer::releaseRow() {
+    Node* row = list_->getItemAtIndex(std::exchange(pressedItem_, -1));
+    if (row) row->getChildByName("bg")->setPositionY(RAISED);
+}
+
+void GameplaySelectLayer::offerLevel(int level) {
+    GameLevelId* id = play::model()->getGameLevelId();
+    id->setPack(pack_);  // after the last chapter it names one that isn't there
+    id->setLevel(level);
+    auto* box = engine::autoreleased(new MessageRectangleLayer);
+    box->addButton(ButtonType::Back, [] {});
+    box->addButton(ButtonType::LetsGo, [self = engine::RefPtr(this)] { self->startLevel(); });
+    play::controller()->showLevelCallForActionLayer(box);
+}
+
+void GameplaySelectLayer::startLevel() {
+    if (!isTouchEnabled()) return;
+    play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
+    fadeOutAndRemoveSelf([] {
+        play::controller()->loadGameDef();
+        play::controller()->loadGameLevel(GameLevelLoadSource::Selected);
+    });
+}
+
+// --- The banner ---
+
+void GameplaySelectLayer::addBanner() {
+    nodehelper::set(banner_)->anchor({0.5f, 0})->zorder(1)->add(this)->posr({0.5f, 1});
+    muvex::buttonhelper::set(banner_)->touchareascale(1)->registertouch();  // keeps taps from the rows behind it
+
+    addBannerTexts();
+    auto* bar = ChapterProgressBar::create(0.75f * nodehelper::vs.width);
+    bar->setProgress(static_cast<float>(progress_->countFinished()) / static_cast<float>(progress_->getLevelCount()),
+                     0);
+    nodehelper::set(bar)->add(banner_)->posrparent({0.5f, 0.15f});
+    addBannerButton("homeIcon.png", -1, 0, [] { play::controller()->showChapters(false); });
+    addBannerButton("playIcon.png", ColorPaletteManager::backgroundOkButtonColor, 1,
+                    [] { play::controller()->continueChaper(); });
+
+    const float height = banner_->getBannerHeight();
+    actionhelper::newaction()->moveto(0.5f, {0, -height})->run(this);
+    actionhelper::newaction()->updatefunc(0.6f, [this](float) { banner_->capPosition(); })->run(this);
+}
+
+void GameplaySelectLayer::addBannerTexts() {
+    const float width = nodehelper::vs.width;
+    muvex::labelhelper::color(titleColor());
+    Node* title =
+        muvex::labelhelper::newlabel(17, stringhelper::get("chapter", "chapter") + " " + std::to_string(pack_ + 1))
+            ->maxLineWidth(0.5f * width)
+            ->add(banner_)
+            ->posrparent({0.5f, 0.7f})
+            ->get();
+    muvex::labelhelper::color({215, 215, 215});
+    muvex::labelhelper::newlabel(12, stringhelper::get("chapter", "title" + std::to_string(pack_)))
+        ->maxLineWidth(0.75f * width)
+        ->add(banner_)
+        ->x(title)
+        ->offsetfromy(title, -5, -1);
+}
+
+void GameplaySelectLayer::addBannerButton(const char* icon, int color, float side, std::function<void()> then) {
+    const auto leave = [this, then = std::move(then)] { fadeOutAndRemoveSelf(then); };
+    Node* button = QRVGameplayController::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png",
+                                                               icon, leave, true, 30, color);
+    nodehelper::set(button)->stw(35)->add(banner_)->posrparent({side, 0.5f})->addx(side == 0 ? 30 : -30);
+}
+
+}  // namespace quorvel

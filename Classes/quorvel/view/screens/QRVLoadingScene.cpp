@@ -1,0 +1,140 @@
+#include "quorvel/view/screens/QRVLoadingScene.h"
+
+#include "muvex/audio/AudioManager.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/RenderUtils.h"
+#include "muvex/utils/TimerUtils.h"
+#include "muvex/utils/analyticshelper.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "muvex/view/widgets/Labels.h"
+#include "muvex/view/widgets/LoadingAnimation.h"
+#include "pelkin/Cover.h"
+#include "pelkin/SheetLoader.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/achievements/AchievementManager.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/services/AudioManager.h"
+#include "quorvel/view/effects/QRVBackgroundEffect.h"
+
+namespace quorvel {
+
+using engine::autoreleased;
+using muvex::colorhelper;
+using muvex::persistencehelper;
+
+namespace {
+
+const std::vector<std::string> LANGUAGES = {"en", "fr", "it", "de", "es", "zh-Hans", "zh", "pt-BR", "pt",
+                                            "ru", "ja", "ko", "tr", "ms", "hi",      "th", "pl"};
+
+const std::vector<std::string> SHEETS = {"spritesheets/illustrator0", "spritesheets/illustrator1",
+                                         "spritesheets/block0", "effects/effects"};
+
+engine::ColorRgb rgb(int hex) { return colorhelper::fromhex(hex)->get3B(); }
+
+// What the whole game uses, from the first picture on.
+struct Services {
+    Services() {
+        muvex::Assertion::make(!AppSession::instance);
+        AppSession::instance = autoreleased(new AppSession);
+        AppSession::instance->init();
+        sounds->init();
+        scheduler.init();
+        achievements->init();
+    }
+
+    ~Services() {
+        persistencehelper::setstore(nullptr);
+        AppSession::clearSession();
+    }
+
+    muvex::AtomicRef<muvex::AudioManager*> sounds = autoreleased(new muvex::AudioManager);
+    muvex::EventScheduler scheduler;
+    muvex::AtomicRef<AchievementManager*> achievements = autoreleased(new AchievementManager);
+};
+
+std::unique_ptr<Services> services;
+std::unique_ptr<pelkin::SheetsOnDemand> secondarySheets;  // made when a screen first asks
+
+void readSettings() {
+    persistencehelper::setstore(AppSession::instance);
+    AppSession::instance->loadConfig("bootstrap_vars.txt");
+    if (!persistencehelper::key(AppSession::FlushPersistenceEnabled)->getbool()) {
+        persistencehelper::helper()->setFlushEnabled(false);
+    }
+    muvex::analyticshelper::init();
+    muvex::analyticshelper::setDryRun(persistencehelper::key(AppSession::AnalyticsDryRun)->getbool());
+    muvex::analyticshelper::setDefaultUserId();
+    muvex::stringhelper::load(LANGUAGES, "en", persistencehelper::key(AppSession::Language)->getstring());
+    QRVGameplayController::updateFont();
+}
+
+}  // namespace
+
+QRVLoadingScene* QRVLoadingScene::create(std::function<void()> onLoaded) {
+    auto* scene = autoreleased(new QRVLoadingScene);
+    scene->onLoaded_ = std::move(onLoaded);
+    scene->init();
+    return scene;
+}
+
+bool QRVLoadingScene::init() {
+    Layer::init();
+    muvex::Widgets::init();
+    muvex::timehelper::init();
+    services.reset();
+    services = std::make_unique<Services>();
+    readSettings();
+
+    muvex::primitivehelper::newprimitive()
+        ->fillcolor(colorhelper::fromhex(ColorPaletteManager::introBackgroundColor)->get4F())
+        ->drawfillsquare(pelkin::Cover::screenWithMargin())
+        ->zorder(-1)
+        ->add(this);
+    auto* effect = autoreleased(new QRVBackgroundEffect);
+    effect->init();
+    addChild(effect);
+    pelkin::addLoadingFigure(this, 1)->setColor(rgb(ColorPaletteManager::backgroundDarkColor));
+    muvex::RenderUtils::setEnableRecursiveOpacityCascading(this, true);
+
+    muvex::actionhelper::newaction()->sequence()->delay(0.5f)->func([this] { loadSpritesheet(); })->end()->run(this);
+    return true;
+}
+
+void QRVLoadingScene::loadSpritesheet() {
+    using pelkin::SheetLoader;
+    SheetLoader::load(SHEETS, [self = muvex::AtomicRef<QRVLoadingScene*>(this)](SheetLoader* sheets) {
+        const auto handOver = [self, sheets = muvex::AtomicRef<SheetLoader*>(sheets)] {
+            sheets->registerFrames();
+            self->start();
+        };
+        QRVGameplayController::transitionOutAndCallFunc(nullptr, handOver, 1,
+                                                        rgb(ColorPaletteManager::introBackgroundColor));
+    });
+}
+
+void QRVLoadingScene::start() {
+    onLoaded_();
+    AudioManager::getInstance()->init();  // listens to the session, which exists from here on
+    engine::keepForFrame(this);
+    removeFromParent();
+}
+
+void QRVLoadingScene::endServices() {
+    services.reset();
+    secondarySheets.reset();
+}
+
+void QRVLoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
+    if (!secondarySheets) {
+        secondarySheets = std::make_unique<pelkin::SheetsOnDemand>(
+            std::vector<std::string>{"spritesheets/secondary0", "spritesheets/secondary1"});
+    }
+    secondarySheets->load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
+}
+
+}  // namespace quorvel
