@@ -1,11 +1,9 @@
 """The opening screen on black: the title's word with the logo turning 30 points below its middle."""
 
-from draw import group, svg, text
-
-COLOURS = ('#EA4F69', '#FFCE3D', '#63B76F', '#44B2D8')
+from draw import star, svg, text
 
 
 def files():
-    tiles = ''.join(group(f'<rect x="1.5" y="1.5" width="21" height="21" rx="6" fill="{colour}"/>', turn=90 * i) for i, colour in enumerate(COLOURS))
-    return {'Intro/logo.png': svg(56, 56, tiles, '-24 -24 48 48'),
-            'Intro/title.png': svg(320, 96, text('muvex', 160, 58, 72))}
+    logo = ('<circle r="19" fill="none" stroke="#02B6B4" stroke-width="4"/>'
+            f'<path d="{star(0, 0, 25, 0.34, points=4)}" fill="#FFCE3D" stroke="#FFCE3D" stroke-width="2" stroke-linejoin="round"/>')
+    return {'Intro/logo.png': svg(56, 56, logo, '-28 -28 56 56'), 'Intro/title.png': svg(320, 96, text('muvex', 160, 66, 72))}
