@@ -18,6 +18,17 @@ namespace {
 constexpr std::size_t MOST_WORDS = 10000;  // remembered at a time; scores and clocks make new ones for ever
 constexpr float HIGHEST = 200;             // pixels; larger letters are drawn from this size
 
+// In the order in which they are asked; each is read only when those before it lack a letter.
+constexpr const char* SPARE_FACES[] = {"fonts/Comfortaa-Bold.ttf", "fonts/NotoSansDevanagari-Thin.ttf",
+                                       "fonts/Kanit-Thin.ttf", "fonts/NotoSansSC-Thin.ttf"};
+constexpr unsigned GLYPHS_OF_A_FACE =
+    0x10000;  // a glyph's id is its own plus this for each step of its lender's number
+
+VectorFont* spareFace(unsigned number) {
+    const char* file = SPARE_FACES[number - 1];
+    return Files::get().exists(file) ? dynamic_cast<VectorFont*>(Font::get(file)) : nullptr;
+}
+
 FT_Library freeType() {
     static const FT_Library library = [] {
         FT_Library made = nullptr;
@@ -78,6 +89,18 @@ VectorFont::~VectorFont() {
     FT_Done_Face(face_);
 }
 
+bool VectorFont::has(char32_t character) const {
+    hb_codepoint_t glyph = 0;
+    return hb_font_get_nominal_glyph(shaper_, character, &glyph);
+}
+
+VectorFont::Lender VectorFont::lenderOf(char32_t character) const {
+    if (has(character)) return {this};
+    for (unsigned number = 1; number <= std::size(SPARE_FACES); ++number)
+        if (const VectorFont* spare = spareFace(number); spare && spare->has(character)) return {spare, number};
+    return {this};
+}
+
 const std::vector<ShapedGlyph>& VectorFont::shape(const std::u32string& word) {
     if (words_.size() >= MOST_WORDS) words_.clear();
     auto [found, isNew] = words_.try_emplace(word);
@@ -85,11 +108,14 @@ const std::vector<ShapedGlyph>& VectorFont::shape(const std::u32string& word) {
     if (!isNew) return glyphs;
 
     hb_buffer_t* buffer = hb_buffer_create();
-    // One piece for each script; signs that all scripts share stay with their neighbours.
+    // One piece for each script and face; signs that all scripts share stay with their neighbours.
     for (std::size_t start = 0, end = 0; start < word.size(); start = end) {
         hb_script_t script = HB_SCRIPT_COMMON;
+        const Lender lender = lenderOf(word[start]);
         for (; end < word.size(); ++end) {
             const hb_script_t next = scriptOf(word[end]);
+            // Accents and joiners belong to the letter before them, whichever face has them.
+            if (next != HB_SCRIPT_INHERITED && lenderOf(word[end]).number != lender.number) break;
             if (isShared(next) || next == script) continue;
             if (!isShared(script)) break;
             script = next;
@@ -103,14 +129,16 @@ const std::vector<ShapedGlyph>& VectorFont::shape(const std::u32string& word) {
         // Each Latin letter stays by itself, since texts are typed and moved letter by letter.
         constexpr hb_feature_t APART[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END},
                                           {HB_TAG('c', 'l', 'i', 'g'), 0, 0, HB_FEATURE_GLOBAL_END}};
-        hb_shape(shaper_, buffer, APART, std::size(APART));
+        hb_shape(lender.font->shaper_, buffer, APART, std::size(APART));
 
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
         const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
+        const float scale = unitsPerEm_ / lender.font->unitsPerEm_;
         for (unsigned i = 0; i < count; ++i)
-            glyphs.push_back({infos[i].codepoint, int(infos[i].cluster), float(positions[i].x_advance),
-                              Vec2(float(positions[i].x_offset), float(positions[i].y_offset))});
+            glyphs.push_back({infos[i].codepoint + lender.number * GLYPHS_OF_A_FACE, int(infos[i].cluster),
+                              float(positions[i].x_advance) * scale,
+                              Vec2(float(positions[i].x_offset), float(positions[i].y_offset)) * scale});
     }
     hb_buffer_destroy(buffer);
     return glyphs;
@@ -124,6 +152,10 @@ const GlyphPicture& VectorFont::draw(unsigned glyph, float size) {
 
 // In the window's own pixels, so that it is sharp in every window.
 GlyphPicture VectorFont::makePicture(unsigned glyph, float size) const {
+    if (glyph >= GLYPHS_OF_A_FACE) {
+        VectorFont* spare = spareFace(glyph / GLYPHS_OF_A_FACE);
+        return spare ? spare->draw(glyph % GLYPHS_OF_A_FACE, size) : GlyphPicture();
+    }
     const float height = std::clamp(size * Screen::get().pixelsPerUnit, 1.0f, HIGHEST);
     FT_Set_Char_Size(face_, 0, std::lround(height * 64), 72, 72);
     if (FT_Load_Glyph(face_, glyph, FT_LOAD_RENDER | FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT)) return {};

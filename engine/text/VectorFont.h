@@ -11,7 +11,8 @@ struct hb_font_t;
 
 namespace engine {
 
-// A font of outlines, good for all sizes and scripts. Its own measure is that of the file.
+// A font of outlines, good for all sizes and scripts. Its own measure is that of the file. Letters that
+// it lacks are borrowed from spare faces, so that a game's Latin face can show Russian or a player's name.
 class VectorFont : public Font {
 public:
     static VectorFont* create(Bytes file);  // null when it is no font
@@ -22,7 +23,15 @@ public:
     const GlyphPicture& draw(unsigned glyph, float size) override;
 
 private:
+    // Whose glyphs a piece of a word shows.
+    struct Lender {
+        const VectorFont* font = nullptr;
+        unsigned number = 0;  // 0: the font itself; spare faces count from 1
+    };
+
     VectorFont() = default;
+    bool has(char32_t character) const;
+    Lender lenderOf(char32_t character) const;  // the font itself when no face has the character
     GlyphPicture makePicture(unsigned glyph, float size) const;
 
     Bytes file_;  // face and shaper read in it as long as they live

@@ -141,6 +141,22 @@ TEST_F(Labels, DrawnLettersHaveTheSizeOfTheirFile) {
     run.picture();
 }
 
+TEST_F(Labels, LettersThatAFaceLacksAreBorrowed) {
+    constexpr std::pair<const char*, const char*> WORDS[] = {{"Играть", "fonts/Comfortaa-Bold.ttf"},
+                                                             {"खेलें", "fonts/NotoSansDevanagari-Thin.ttf"},
+                                                             {"เล่น", "fonts/Kanit-Thin.ttf"},
+                                                             {"开始게임", "fonts/NotoSansSC-Thin.ttf"}};
+    const auto widthOf = [](const std::string& text, const char* font) {
+        return Label::create(text, font, 40)->getContentSize().width;
+    };
+    for (const auto& [word, face] : WORDS)
+        EXPECT_NEAR(widthOf(std::string("Go") + word, FONT), widthOf("Go", FONT) + widthOf(word, face), 1.5) << word;
+
+    Font* latin = Font::get(FONT);
+    Font* cyrillic = Font::get("fonts/Comfortaa-Bold.ttf");
+    EXPECT_EQ(latin->draw(latin->shape(U"Ж")[0].id, 20).place, cyrillic->draw(cyrillic->shape(U"Ж")[0].id, 20).place);
+}
+
 TEST_F(Labels, MissingFontsHaveAStandIn) {
     run.allowError("fonts/none.ttf");
     Label* label = Label::create("Play", "fonts/none.ttf", 20);
