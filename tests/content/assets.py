@@ -11,11 +11,14 @@ SHARED = ASSETS / 'shared'
 sys.path.insert(0, str(PROJECT / 'tools/content'))
 
 from draw.ink import read_png as decode_png
+from draw.letters import Face
+
+ROOMS = [room.name for room in sorted((PROJECT / 'content').iterdir()) if room.is_dir()]
 
 
 def built_rooms():
     """A build of some games only makes their rooms."""
-    return [ASSETS / room.name for room in sorted((PROJECT / 'content').iterdir()) if (ASSETS / room.name).is_dir()]
+    return [ASSETS / room for room in ROOMS if (ASSETS / room).is_dir()]
 
 
 def read_png(file):
@@ -32,8 +35,8 @@ def read_texts(file):
         if line.startswith('-'):
             key, _, text = line[1:].partition(' ')
             texts[section, key] = text
-        else:
-            section = line
+        elif line.strip():
+            section = line.strip()
     return texts
 
 
