@@ -21,11 +21,17 @@ from assets import ASSETS, PROJECT, ROOMS, SHARED, Face, built_rooms, frames_of,
 FORMAT = r'%[-+0-9.]*l*[a-z]'
 TOKEN = re.compile(r"""//.*|/\*(?s:.*?)\*/|R"\((?s:.*?)\)"|'(?:\\.|[^'\\\n])'|"((?:\\.|[^"\\\n])*)["]""")
 FILE_NAME = re.compile(r'\w[\w ./-]*\.(png|plist|atlas|json|mesh|fnt|ttf|otf|mp3|wav|ogg|txt|layout|vsh|fsh)')
+CODE = {name: PROJECT / folder for name, folder in re.findall(r'(?m)^game\((\w+).*FOLDER ([\w/]+)', (PROJECT / 'CMakeLists.txt').read_text())}
+
+
+def entry_of(room):
+    """The file with the entry of the room's game; only games have one."""
+    return CODE.get(room.name, PROJECT / 'Classes' / room.name) / 'Entry.cpp'
 
 
 def roots_of(room):
     """The room, the rooms that its game's entry names, and shared."""
-    entry = PROJECT / 'Classes' / room.name / 'Entry.cpp'
+    entry = entry_of(room)
     named = re.findall(r'"([\w-]+)"', entry.read_text()) if entry.exists() else []
     return [room, *(ASSETS / name for name in named if name in ROOMS and name != room.name), SHARED]
 
@@ -87,7 +93,7 @@ class Assets(unittest.TestCase):
 
     def test_every_game_has_an_icon(self):
         for room in built_rooms():
-            if (PROJECT / 'Classes' / room.name / 'Entry.cpp').exists():
+            if entry_of(room).exists():
                 with self.subTest(room.name):
                     self.assertEqual(read_png(room / 'icon.png')[:2], (128, 128))
 
@@ -104,8 +110,9 @@ class Assets(unittest.TestCase):
 
     def test_code_names_only_what_exists(self):
         """Code that several games share may name a file of any of them."""
+        games = {entry_of(ASSETS / room).parent: ASSETS / room for room in ROOMS}
         for folder in sorted(path for path in (PROJECT / 'Classes').iterdir() if path.is_dir()):
-            roots = roots_of(ASSETS / folder.name) if folder.name in ROOMS else [ASSETS / room for room in ROOMS]
+            roots = roots_of(games[folder]) if folder in games else [ASSETS / room for room in ROOMS]
             if not all(root.is_dir() for root in roots):
                 continue
             with self.subTest(folder.name):

@@ -8,7 +8,7 @@ using quorvel::pressbuttonhelper;
 struct PressButtonTest : Stage {};
 
 TEST_F(PressButtonTest, TheFaceSinksOntoItsBaseWhileAFingerIsOnIt) {
-    muvex::nodehelper::defaultscale9def("quorvel/scale9Medium.png", 1 / 3.0f);
+    muvex::nodehelper::defaultscale9def("scale9Medium.png", 1 / 3.0f);
     muvex::timehelper::init();
     int clicks = 0;
     auto* face = pressbuttonhelper::newPressButton()
