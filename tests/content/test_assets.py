@@ -117,8 +117,10 @@ class Assets(unittest.TestCase):
                 continue
             with self.subTest(folder.name):
                 listed = Path(__file__).parent / 'no-assets' / f'{folder.name}.txt'
-                known = names_in(roots) | {line.split('#')[0].strip() for line in (listed.read_text().splitlines() if listed.exists() else [])}
-                self.assertEqual({name: place for name, place in named_in_code(folder).items() if name not in known}, {})
+                excused = {line.split('#')[0].strip() for line in (listed.read_text().splitlines() if listed.exists() else [])}
+                found = names_in(roots)
+                self.assertEqual(excused & found, set(), f'these exist: take them out of {listed}')
+                self.assertEqual({name: place for name, place in named_in_code(folder).items() if name not in found and name not in excused}, {})
 
     def test_sheets_fit_and_frames_do_not_touch(self):
         for file in self.files('*.plist', '*.atlas'):
