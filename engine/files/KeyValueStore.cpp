@@ -1,18 +1,34 @@
 #include "engine/files/KeyValueStore.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <filesystem>
+#include <functional>
 
 namespace engine {
 
 namespace {
 
 constexpr const char* SUFFIXES[] = {"", "-wal", "-shm"};  // one store's files
+constexpr int LOCK_PATIENCE = 500;                        // ms, at the start and the end of a run only
+constexpr int RETRY_PAUSE = 1000;                         // ms
+
+// The path as an address, which can carry options.
+std::string addressOf(const std::string& path) {
+    std::string address = "file:";
+    for (const char letter : path) {
+        char code[4];
+        std::snprintf(code, sizeof code, "%%%02X", static_cast<unsigned char>(letter));
+        address += code;
+    }
+    return address;
+}
 
 void execute(sqlite3* database, const char* command, int& status) {
     if (status == SQLITE_OK) status = sqlite3_exec(database, command, nullptr, nullptr, nullptr);
@@ -34,7 +50,9 @@ struct KeyValueStore::File {
     sqlite3* database = nullptr;
     sqlite3_stmt* put = nullptr;
     sqlite3_stmt* drop = nullptr;
-    bool failing = false;  // one line a failure, not one a frame
+    bool failing = false;                   // one line a failure, not one a frame
+    bool unread = false;                    // it may hold values that the game hasn't seen
+    std::optional<std::int64_t> refusedAt;  // ms: since when it is locked, or when it was last tried in vain
 
     ~File() { close(); }
 
@@ -44,9 +62,12 @@ struct KeyValueStore::File {
         sqlite3_close(std::exchange(database, nullptr));
     }
 
+    // Leaves it closed when it fails.
     int open(std::map<std::string, std::string>& values) {
+        std::error_code ignored;
+        std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+        values.clear();
         int status = sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
-        sqlite3_busy_timeout(database, 500);
         // A commit is safe from the end of the process without waiting for the disk in every frame.
         execute(database, "PRAGMA trusted_schema = OFF", status);
         execute(database, "PRAGMA journal_mode = WAL", status);
@@ -56,12 +77,45 @@ struct KeyValueStore::File {
         if (status == SQLITE_OK) status = readAll(values);
         prepare("INSERT INTO stored VALUES (?1, ?2) ON CONFLICT (key) DO UPDATE SET value = ?2", put, status);
         prepare("DELETE FROM stored WHERE key = ?1", drop, status);
+        if (status != SQLITE_OK) close();
         return status;
+    }
+
+    // Takes no lock and needs no room on the disk. Commits that still lie in the journal count.
+    bool readWithoutWriting(std::map<std::string, std::string>& values) {
+        std::error_code error;
+        const bool hasJournal = std::filesystem::file_size(path + SUFFIXES[1], error) > 0 && !error;
+        const std::string address = addressOf(path) + (hasJournal ? "?vfs=unix-none" : "?immutable=1");
+        values.clear();
+        int status = sqlite3_open_v2(address.c_str(), &database, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+        if (status == SQLITE_OK) status = sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+        execute(database, "PRAGMA locking_mode = EXCLUSIVE", status);  // the journal's index then lies in memory
+        execute(database, "PRAGMA trusted_schema = OFF", status);
+        if (status == SQLITE_OK) status = check();
+        if (status == SQLITE_OK) status = readAll(values);
+        close();
+        if (status != SQLITE_OK) values.clear();
+        return status == SQLITE_OK;
+    }
+
+    bool mayBeWritten() const {
+        const auto allows = [](const std::string& name) {
+            return ::access(name.c_str(), W_OK) == 0 || errno == ENOENT;
+        };
+        return allows(std::filesystem::path(path).parent_path()) &&
+               std::ranges::all_of(SUFFIXES, [&](const char* suffix) { return allows(path + suffix); });
+    }
+
+    bool refusedLately() const { return refusedAt && std::abs(Clock::millis() - *refusedAt) < RETRY_PAUSE; }
+
+    void report(int status) {
+        if (!std::exchange(failing, true))
+            logError("Values can't be stored in %s for now: %s", path.c_str(), sqlite3_errstr(status));
     }
 
     bool isDamage(int status) const {
         // The file's head may claim that a newer program wrote it, which others may only read.
-        if (status == SQLITE_READONLY) return ::access(path.c_str(), W_OK) == 0;
+        if (status == SQLITE_READONLY) return mayBeWritten();
         return status == SQLITE_CORRUPT || status == SQLITE_NOTADB || status == SQLITE_ERROR || status == SQLITE_FORMAT;
     }
 
@@ -141,26 +195,38 @@ KeyValueStore& KeyValueStore::get() {
 KeyValueStore::KeyValueStore() = default;
 KeyValueStore::~KeyValueStore() { close(); }
 
+namespace {
+
+// For another instance that starts or ends at the same moment.
+int whileLocked(const std::function<int()>& attempt) {
+    constexpr int NAP = 10;  // ms
+    int status = attempt();
+    for (int waited = 0; status == SQLITE_BUSY && waited < LOCK_PATIENCE; waited += NAP) {
+        sqlite3_sleep(NAP);
+        status = attempt();
+    }
+    return status;
+}
+
+}  // namespace
+
 bool KeyValueStore::open(const std::string& path) {
     close();
-    std::error_code ignored;
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     file_ = std::make_unique<File>();
     file_->path = path;
-    int status = file_->open(values_);
-    if (file_->isDamage(status)) {
-        values_.clear();
-        if (file_->putAside()) status = file_->open(values_);
-    }
+    int status = whileLocked([this] { return file_->open(values_); });
+    if (file_->isDamage(status) && file_->putAside()) status = file_->open(values_);
     if (status == SQLITE_OK) return true;
-    logError("The stored values in %s can't be opened: %s", path.c_str(), sqlite3_errstr(status));
-    values_.clear();
-    file_.reset();
+    file_->report(status);
+    file_->unread = !file_->readWithoutWriting(values_);
     return false;
 }
 
 void KeyValueStore::close() {
-    if (file_) flush();
+    if (file_ && !changed_.empty()) {
+        const int status = whileLocked([this] { return write(); });
+        if (status != SQLITE_OK) file_->report(status);
+    }
     file_.reset();
     values_.clear();
     changed_.clear();
@@ -204,24 +270,47 @@ void KeyValueStore::set(const std::string& key, std::optional<std::string> value
     changed_[key] = std::move(value);
 }
 
-bool KeyValueStore::flush() {
-    if (changed_.empty()) return true;
-    if (!file_) return false;
-    int status = file_->write(changed_);
+int KeyValueStore::reopen() {
+    std::map<std::string, std::string> stored;
+    const int status = file_->open(stored);
+    if (status != SQLITE_OK || !std::exchange(file_->unread, false)) return status;
+    // The game took the player for a new one. What it has noted since must not replace the real progress.
+    for (auto& [key, value] : stored) {
+        changed_.erase(key);
+        values_[key] = std::move(value);
+    }
+    return status;
+}
+
+int KeyValueStore::write() {
+    int status = file_->database ? SQLITE_OK : reopen();
+    if (status == SQLITE_OK) status = file_->write(changed_);
     if (file_->isDamage(status)) {
         // Damaged while it was open. Everything is in memory still, so nothing is lost.
         std::map<std::string, std::string> none;
-        std::map<std::string, std::optional<std::string>> all(values_.begin(), values_.end());
+        changed_ = {values_.begin(), values_.end()};
         if (file_->putAside()) status = file_->open(none);
-        if (status == SQLITE_OK) status = file_->write(all);
+        if (status == SQLITE_OK) status = file_->write(changed_);
     }
+    if (status == SQLITE_OK) changed_.clear();
+    if (status != SQLITE_OK && status != SQLITE_BUSY) file_->close();  // the next try begins afresh
+    return status;
+}
+
+bool KeyValueStore::flush() {
+    if (changed_.empty()) return true;
+    // Asking for a lock again costs nothing; opening the file reads all of it.
+    if (!file_ || (!file_->database && file_->refusedLately())) return false;
+    const int status = write();
     if (status == SQLITE_OK) {
-        changed_.clear();
         file_->failing = false;
+        file_->refusedAt.reset();
         return true;
     }
-    if (!std::exchange(file_->failing, true))
-        logError("Values can't be stored in %s: %s", file_->path.c_str(), sqlite3_errstr(status));
+    // Another instance holds the lock for a moment whenever it stores something. That is worth no line.
+    const bool locked = file_->database != nullptr;
+    if (!locked || !file_->refusedAt) file_->refusedAt = Clock::millis();
+    if (!locked || !file_->refusedLately()) file_->report(status);
     return false;
 }
 

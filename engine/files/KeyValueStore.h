@@ -16,7 +16,8 @@ public:
     KeyValueStore();
     ~KeyValueStore();
 
-    // A damaged file is put aside under another name, logged, and replaced by an empty one.
+    // A damaged file is put aside under another name, logged, and replaced by an empty one. False when the file
+    // can't be written: what it holds is read all the same, and flush() keeps trying.
     bool open(const std::string& path);
     void close();
 
@@ -32,12 +33,14 @@ public:
     void setString(const std::string& key, const std::string& value);
     void remove(const std::string& key);
 
-    // False when the disk refused; the changes are then kept for the next try.
+    // False when the disk refused; the changes are then kept for the next try. It never waits for a lock.
     bool flush();
 
 private:
     struct File;
     void set(const std::string& key, std::optional<std::string> value);
+    int reopen();
+    int write();
 
     std::unique_ptr<File> file_;
     std::map<std::string, std::string> values_;

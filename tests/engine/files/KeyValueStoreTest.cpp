@@ -1,9 +1,11 @@
 #include "engine/files/KeyValueStore.h"
 
+#include "engine/base/Clock.h"
 #include "tests/ErrorLines.h"
 #include "tests/Folder.h"
 
 #include <sqlite3.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -18,6 +20,32 @@ namespace {
 
 class KeyValueStoreTest : public testing::Test {
 protected:
+    void SetUp() override { Clock::script(0); }
+    void TearDown() override { Clock::useWallTime(); }
+
+    void storeLevel(int level) {
+        KeyValueStore store;
+        ASSERT_TRUE(store.open(path));
+        store.setInt("level", level);
+    }
+    // Another program with the same file open.
+    std::shared_ptr<sqlite3> otherProgram(const char* commands) {
+        sqlite3* other = nullptr;
+        sqlite3_open(path.c_str(), &other);
+        EXPECT_EQ(sqlite3_exec(other, commands, nullptr, nullptr, nullptr), SQLITE_OK);
+        return {other, sqlite3_close};
+    }
+    // Access rights mean nothing to the superuser, so the test gives that up meanwhile.
+    void restrict(const std::string& name, std::filesystem::perms rights, bool on) {
+        using std::filesystem::perms;
+        if (!on && superuser) {
+            ASSERT_EQ(setresuid(0, 0, 0), 0);
+        }
+        std::filesystem::permissions(name, on ? rights : perms::all);
+        if (on && superuser) {
+            ASSERT_EQ(setresuid(65534, 65534, 0), 0);
+        }
+    }
     void overwrite(std::size_t from, std::size_t length, char with) {
         std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
         file.seekp(static_cast<std::streamoff>(from));
@@ -32,6 +60,7 @@ protected:
         return count;
     }
 
+    const bool superuser = geteuid() == 0;
     Folder folder;
     const std::string path = folder.path + "values.db";
     ErrorLines errors;
@@ -153,6 +182,85 @@ TEST_F(KeyValueStoreTest, APlaceThatCantBeWrittenIsReportedOnce) {
     EXPECT_FALSE(store.flush());
     EXPECT_FALSE(store.flush());
     EXPECT_EQ(errors.count(), 2u);
+}
+
+TEST_F(KeyValueStoreTest, ProgressIsReadFromAStoreThatCantBeWrittenAndStoredLater) {
+    std::signal(SIGXFSZ, SIG_IGN);
+    std::shared_ptr<sqlite3> other;
+    const std::pair<const char*, std::function<void(bool)>> hindrances[] = {
+        {"a full disk",
+         [](bool on) {
+             const rlimit limit{on ? 0 : RLIM_INFINITY, RLIM_INFINITY};
+             setrlimit(RLIMIT_FSIZE, &limit);
+         }},
+        {"a read-only folder",
+         [&](bool on) {
+             std::filesystem::permissions(path, std::filesystem::perms(0666));
+             restrict(folder.path, std::filesystem::perms(0555), on);
+         }},
+        {"another instance, whose last commit lies in the journal",
+         [&](bool on) {
+             if (on) storeLevel(6);
+             other = on ? otherProgram("PRAGMA locking_mode = EXCLUSIVE; UPDATE stored SET value = 7") : nullptr;
+         }},
+    };
+    for (const auto& [name, hinder] : hindrances) {
+        SCOPED_TRACE(name);
+        storeLevel(7);
+        KeyValueStore store;
+        hinder(true);
+        const bool opened = store.open(path);
+        const int level = store.getInt("level");
+        store.setInt("level", 8);
+        bool stored = store.flush();
+        Clock::advance(2);
+        stored |= store.flush();
+        hinder(false);
+        EXPECT_FALSE(opened || stored);
+        EXPECT_EQ(level, 7);
+
+        Clock::advance(2);
+        EXPECT_TRUE(store.flush());
+        ASSERT_TRUE(store.open(path));
+        EXPECT_EQ(store.getInt("level"), 8);
+        EXPECT_EQ(errors.fresh(), 1u);
+        EXPECT_EQ(filesPutAside(), 0u);
+    }
+}
+
+TEST_F(KeyValueStoreTest, ProgressThatCouldNotBeReadIsNotReplacedByANewPlayers) {
+    storeLevel(50);
+    KeyValueStore store;
+    restrict(folder.path, std::filesystem::perms::none, true);
+    EXPECT_FALSE(store.open(path));
+    store.setInt("level", store.getInt("level") + 1);
+    store.setInt("stars", 3);
+    restrict(folder.path, std::filesystem::perms::none, false);
+    ASSERT_TRUE(store.open(path));
+    EXPECT_EQ(store.getInt("level"), 50);
+    EXPECT_EQ(store.getInt("stars"), 3);
+}
+
+TEST_F(KeyValueStoreTest, ALockHoldsUpNoFrameAndIsReportedWhenItLasts) {
+    KeyValueStore store;
+    ASSERT_TRUE(store.open(path));
+    auto other = otherProgram("BEGIN IMMEDIATE");
+    store.setInt("level", 2);
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    static int naps = 0;
+    const auto sleep = std::exchange(system->xSleep, [](sqlite3_vfs*, int micros) { return ++naps, micros; });
+    for (int frame = 0; frame < 180; ++frame) {
+        EXPECT_FALSE(store.flush());
+        if (frame == 10) {
+            EXPECT_EQ(errors.count(), 0u);
+        }
+        Clock::advance(1.0 / 60);
+    }
+    system->xSleep = sleep;
+    EXPECT_EQ(naps, 0);
+    EXPECT_EQ(errors.count(), 1u);
+    other.reset();
+    EXPECT_TRUE(store.flush());
 }
 
 // Killed at any moment, also while it opens, the store opens again and holds everything that was committed.
