@@ -1,5 +1,6 @@
 #include "engine/net/HttpClient.h"
 
+#include "engine/base/Text.h"
 #include "engine/frame/MainThreadQueue.h"
 
 #include <curl/curl.h>
@@ -25,6 +26,7 @@ struct Transfer {
     HttpRequest::Type type = HttpRequest::Type::Get;
     std::string body;
     std::vector<std::string> headers;
+    long limitMillis = 0;
 
     CURL* handle = nullptr;
     curl_slist* headerList = nullptr;
@@ -61,6 +63,7 @@ struct Transfer {
         curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MOST_REDIRECTS);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_SECONDS);
+        curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, limitMillis);
         curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, READ_SECONDS);
         curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, message);
@@ -184,6 +187,7 @@ void HttpClient::send(HttpRequest* request) {
     transfer->type = request->getRequestType();
     transfer->body = request->getRequestData();
     transfer->headers = request->getHeaders();
+    transfer->limitMillis = std::max(1, toInt(request->getTimeLimit() * 1000.0));  // 0 would be no limit
     worker_->waiting[transfer->id] = request;
     {
         std::lock_guard guard(worker_->lock);

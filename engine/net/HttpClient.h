@@ -29,6 +29,8 @@ public:
     const std::vector<std::string>& getHeaders() const { return headers_; }
     void setTag(std::string tag) { tag_ = std::move(tag); }
     const std::string& getTag() const { return tag_; }
+    void setTimeLimit(float seconds) { timeLimit_ = seconds; }  // for all of it, however steadily bytes come
+    float getTimeLimit() const { return timeLimit_; }
     void setResponseCallback(Callback callback) { callback_ = std::move(callback); }
     const Callback& getResponseCallback() const { return callback_; }
 
@@ -38,6 +40,7 @@ private:
     std::string body_;
     std::vector<std::string> headers_;
     std::string tag_;
+    float timeLimit_ = 60;
     Callback callback_;
 };
 
@@ -59,7 +62,7 @@ private:
 };
 
 // Sends requests on a thread of its own; each is answered exactly once, on the main thread. Only http and
-// https; 10 s to connect, 15 s to read; answers over 16 MB are refused.
+// https; 10 s to connect, 15 s to read, a minute in all; answers over 16 MB are refused.
 class HttpClient {
 public:
     static HttpClient& get();

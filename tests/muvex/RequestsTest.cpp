@@ -23,6 +23,14 @@ protected:
         if (asks("/games")) {
             return Server::page(R"([{"name":"Star","promoImageUri":"p","downloadUri":"d"}, 5, {"name":7}])");
         }
+        if (asks("/wide.png")) {
+            const engine::Bytes png = engine::encodePng({4096, 2, engine::Bytes(4 * 4096 * 2, 255)});
+            return Server::page({png.begin(), png.end()});
+        }
+        if (asks("/large.png")) {
+            static const engine::Bytes png = engine::encodePng({2048, 2048, engine::Bytes(4 * 2048 * 2048, 0)});
+            return Server::page({png.begin(), png.end()});
+        }
         if (asks("/star.png")) {
             const engine::Bytes png = engine::encodePng({2, 2, engine::Bytes(16, 255)});
             return Server::page({png.begin(), png.end()});
@@ -105,4 +113,17 @@ TEST_F(RequestsTest, PicturesAndListsAreFetchedOnce) {
     ask("/b")->callbackImage([&](engine::Node*) { pictures.clear(); })->send();
     waitFor("/b");
     EXPECT_EQ(pictures.size(), 2u);
+}
+
+TEST_F(RequestsTest, AServerCantFillTheMemoryWithPictures) {
+    std::vector<AtomicRef<engine::Texture*>> shown;
+    for (const char* path : {"/wide.png", "/large.png?1", "/large.png?2", "/large.png?3"}) {
+        ask(path)
+            ->node(session->getScene())
+            ->callbackImage([&](auto* sprite) { shown.push_back(sprite->getTexture()); })
+            ->send();
+        waitFor(path);
+    }
+    ASSERT_EQ(shown.size(), 3u);
+    EXPECT_EQ(shown.front()->getReferenceCount(), 1u) << "nobody else should keep it";
 }

@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <future>
 #include <thread>
 
 using namespace engine;
@@ -142,4 +143,19 @@ TEST_F(HttpClientTest, AnswersComeOnceAndNotAfterTheClientHasGone) {
     AutoreleasePool::drain();
     EXPECT_TRUE(answers.empty());
     EXPECT_EQ(late->getReferenceCount(), 1u);
+}
+
+TEST_F(HttpClientTest, ARequestEndsAtItsTimeLimit) {
+    std::promise<void> givenUp;
+    Server slow([&](const std::string&) {
+        givenUp.get_future().wait_for(std::chrono::seconds(10));
+        return Server::page("at last");
+    });
+    HttpRequest* request = HttpRequest::create();
+    request->setUrl(slow.url("/"));
+    request->setTimeLimit(0.05f);
+    request->setResponseCallback([this](HttpClient*, HttpResponse* response) { answers.emplace_back(response); });
+    client->send(request);
+    EXPECT_FALSE(answer().isSucceed());
+    givenUp.set_value();
 }

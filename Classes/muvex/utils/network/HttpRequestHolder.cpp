@@ -17,6 +17,9 @@ using engine::HttpResponse;
 
 namespace {
 
+// Pixels. A few kilobytes of one colour can stand for a picture of any size.
+constexpr int LARGEST_PICTURE_SIDE = 2048;
+
 // Whether a server has answered, with whatever status.
 bool answered(HttpResponse* response) {
     if (!response) return false;
@@ -67,8 +70,9 @@ ImageHttpRequestHolderCallback::~ImageHttpRequestHolderCallback() = default;
 void ImageHttpRequestHolderCallback::handle(HttpClient*, HttpResponse* response) {
     if (!answered(response)) return;
     const std::string& body = response->getResponseData();
-    const engine::Image image = engine::decodePng(engine::Bytes(body.begin(), body.end()));
-    if (image.empty()) return;
+    const engine::Image image = engine::decodePng(engine::Bytes(body.begin(), body.end()), LARGEST_PICTURE_SIDE);
+    if (image.empty())
+        return engine::log("%s: no picture, or too large a one", response->getHttpRequest()->getUrl().c_str());
     texture_ = engine::Texture::create(image);
     if (texture_) show(texture_);
 }

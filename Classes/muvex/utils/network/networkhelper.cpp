@@ -12,6 +12,14 @@
 
 namespace muvex {
 
+namespace {
+
+constexpr int MOST_REMEMBERED_PIXELS = 8 << 20;  // 32 MB
+
+int pixelsOf(const engine::Texture* texture) { return texture->getPixelsWide() * texture->getPixelsHigh(); }
+
+}  // namespace
+
 // Never destroyed: at the very end of the program the graphics card no longer takes back the pictures it keeps.
 networkhelper* networkhelper::helper() {
     static auto* helper = new networkhelper;
@@ -135,7 +143,11 @@ void networkhelper::remember(const HttpRequestHolder& request) {
         if (!promo->list().empty()) promos_[request.tag] = RefWrapper<PromoList>::create(promo->list());
     }
     if (auto* image = dynamic_cast<ImageHttpRequestHolderCallback*>(request.callback.get())) {
-        if (image->texture()) images_[request.tag] = image->texture();
+        if (!image->texture()) return;
+        int pixels = pixelsOf(image->texture());
+        for (const auto& [tag, texture] : images_) pixels += pixelsOf(texture);
+        if (pixels > MOST_REMEMBERED_PIXELS) images_.clear();  // they can be asked for again
+        images_[request.tag] = image->texture();
     }
 }
 
