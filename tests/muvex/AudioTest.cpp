@@ -138,3 +138,42 @@ TEST_F(AudioTest, SoundsHaveNumbers) {
     run.frame();
     EXPECT_EQ(playing(), 1);
 }
+
+TEST_F(AudioTest, MusicComesBackAsLoudAsAFadeHasLeftIt) {
+    audiohelper::playmusic("song", true)->volume(0);
+    scene->runAction(audiohelper::fadeto(0.8f, 1));
+    // The fade goes on, although the song starts anew in the middle of it.
+    for (const int frames : {20, 60}) {
+        run.frames(frames);
+        audiohelper::setmusicmuted(true);
+        audiohelper::setmusicmuted(false);
+    }
+    EXPECT_FLOAT_EQ(audiohelper::setmusic()->getvolume(), 0.8f);
+
+    scene->runAction(audiohelper::fadeoutandstop(0.1f));
+    run.frames(20);
+    EXPECT_EQ(playing(), 0);
+    audiohelper::setmusicmuted(true);
+    audiohelper::setmusicmuted(false);
+    EXPECT_FLOAT_EQ(audiohelper::setmusic()->getvolume(), 0.8f);
+}
+
+TEST_F(AudioTest, TheVolumeOfASuppressedSoundNeverReachesTheMusic) {
+    audiohelper::setsfxmuted(true);
+    for (const bool muted : {false, true}) {
+        audiohelper::setmusicmuted(muted);
+        audiohelper::playmusic("song", true)->volume(0.5f);
+        audiohelper::play("wind", false, true)->volume(0.1f);
+        audiohelper::setmusicmuted(false);
+        EXPECT_FLOAT_EQ(player().getVolume(audiohelper::setmusic()->get()), 0.5f) << "begun muted: " << muted;
+    }
+}
+
+TEST_F(AudioTest, MusicThatIsStartedWhileMutedKeepsItsVolume) {
+    const int rain = loop("rain", 0.9f);
+    audiohelper::setmusicmuted(true);
+    audiohelper::playmusic("song", true)->volume(0.5f);
+    audiohelper::setmusicmuted(false);
+    EXPECT_FLOAT_EQ(audiohelper::setmusic()->getvolume(), 0.5f);
+    EXPECT_FLOAT_EQ(player().getVolume(rain), 0.9f);
+}

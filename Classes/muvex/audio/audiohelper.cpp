@@ -47,15 +47,28 @@ audiohelper audiohelper::instance;
 
 audiohelper* audiohelper::set(int id) {
     instance.id_ = id;
+    instance.musicIsCurrent_ = id != AudioPlayer::INVALID && instance.music_ && instance.music_->id == id;
     return &instance;
 }
 
-audiohelper* audiohelper::setmusic() { return set(instance.music_ ? instance.music_->id : AudioPlayer::INVALID); }
+audiohelper* audiohelper::setmusic() {
+    set(instance.music_ ? instance.music_->id : AudioPlayer::INVALID);
+    instance.musicIsCurrent_ = instance.music_ != nullptr;
+    return &instance;
+}
+
+std::function<audiohelper*()> audiohelper::bookmark() {
+    const AtomicRef<SoundState*> music = instance.musicIsCurrent_ ? instance.music_.get() : nullptr;
+    return [music, id = instance.id_] {
+        if (!music) return set(id);
+        return music == instance.music_ ? setmusic() : set(music->id);
+    };
+}
 
 bool audiohelper::exists(int id) { return player().getState(id) != State::Error; }
 
 audiohelper* audiohelper::play(const std::string& path, bool loop, bool obeyMute) {
-    if (instance.sfxMuted_ && obeyMute) return &instance;
+    if (instance.sfxMuted_ && obeyMute) return set(AudioPlayer::INVALID);
     set(player().play(path, loop, 1));
     if (loop) instance.looped_.emplace_back(autoreleased(new SoundState(path, instance.id_)));
     return &instance;
@@ -64,17 +77,17 @@ audiohelper* audiohelper::play(const std::string& path, bool loop, bool obeyMute
 audiohelper* audiohelper::playmusic(const std::string& path, bool stopPrevious) {
     if (instance.musicMuted_) {
         instance.music_ = autoreleased(new SoundState(path, AudioPlayer::INVALID));
-        return &instance;
+        return setmusic();
     }
     if (instance.music_ && stopPrevious) player().stop(instance.music_->id);
     play(path, true, false);
     instance.music_ = instance.looped_.back();
     instance.looped_.pop_back();
-    return &instance;
+    return setmusic();
 }
 
 audiohelper* audiohelper::play(const std::string& path, float from, float to, MainGameLoop* loop, engine::Node* node) {
-    if (instance.sfxMuted_) return &instance;
+    if (instance.sfxMuted_) return set(AudioPlayer::INVALID);
     auto start = [from, to, node = AtomicRef<engine::Node*>(node)](int id) {
         if (player().getState(id) != State::Playing) return;
         set(id)->time(from);
@@ -130,11 +143,13 @@ void audiohelper::setVolumeOf(int id, float volume) {
 
 audiohelper* audiohelper::volume(float volume) {
     setVolumeOf(id_, volume);
-    if (music_ && music_->id == id_) music_->volume = volume;
+    if (musicIsCurrent_) music_->volume = volume;
     return this;
 }
 
-float audiohelper::getvolume() const { return player().getVolume(id_); }
+float audiohelper::getvolume() const {
+    return musicIsCurrent_ && musicMuted_ ? music_->volume : player().getVolume(id_);
+}
 
 audiohelper* audiohelper::time(float seconds) {
     player().setCurrentTime(id_, seconds);
@@ -156,18 +171,17 @@ void audiohelper::forgetLooped(int id) {
 engine::Action* audiohelper::fadein(float seconds) { return fadeto(1, seconds); }
 
 engine::Action* audiohelper::fadeto(float volume, float seconds) {
-    const int id = instance.id_;
-    return engine::FloatAction::create(seconds, instance.getvolume(), volume, [id](float now) {
-        set(id);
-        setVolumeOf(id, now);
-    });
+    return engine::FloatAction::create(seconds, instance.getvolume(), volume,
+                                       [sound = bookmark()](float now) { sound()->volume(now); });
 }
 
 engine::Action* audiohelper::fadeoutandstop(float seconds) {
-    const int id = instance.id_;
-    if (!exists(id)) return nullptr;
+    if (!exists(instance.id_)) return nullptr;
     auto* fade = static_cast<engine::FloatAction*>(fadeto(0, seconds));
-    return engine::Sequence::create({fade, engine::Call::create([id] { set(id)->stop(); })});
+    // Unmuting starts also stopped music again, and then it has to be heard.
+    auto* end =
+        engine::Call::create([sound = bookmark(), before = instance.getvolume()] { sound()->stop()->volume(before); });
+    return engine::Sequence::create({fade, end});
 }
 
 audiohelper* audiohelper::setsfxmuted(bool muted) {
@@ -193,7 +207,7 @@ audiohelper* audiohelper::setmusicmuted(bool muted) {
     if (!music) return &instance;
     player().stop(music->id);
     if (!muted) music->id = player().play(music->path, true, music->volume);
-    return &instance;
+    return instance.musicIsCurrent_ ? setmusic() : &instance;
 }
 
 audiohelper* audiohelper::togglemutesfx() { return setsfxmuted(!instance.sfxMuted_); }

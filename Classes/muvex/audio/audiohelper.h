@@ -32,8 +32,10 @@ class audiohelper {
 public:
     static audiohelper* helper() { return &instance; }
 
+    // A sound that the mute suppresses leaves none current.
     static audiohelper* play(const std::string& path, bool loop, bool obeyMute);
-    // Music loops, and plays also while effects are muted. While music is muted it waits for that to end.
+    // Music loops, and plays also while effects are muted. While music is muted it waits for that to end, and is
+    // current all the same: it will start at the volume that it is given meanwhile.
     static audiohelper* playmusic(const std::string& path, bool stopPrevious);
     // From one second to another. With `to` 0 it plays to its end.
     static audiohelper* play(const std::string& path, float from, float to, MainGameLoop* loop, engine::Node* node);
@@ -78,9 +80,12 @@ private:
 
     // Also what a looped sound comes back with after muting.
     static void setVolumeOf(int id, float volume);
+    // Gives a way back to the current sound that still leads to the music after muting has changed its id.
+    static std::function<audiohelper*()> bookmark();
     void forgetLooped(int id);
 
     int id_ = -1;
+    bool musicIsCurrent_ = false;  // muted music has no id to tell it by
     bool sfxMuted_ = false;
     bool musicMuted_ = false;
     std::vector<AtomicRef<SoundState*>> looped_;  // without the music
