@@ -150,3 +150,15 @@ TEST_F(EventSchedulerTest, ANodeFunctionRunsWhileSomethingElseIsPending) {
     EXPECT_THAT(frame(), ElementsAre("end"));
     EXPECT_FALSE(EventScheduler::isAnyFunctionScheduledForNode(owners[0]));
 }
+
+TEST_F(EventsTest, WithoutASessionAListenerStillLetsGoOfAnOwnerThatHasLeft) {
+    bool exists = true;
+    EventDispatcher::registerAutoreleaseListener(id, owners[0], call("heard"), [&] { return exists; });
+    const int other = EventDispatcher::registerEventName();
+    for (const bool inThisFrame : {true, false}) {
+        exists = inThisFrame;
+        EventDispatcher::dispatchEvent(other);
+        engine::AutoreleasePool::drain();
+        EXPECT_EQ(owners[0]->getReferenceCount() > 1, exists);
+    }
+}

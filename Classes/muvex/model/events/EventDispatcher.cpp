@@ -21,13 +21,24 @@ class EventLoopableManager : public LoopableManager<Event*> {
     }
 };
 
+// Raises a flag until the frame's objects are released.
+class FrameMark : public engine::Ref {
+public:
+    explicit FrameMark(bool& flag) : flag_(flag) { flag_ = true; }
+    ~FrameMark() override { flag_ = false; }
+
+private:
+    bool& flag_;
+};
+
 }  // namespace
 
 struct EventDispatcher::State {
     std::vector<Listeners> listeners;  // by event id
     int lastId = 0;
     std::map<std::string, int> names;
-    uint64_t lastPurge = 0;  // frame of the loop
+    uint64_t lastPurge = 0;          // frame of the loop
+    bool purgedInThisFrame = false;  // for games without a session, which have no loop to count frames
     EventLoopableManager autoListeners;
     Listeners called;  // whom the dispatches under way call, one after the other: saves an allocation each time
 
@@ -151,9 +162,13 @@ void EventDispatcher::dispatchEvent(const std::string& name) {
 
 void EventDispatcher::pingStaleLoopables() {
     auto* session = GameplaySession::getInstance();
-    if (!session || !session->getLoop()) return;
-    const uint64_t frame = session->getLoop()->frameCount();
-    if (frame == std::exchange(state().lastPurge, frame)) return;
+    if (session && session->getLoop()) {
+        const uint64_t frame = session->getLoop()->frameCount();
+        if (frame == std::exchange(state().lastPurge, frame)) return;
+    } else {
+        if (state().purgedInThisFrame) return;
+        autoreleased(new FrameMark(state().purgedInThisFrame));
+    }
     state().autoListeners.processToAddQueue();
     state().autoListeners.walk([](Loopable<Event*>& listener) { return !listener.isStale(); });
 }
