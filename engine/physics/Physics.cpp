@@ -26,6 +26,21 @@ bool refuse(const char* what) {
 
 b2World* worldOf(const b2Body* body) { return const_cast<b2Body*>(body)->GetWorld(); }
 
+// Bodies that wait for the end of their world's step. Never destroyed: worlds may go at exit.
+std::vector<b2Body*>& doomedBodies() {
+    static auto& bodies = *new std::vector<b2Body*>;
+    return bodies;
+}
+
+// One at a time: listeners hear of each body's end and may end others.
+void destroyDoomedBodies(const b2World* world) {
+    while (true) {
+        const auto next = std::ranges::find(doomedBodies(), world, worldOf);
+        if (next == doomedBodies().end()) return;
+        destroyBody(*next);
+    }
+}
+
 // The softness of a joint, in the eight bytes of its user data: a new joint has none.
 struct Spring {
     float hertz = 0;
@@ -150,6 +165,7 @@ b2Joint* createLimited(b2World* world, const b2JointDef& definition, float Defin
 b2World* createWorld(const b2Vec2& gravity) { return *worlds().insert(new b2World(gravity)).first; }
 
 void destroyWorld(b2World* world) {
+    std::erase_if(doomedBodies(), [world](const b2Body* body) { return worldOf(body) == world; });
     worlds().erase(world);
     delete world;
 }
@@ -165,6 +181,7 @@ void step(b2World* world, float dt, int velocityIterations, int positionIteratio
     for (b2Body* body = world->GetBodyList(); body; body = body->GetNext()) keepMovable(body);
     for (b2Joint* joint = world->GetJointList(); joint; joint = joint->GetNext()) refreshSpring(joint);
     world->Step(dt, velocityIterations, positionIterations);
+    destroyDoomedBodies(world);
 }
 
 bool canChange(const b2World* world) {
@@ -180,7 +197,16 @@ b2Body* createBody(b2World* world, const b2BodyDef& definition) {
 }
 
 void destroyBody(b2Body* body) {
-    if (body && canChange(worldOf(body))) worldOf(body)->DestroyBody(body);
+    if (!body || !canChange(worldOf(body))) return;
+    std::erase(doomedBodies(), body);
+    worldOf(body)->DestroyBody(body);
+}
+
+void destroyBodySoon(b2Body* body) {
+    if (body && worldOf(body)->IsLocked())
+        doomedBodies().push_back(body);
+    else
+        destroyBody(body);
 }
 
 void setType(b2Body* body, b2BodyType type) {

@@ -25,6 +25,7 @@ bool canChange(const b2World* world);
 // instead, with an error line. A dynamic body without heavy shapes weighs 1 kg and doesn't turn.
 b2Body* createBody(b2World* world, const b2BodyDef& definition);
 void destroyBody(b2Body* body);
+void destroyBodySoon(b2Body* body);  // at once, or when the running step has ended
 void setType(b2Body* body, b2BodyType type);
 b2Fixture* createFixture(b2Body* body, const b2FixtureDef& definition);
 void destroyFixture(b2Fixture* fixture);  // both sides of a wall

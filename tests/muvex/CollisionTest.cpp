@@ -238,3 +238,55 @@ TEST_F(CollisionTest, ABridgeHangsBetweenItsEnds) {
     EXPECT_TRUE(world()->createBridgeBody().from({0, 0}).to({320, 0}).lengthRatio(1).build().empty());
     EXPECT_TRUE(world()->createBridgeBody().from({0, 0}).to({10, 0}).linkLength(1).lengthRatio(1).build().empty());
 }
+
+TEST_F(CollisionTest, AnEntityLearnsWhereAndFromWhichSideItWasTouched) {
+    struct Ball : CollisionEntity {
+        void handleCollision(CollisionEntityHolder*, b2Body*) override { hadContact = listener.getContact(); }
+        ContactListener listener;
+        bool hadContact = false;
+    };
+    auto* ball = autoreleased(new Ball);
+    ball->init();
+    ball->hook().pos({160, 64}).view().updatable();
+    world()->createRoundBody().radius(16).setHolder(2).build(ball);
+    world()->createBoxBody().setDynamic(false).setHolder(1).build(thing({100, 16}, {320, 32}));
+    world()->getWorld()->SetContactListener(&ball->listener);
+    world()->setGravity({0, -10});
+
+    ASSERT_TRUE(run.runUntil([&] { return ball->hadContact; }, 120));
+    EXPECT_LT(ball->listener.getNormal().distance({0, 1}), 0.01f);
+    EXPECT_LT(ball->listener.getPoint().distance({5, 1}), 0.05f);
+    EXPECT_EQ(ball->listener.getContact(), nullptr);
+    world()->getWorld()->SetContactListener(nullptr);
+}
+
+TEST_F(CollisionTest, ABodyThatIsFreedInsideAContactIsGoneAfterTheStep) {
+    struct Coin : CollisionEntity {
+        void handleCollision(CollisionEntityHolder*, b2Body*) override { freeBody(); }
+    };
+    ContactListener listener;
+    world()->getWorld()->SetContactListener(&listener);
+    world()->setGravity({0, -10});
+    auto* coin = autoreleased(new Coin);
+    coin->init();
+    coin->setContentSize({32, 32});
+    coin->hook().pos({160, 100}).view();
+    world()->createBoxBody().setDynamic(false).setHolder(1).build(coin);
+    Thing* ball = thing({160, 150});
+    world()->createRoundBody().setHolder(2).build(ball);
+    const int bodies = world()->getWorld()->GetBodyCount();
+
+    run.frames(90);
+    EXPECT_THAT(ball->touched, ElementsAre(1));
+    EXPECT_EQ(world()->getWorld()->GetBodyCount(), bodies - 1);
+    EXPECT_LT(ball->getPositionY(), 50);
+    end();
+}
+
+TEST_F(CollisionTest, TheWorldEndsWithoutAskingOwnersThatAreGone) {
+    b2Body* body = engine::physics::createBody(world()->getWorld(), b2BodyDef());
+    engine::physics::setOwner(body, autoreleased(new engine::Ref));
+    run.frame();
+    EXPECT_EQ(CollisionEntityHolder::of(body), nullptr);
+    end();
+}

@@ -12,14 +12,18 @@ class CollisionEntity;
 // body owns it.
 class CollisionEntityHolder : public engine::Ref {
 public:
-    CollisionEntityHolder(CollisionEntity* entity, int type) : entity(entity), type(type) {}
+    CollisionEntityHolder(CollisionEntity* entity, int type);
+    ~CollisionEntityHolder() override;
 
     CollisionEntity* entity;
     int type;  // games keep one number for each class of entity
 
     static CollisionEntityHolder* of(const b2Body* body);                 // null when it has none
     static void attach(b2Body* body, CollisionEntity* entity, int type);  // in place of an earlier one
-    static void detach(b2Body* body);
+    static void detach(b2Body* body);                                     // leaves any other owner alone
+
+private:
+    const b2Body* body_ = nullptr;  // the one that `attach` made it for
 };
 
 }  // namespace muvex

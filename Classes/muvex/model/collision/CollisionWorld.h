@@ -45,6 +45,9 @@ public:
                             MainGameLoop* loop = nullptr);
     virtual bool getRunning() { return running_; }
     virtual void setGravity(const engine::Vec2& metresPerSecondSquared);
+    // A note for games that convert with a scale of their own. The bodies made below always take 32.
+    void setPixelsPerMetre(float pixels) { pixelsPerMetre_ = pixels; }
+    float getPixelsPerMetre() const { return pixelsPerMetre_; }
 
     // Running numbers and the sixteen filter bits, from 0x8000 down. A game takes one of each per
     // class of entity.
@@ -88,6 +91,7 @@ private:
 
     std::unique_ptr<b2World, DestroyWorld> world_;
     b2Body* ground_ = nullptr;
+    float pixelsPerMetre_ = physicsToView;
     bool running_ = false;
     bool mouseJointActive_ = false;
     AtomicRef<CollisionWorldTimeStepSupplier*> supplier_;

@@ -1,6 +1,7 @@
 #include "muvex/model/collision/ContactListener.h"
 
 #include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/entities/CollisionEntity.h"
 
 #include <box2d/b2_body.h>
@@ -9,13 +10,23 @@
 namespace muvex {
 
 void ContactListener::PostSolve(b2Contact* contact, const b2ContactImpulse*) {
+    if (contact->GetManifold()->pointCount > 0) {
+        b2WorldManifold manifold;
+        contact->GetWorldManifold(&manifold);
+        normal_ = {manifold.normal.x, manifold.normal.y};
+        point_ = {manifold.points[0].x, manifold.points[0].y};
+    }
+
     b2Body* bodyA = contact->GetFixtureA()->GetBody();
     b2Body* bodyB = contact->GetFixtureB()->GetBody();
-    auto* a = CollisionEntityHolder::of(bodyA);
-    auto* b = CollisionEntityHolder::of(bodyB);
+    // The first entity may end either of the two, or its body; the second still hears of the contact.
+    const AtomicRef<CollisionEntityHolder*> a = CollisionEntityHolder::of(bodyA), b = CollisionEntityHolder::of(bodyB);
     if (!a || !b) return;
-    a->entity->handleCollision(b, bodyB);
-    b->entity->handleCollision(a, bodyA);
+    const AtomicRef<CollisionEntity*> first = a->entity, second = b->entity;
+    contact_ = contact;
+    first->handleCollision(b, bodyB);
+    second->handleCollision(a, bodyA);
+    contact_ = nullptr;
 }
 
 }  // namespace muvex

@@ -50,7 +50,7 @@ void CollisionEntity::freeBody() {
     b2Body* body = body_;
     adoptBody(nullptr);
     CollisionEntityHolder::detach(body);
-    engine::physics::destroyBody(body);
+    engine::physics::destroyBodySoon(body);
 }
 
 void CollisionEntity::setBody(b2Body* body) {

@@ -37,7 +37,8 @@ public:
     virtual void syncPhysicsWithView();  // the picture goes where the body is
     virtual void syncViewWithPhysics();  // the body goes where the picture is
 
-    // Runs inside a physics step: don't make, move or end bodies and joints here.
+    // Runs inside a physics step: freeBody() may be called here, but nothing else that makes, moves or ends bodies
+    // and joints.
     virtual void handleCollision(CollisionEntityHolder*, b2Body*) {}
 
     // Takes the body as it is and leaves an earlier one alone.
