@@ -248,3 +248,12 @@ TEST_F(ScriptedActionsTest, AnEngineActionIsAwaitedAndStopsWithItsStep) {
     seconds(0.5f);
     EXPECT_NEAR(sprite->getPositionX(), x, 1.1f);
 }
+
+TEST_F(ActionBuilderTest, ATargetedGroupRunsItsFirstStepAndDropsTheRestQuietly) {
+    auto* other = Node::create();
+    scene->addChild(other);
+    actionhelper::newaction()->targeted(other)->rotateto(0.1f, 90)->scaleto(0.1f, 2)->end()->run(node);
+    seconds(0.5f);
+    EXPECT_EQ(other->getRotation(), 90);
+    EXPECT_EQ(other->getScale(), 1);
+}

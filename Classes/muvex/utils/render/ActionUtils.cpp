@@ -29,7 +29,9 @@ public:
             if (kind_ == sequence) return engine::Sequence::create(steps);
             return engine::Spawn::create(steps);
         }
-        Assertion::make(items.size() == 1, "this group takes one step; several need a sequence");
+        // A targeted group runs its first step and drops the others without a word.
+        Assertion::make(kind_ == targeted ? !items.empty() : items.size() == 1,
+                        "this group takes one step; several need a sequence");
         if (items.empty()) return nullptr;
         if (kind_ == targeted) return engine::Targeted::create(node_, items[0]);
         if (kind_ == repeat) return engine::Repeat::create(items[0], times_);
@@ -83,7 +85,8 @@ actionhelper* actionhelper::custom(engine::Action* action) {
     current_ = action;
     if (wraps_.empty()) return this;
     auto* finite = dynamic_cast<engine::FiniteAction*>(action);
-    if (Assertion::make(finite != nullptr, "a group takes only actions that end")) wraps_.back()->items.emplace_back(finite);
+    if (Assertion::make(finite != nullptr, "a group takes only actions that end"))
+        wraps_.back()->items.emplace_back(finite);
     return this;
 }
 
@@ -154,7 +157,9 @@ actionhelper* actionhelper::updatefunc(float seconds, const std::function<void(f
 actionhelper* actionhelper::gradientby(float seconds, engine::GradientLayer* layer, engine::ColorRgba startFrom,
                                        engine::ColorRgba endFrom, engine::ColorRgba startTo, engine::ColorRgba endTo) {
     auto between = [](engine::ColorRgba from, engine::ColorRgba to, float progress) {
-        auto mix = [progress](int a, int b) { return static_cast<int>(static_cast<float>(a) + static_cast<float>(b - a) * progress); };
+        auto mix = [progress](int a, int b) {
+            return static_cast<int>(static_cast<float>(a) + static_cast<float>(b - a) * progress);
+        };
         return engine::ColorRgba(mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a));
     };
     return updatefunc(seconds, [=, layer = AtomicRef<engine::GradientLayer*>(layer)](float progress) {
@@ -178,7 +183,9 @@ actionhelper* actionhelper::hide() { return custom(engine::Hide::create()); }
 actionhelper* actionhelper::flipx(bool flipped) { return custom(engine::FlipX::create(flipped)); }
 actionhelper* actionhelper::flipy(bool flipped) { return custom(engine::FlipY::create(flipped)); }
 actionhelper* actionhelper::zorder(int z) { return custom(SetZOrder::create(z)); }
-actionhelper* actionhelper::func(const std::function<void()>& callback) { return custom(engine::Call::create(callback)); }
+actionhelper* actionhelper::func(const std::function<void()>& callback) {
+    return custom(engine::Call::create(callback));
+}
 actionhelper* actionhelper::reversiblefunc(const std::function<void(bool)>& callback) {
     return custom(ReversibleCallFunc::create(callback, false));
 }
