@@ -48,8 +48,16 @@ public:
     float convertRotationToWorldSpace(float degrees) const;
     float convertRotationToNodeSpace(float degrees) const;
 
+    // The game keeps these two up to date; neither moves the picture.
+    void setAngle(float radians) { angle_ = radians; }  // a direction, such as that of the object's gravity
+    float getAngle() const { return angle_; }
+    void setWorldRect(const engine::Rect& rect) { worldRect_ = rect; }  // what the object covers of the world
+    const engine::Rect& getWorldRect() const { return worldRect_; }
+
 private:
     friend class GameplayView;
+    float angle_ = 0;
+    engine::Rect worldRect_;
     GameplayView* registeredIn_ = nullptr;  // the view that has to forget the object when it goes
 };
 
