@@ -1,5 +1,6 @@
 #include "engine/app/Director.h"
 
+#include "engine/app/FrameStatistics.h"
 #include "engine/base/Log.h"
 #include "engine/frame/Current.h"
 #include "engine/render/Quad.h"
@@ -14,6 +15,7 @@ Director& Director::get() {
 }
 
 Director::Director() { reset(); }
+Director::~Director() = default;
 
 void Director::reset() {
     if (scene_ && scene_->isRunning()) scene_->onExit();
@@ -21,7 +23,8 @@ void Director::reset() {
     scene_ = nullptr;
     change_ = {};
     view_ = nullptr;
-    holdsChanges_ = paused_ = stats_ = ended_ = false;
+    statistics_.reset();
+    holdsChanges_ = paused_ = ended_ = false;
     animating_ = true;
     frames_ = 0;
 
@@ -91,7 +94,10 @@ void Director::draw(bool toScreen) {
                   premultiplied(ColorRgb::BLACK, static_cast<int>(255 * black)));
     }
     renderer.flush();
+    if (statistics_ && toScreen) statistics_->draw(renderer);
 }
+
+void Director::setDisplayStats(bool on) { statistics_ = on ? std::make_unique<FrameStatistics>() : nullptr; }
 
 Size Director::getWinSize() const { return Screen::get().designSize; }
 Size Director::getWinSizeInPixels() const { return getWinSize() * getContentScaleFactor(); }

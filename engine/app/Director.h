@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class FrameStatistics;
+
 // Runs the frames: says which scene plays, and whose time passes.
 class Director {
 public:
@@ -43,7 +45,7 @@ public:
     void stopAnimation();  // no frames at all
     void startAnimation();
     bool isAnimating() const { return animating_; }
-    void setDisplayStats(bool on) { stats_ = on; }
+    void setDisplayStats(bool on);  // for developers: frames a second and the drawing's size, in a corner
     void end() { ended_ = true; }
     bool hasEnded() const { return ended_; }
     unsigned getTotalFrames() const { return frames_; }
@@ -60,6 +62,7 @@ private:
     };
 
     Director();
+    ~Director();
     void reset();         // as at first, with a new pair
     void step(float dt);  // the scheduler's callbacks, then a scene change
     void draw(bool toScreen);
@@ -69,10 +72,10 @@ private:
     RefPtr<View> view_;
     RefPtr<Scene> scene_;
     Change change_;
+    std::unique_ptr<FrameStatistics> statistics_;  // null while they aren't shown
     bool holdsChanges_ = false;
     bool paused_ = false;
     bool animating_ = true;
-    bool stats_ = false;
     bool ended_ = false;
     unsigned frames_ = 0;
 };

@@ -31,4 +31,9 @@ inline void placeQuad(Vertex* corner, const Mat4& transform, const Rect& rect, c
     corner[3] = {high.x + across.x, high.y + across.y, high.z + across.z, color, area.right, area.top};
 }
 
+// Draws such a rectangle. Where it shows a picture at less than half its size, a reduced copy is taken, so that the
+// edges stay smooth.
+void drawQuad(Renderer* renderer, DrawState state, const Mat4& transform, const Rect& rect, TextureArea area,
+              const ColorRgba& color);
+
 }  // namespace engine

@@ -20,7 +20,7 @@ public:
     void end();
     Image read();  // slow: for saving and tests
 
-    void needStencil();  // for clips; most targets never need one
+    void needStencil();  // for clips and solid things; most targets never need one
 
 private:
     RenderTarget() = default;

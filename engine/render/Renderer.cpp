@@ -41,6 +41,14 @@ ShaderProgram* colorProgram() {
 
 const void* offset(std::size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
+void applyDepth(Depth depth) {
+    if (depth == Depth::Flat)
+        glDisable(GL_DEPTH_TEST);
+    else
+        glEnable(GL_DEPTH_TEST);
+    glDepthMask(depth != Depth::Tested);  // clearing obeys the mask too
+}
+
 Texture* makeWhite() { return Texture::create({1, 1, {255, 255, 255, 255}}); }
 
 }  // namespace
@@ -64,6 +72,7 @@ Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
         send();
         glFlush();
     }
+    if (state.depth != Depth::Flat && !target().holdsDepth && !discards()) beginDepth();
     const auto needed = static_cast<std::size_t>(vertexCount + shapes * corners);
     if (needed > vertices.size()) vertices.resize(std::max<std::size_t>(needed, 2 * vertices.size() + 256));
     Vertex* const room = vertices.data() + vertexCount;
@@ -72,7 +81,7 @@ Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
     while (shapes > 0) {
         const bool full = !batches.empty() && batches.back().vertexCount + corners > REACH;
         if (batches.empty() || full || !batches.back().fits(state))
-            batches.push_back({state.texture, state.blend, state.program, vertexCount, 0, indexCount, 0});
+            batches.push_back({state.texture, state.blend, state.program, state.depth, vertexCount, 0, indexCount, 0});
         Batch& batch = batches.back();
         int next = batch.vertexCount;
         const int count = std::min(shapes, (REACH - next) / corners);
@@ -92,6 +101,28 @@ Vertex* Renderer::State::add(const DrawState& state, int shapes, int corners) {
         shapes -= count;
     }
     return room;
+}
+
+void Renderer::State::beginDepth() {
+    send();
+    if (target().picture) target().picture->needStencil();  // both buffers lie in one
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glDepthFunc(GL_LEQUAL);
+    target().holdsDepth = true;
+}
+
+void Renderer::forgetDepth() { state_->target().holdsDepth = false; }
+
+std::optional<bool> Renderer::reachesScreen(const Mat4& transform, const Size& size) const {
+    if (state_->targets.size() > 1) return std::nullopt;
+    // The box round the rectangle, by its middle and half its sides, where the screen runs from -1 to 1.
+    const float* m = transform.m;
+    const Mat4& projection = state_->target().projection;
+    const Vec2 half = Vec2(size) / 2;
+    const Vec2 middle = projection.transformPoint(transform.transformPoint(half));
+    const float reachX = (std::abs(m[0] * half.x) + std::abs(m[4] * half.y)) * projection.m[0];
+    const float reachY = (std::abs(m[1] * half.x) + std::abs(m[5] * half.y)) * projection.m[5];
+    return std::abs(middle.x) <= 1 + reachX && std::abs(middle.y) <= 1 + reachY;
 }
 
 bool Renderer::isWorthDrawing(int opacity) const {
@@ -127,6 +158,8 @@ void Renderer::State::send() {
         sendBatch(batch, former);
         former = &batch;
     }
+    if (former->depth != Depth::Flat) applyDepth(Depth::Flat);
+    drawnCorners += vertexCount;
     drawCalls += static_cast<int>(batches.size());
     vertexCount = indexCount = 0;
     batches.clear();
@@ -167,6 +200,7 @@ void Renderer::State::sendBatch(const Batch& batch, const Batch* former) {
         const Texture* texture = batch.texture ? batch.texture : white;
         if (texture) glBindTexture(GL_TEXTURE_2D, texture->getHandle());
     }
+    if (batch.depth != (former ? former->depth : Depth::Flat)) applyDepth(batch.depth);
     if (coversAll(batch)) {
         glDisable(GL_BLEND);
     } else {
@@ -195,8 +229,8 @@ void Renderer::beginStencil(bool inverted, float alphaThreshold) {
     if (target.clips.size() > CLIPS) return assertion();  // deeper ones don't clip
     glClearStencil(inverted ? 0xff : 0);
     const unsigned own = 1u << (target.clips.size() - 1);
-    if (own == 1) {
-        // Both buffers lie in one, and all of it is quicker to clear than a part. Nothing flat needs the depth.
+    if (own == 1 && !target.holdsDepth) {
+        // Both buffers lie in one, and all of it is quicker to clear than a part.
         glStencilMask(~0u);
         glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
         glStencilMask(own);
@@ -289,7 +323,8 @@ void Renderer::beginFrame(const Mat4& projection, const ColorRgba& clearColor) {
     screen.projection = projection;
     screen.width = static_cast<int>(Screen::get().pixels.width);
     screen.height = static_cast<int>(Screen::get().pixels.height);
-    state.drawCalls = 0;
+    screen.holdsDepth = false;
+    state.drawCalls = state.drawnCorners = 0;
     if (state.discards()) return;
     state.bindTarget();
     state.applyClips();
@@ -299,6 +334,7 @@ void Renderer::beginFrame(const Mat4& projection, const ColorRgba& clearColor) {
 }
 
 int Renderer::getDrawCalls() const { return state_->drawCalls; }
+int Renderer::getDrawnCorners() const { return state_->drawnCorners; }
 
 Image Renderer::readScreen() {
     flush();

@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 namespace engine {
 
@@ -21,11 +22,15 @@ struct Vertex {
     float v = 0;
 };
 
+// Flat pictures lie on top of each other in draw order. Solid ones hide each other by their distance.
+enum class Depth : std::uint8_t { Flat, Tested, TestedAndWritten };
+
 // What has to be equal for two pictures to be sent together.
 struct DrawState {
     Texture* texture = nullptr;  // null: plain colour
     Blend blend = Blend::Normal;
     ProgramState* program = nullptr;  // null: the ordinary one
+    Depth depth = Depth::Flat;
     bool operator==(const DrawState&) const = default;
 };
 
@@ -43,6 +48,9 @@ public:
     Vertex* addTriangles(const DrawState& state, int count);
     // False for pictures that nobody could see: too clear, and not the shape of a clip.
     bool isWorthDrawing(int opacity) const;
+    // Whether a rectangle from (0, 0), below a transform, reaches into the screen; also on frames that are skipped.
+    // Nothing while a target of its own is drawn into.
+    std::optional<bool> reachesScreen(const Mat4& transform, const Size& size) const;
     // Draws by hand, in its turn. Everything collected before has been sent by then.
     void addCustom(std::function<void()> draw);
 
@@ -50,6 +58,9 @@ public:
     void beginStencil(bool inverted, float alphaThreshold);  // 1: whole pictures, whatever their alpha
     void endStencil();
     void popStencil();
+
+    // What is solid from now on isn't hidden by what has been drawn so far.
+    void forgetDepth();
 
     // Sends what has been collected.
     void flush();
@@ -60,6 +71,7 @@ public:
 
     void beginFrame(const Mat4& projection, const ColorRgba& clearColor);
     int getDrawCalls() const;  // since beginFrame
+    int getDrawnCorners() const;
 
     // A picture of what the screen shows now, for saving. Only after a frame that wasn't skipped.
     Image readScreen();

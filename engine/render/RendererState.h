@@ -16,13 +16,15 @@ struct Renderer::State {
         RefPtr<Texture> texture;
         Blend blend = Blend::Normal;
         RefPtr<ProgramState> program;
+        Depth depth = Depth::Flat;
         int firstVertex = 0;
         int vertexCount = 0;
         int firstIndex = 0;
         int indexCount = 0;
 
         bool fits(const DrawState& state) const {
-            return texture.get() == state.texture && blend == state.blend && program.get() == state.program;
+            return texture.get() == state.texture && blend == state.blend && program.get() == state.program &&
+                   depth == state.depth;
         }
     };
 
@@ -41,6 +43,7 @@ struct Renderer::State {
         int height = 0;
         Mat4 projection;
         std::vector<Clip> clips;  // from the outside in
+        bool holdsDepth = false;  // the depth buffer is cleared only when something solid comes
     };
 
     std::vector<Vertex> vertices;  // as large as ever needed; the first `vertexCount` are in use
@@ -52,11 +55,13 @@ struct Renderer::State {
     RefPtr<Texture> white;
     unsigned buffers[2] = {};
     int drawCalls = 0;
+    int drawnCorners = 0;
     bool skipsScreen = false;
 
     Target& target() { return targets.back(); }
     bool discards() const { return skipsScreen && targets.size() == 1; }
     Vertex* add(const DrawState& state, int shapes, int corners);
+    void beginDepth();
     void send();
     bool coversAll(const Batch& batch) const;
     void sendBatch(const Batch& batch, const Batch* former);

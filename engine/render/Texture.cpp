@@ -1,6 +1,8 @@
 #include "engine/render/Texture.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/Quad.h"
+#include "engine/render/RenderTarget.h"
 #include "engine/render/Screen.h"
 
 #include <GLES2/gl2.h>
@@ -10,6 +12,8 @@
 namespace engine {
 
 namespace {
+
+constexpr std::size_t MOST_REDUCED = 512;  // of one picture: a part that glides over it would make ever new ones
 
 bool cardHolds(int width, int height) {
     static const int largest = [] {
@@ -73,12 +77,15 @@ Size Texture::getContentSize() const {
 
 void Texture::replacePart(int x, int y, const Image& part) {
     opaque_ = opaque_ && coversAll(part);
+    changes_ = true;
+    reduced_.clear();
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.pixels.data());
 }
 
 void Texture::setFilter(Filter filter) {
-    const GLint value = filter == Filter::Sharp ? GL_NEAREST : GL_LINEAR;
+    sharp_ = filter == Filter::Sharp;
+    const GLint value = sharp_ ? GL_NEAREST : GL_LINEAR;
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, value);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, value);
@@ -90,6 +97,32 @@ void Texture::setRepeat(bool repeat) {
     glBindTexture(GL_TEXTURE_2D, handle_);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, value);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, value);
+}
+
+Texture* Texture::getReduced(const std::array<float, 4>& part, int halvings) {
+    if (sharp_ || changes_ || upsideDown_ || halvings < 1) return nullptr;
+    const auto key = std::pair(part, halvings);
+    if (const auto known = reduced_.find(key); known != reduced_.end()) return known->second;
+    if (reduced_.size() >= MOST_REDUCED) return nullptr;
+    if (halvings == 1) return reduced_[key] = halve(part);
+    Texture* larger = getReduced(part, halvings - 1);
+    return reduced_[key] = larger ? larger->halve({0, 0, 1, 1}) : nullptr;
+}
+
+// Each new pixel lies between four old ones, which the smooth filter mixes in equal shares.
+Texture* Texture::halve(const std::array<float, 4>& part) {
+    const auto [left, top, right, bottom] = part;
+    const auto half = [](float share, int whole) { return (static_cast<int>(share * float(whole) + 0.5f) + 1) / 2; };
+    RenderTarget* target = RenderTarget::create(half(right - left, pixelsWide_), half(bottom - top, pixelsHigh_));
+    if (!target) return nullptr;
+    target->begin(Mat4::orthographic(0, 1, 1, 0, -1, 1));  // top row first, like a picture from a file
+    placeQuad(Renderer::get().addQuads({this, Blend::Opaque}, 1), Mat4::IDENTITY, {0, 0, 1, 1},
+              {left, top, right, bottom}, ColorRgba(255, 255, 255, 255));
+    target->end();
+    Texture* halved = target->getTexture();
+    halved->upsideDown_ = false;
+    halved->opaque_ = opaque_;
+    return halved;
 }
 
 }  // namespace engine

@@ -4,6 +4,8 @@
 #include "engine/files/Image.h"
 #include "engine/math/Vec2.h"
 
+#include <array>
+#include <map>
 #include <string>
 
 namespace engine {
@@ -29,16 +31,24 @@ public:
     bool isUpsideDown() const { return upsideDown_; }  // drawn into by the card: row 0 is the lowest
     unsigned getHandle() const { return handle_; }
 
+    // A part (left, top, right, bottom, 0..1) as a picture of its own, halved so many times. Made at the first call and
+    // kept. Null for pictures that change or are meant to look sharp.
+    Texture* getReduced(const std::array<float, 4>& part, int halvings);
+
 private:
     friend class RenderTarget;
     Texture() = default;
     static Texture* make(int width, int height, const void* pixels);
+    Texture* halve(const std::array<float, 4>& part);
 
     unsigned handle_ = 0;
     int pixelsWide_ = 0;
     int pixelsHigh_ = 0;
     bool upsideDown_ = false;
     bool opaque_ = false;
+    bool sharp_ = false;
+    bool changes_ = false;
+    std::map<std::pair<std::array<float, 4>, int>, RefPtr<Texture>> reduced_;  // by part and halvings
 };
 
 }  // namespace engine

@@ -38,6 +38,7 @@ bool NineSlice::initWithFile(const std::string& file, const Rect& rect, const Re
 }
 
 void NineSlice::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
+    noteWhereDrawn(renderer, transform);
     if (!getTexture() || !renderer->isWorthDrawing(getDisplayedOpacity())) return;
     const Size& from = getTextureRect().size;
     const Size& to = getContentSize();

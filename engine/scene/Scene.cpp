@@ -40,6 +40,7 @@ void Scene::render(Renderer* renderer) {
     }
     for (Camera* camera : cameras) {
         if (camera->getTarget()) continue;
+        renderer->forgetDepth();  // distances from two cameras can't be compared
         const Camera::Drawing flag(camera->getCameraFlag());
         visit(renderer, camera->getViewTransform(), 0);
     }

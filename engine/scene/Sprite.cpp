@@ -125,10 +125,15 @@ void Sprite::updateTextureArea() {
     if (flippedY_) std::swap(area_.top, area_.bottom);
 }
 
+void Sprite::noteWhereDrawn(const Renderer* renderer, const Mat4& transform) {
+    wasOnScreen_ = renderer->reachesScreen(transform, getContentSize()).value_or(wasOnScreen_);
+}
+
 void Sprite::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
+    noteWhereDrawn(renderer, transform);
     if (!texture_ || !renderer->isWorthDrawing(getDisplayedOpacity())) return;
-    placeQuad(renderer->addQuads(getDrawState(), 1), transform, {Vec2(), rect_.size}, area_,
-              premultiplied(getDisplayedColor(), getDisplayedOpacity()));
+    drawQuad(renderer, getDrawState(), transform, {Vec2(), rect_.size}, area_,
+             premultiplied(getDisplayedColor(), getDisplayedOpacity()));
 }
 
 }  // namespace engine

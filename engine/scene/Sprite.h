@@ -41,10 +41,17 @@ public:
     void setBlendFunc(Blend blend) { blend_ = blend; }
     Blend getBlendFunc() const { return blend_; }
 
+    // Whether any of its rectangle lay inside the screen when it was last drawn, with or without a picture. True before
+    // the first time.
+    bool wasOnScreen() const { return wasOnScreen_; }
+
     // For those who draw the picture in a shape of their own.
     const TextureArea& getTextureArea() const { return area_; }
     DrawState getDrawState() const { return {texture_, blend_, getProgramState()}; }
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
+
+protected:
+    void noteWhereDrawn(const Renderer* renderer, const Mat4& transform);
 
 private:
     void updateTextureArea();
@@ -55,6 +62,7 @@ private:
     TextureArea area_;
     bool flippedX_ = false;
     bool flippedY_ = false;
+    bool wasOnScreen_ = true;
     Blend blend_ = Blend::Normal;
 };
 

@@ -255,8 +255,8 @@ void SkeletonNode::draw(Renderer* renderer, const Mat4& transform, std::uint32_t
                                part.getMaxX() / whole.width, part.getMaxY() / whole.height};
         const ColorRgbaF color = own * shade;
         const auto byte = [](float value) { return static_cast<int>(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
-        placeQuad(renderer->addQuads({frame.getTexture(), Blend::Normal, getProgramState()}, 1), transform * place,
-                  rect, area, premultiplied(ColorRgb(byte(color.r), byte(color.g), byte(color.b)), byte(color.a)));
+        drawQuad(renderer, {frame.getTexture(), Blend::Normal, getProgramState()}, transform * place, rect, area,
+                 premultiplied(ColorRgb(byte(color.r), byte(color.g), byte(color.b)), byte(color.a)));
     });
 }
 
