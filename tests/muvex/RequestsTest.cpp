@@ -120,7 +120,7 @@ TEST_F(RequestsTest, AServerCantFillTheMemoryWithPictures) {
     for (const char* path : {"/wide.png", "/large.png?1", "/large.png?2", "/large.png?3"}) {
         ask(path)
             ->node(session->getScene())
-            ->callbackImage([&](auto* sprite) { shown.push_back(sprite->getTexture()); })
+            ->callbackImage([&](auto* sprite) { shown.push_back(static_cast<engine::Sprite*>(sprite)->getTexture()); })
             ->send();
         waitFor(path);
     }

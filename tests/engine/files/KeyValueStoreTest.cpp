@@ -195,7 +195,7 @@ TEST_F(KeyValueStoreTest, ProgressIsReadFromAStoreThatCantBeWrittenAndStoredLate
          }},
         {"a read-only folder",
          [&](bool on) {
-             std::filesystem::permissions(path, std::filesystem::perms(0666));
+             if (on) std::filesystem::permissions(path, std::filesystem::perms(0666));
              restrict(folder.path, std::filesystem::perms(0555), on);
          }},
         {"another instance, whose last commit lies in the journal",
