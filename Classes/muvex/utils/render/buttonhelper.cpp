@@ -27,6 +27,7 @@ constexpr float tapRadius = 30;  // a finger that moves further was not tapping
 struct LastTouch {
     AtomicRef<Touch*> begin;
     AtomicRef<Touch*> end;
+    AtomicRef<Touch*> taken;  // by a button
     AtomicRef<Node*> target;
     std::int64_t beginMillis = 0;
 };
@@ -65,6 +66,10 @@ public:
         data->pressPosition = node->convertToNodeSpaceAR(touch->getLocation());
         setBeginTouch(touch);
         if (!isOn(node, *data, data->pressPosition)) return false;
+
+        // Touch areas overlap, and some buttons let touches through to a list behind them: the first one has it.
+        if (last().taken == touch) return false;
+        last().taken = touch;
 
         if (options_.clickOnPress) {
             if (options_.clickAnimation) options_.clickAnimation(node);
