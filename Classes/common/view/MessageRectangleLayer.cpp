@@ -219,13 +219,14 @@ bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
 
     if (dim_ && dim_->isRunning()) {  // it may have left the stage before the box
         const ColorRgba clear(50, 50, 50, 0);
+        dim_->stopAllActions();
         actionhelper::newaction()
             ->sequence()
             ->gradientto(1, dim_, clear, clear)
             ->easeexpout()
             ->removeself()
             ->end()
-            ->run(dim_);
+            ->run(dimHolder_);
     }
     layerhelper::set(this)->hiderollout();
     return true;
