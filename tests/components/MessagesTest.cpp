@@ -1,4 +1,5 @@
 #include "common/model/modal/MessageRegistry.h"
+#include "common/view/ExtrudedButton.h"
 #include "common/view/MessageRectangleLayer.h"
 #include "common/view/SpeechLabel.h"
 #include "engine/files/Files.h"
@@ -135,6 +136,28 @@ TEST_F(MessagesTest, ThePauseButtonLeavesTheBoxOpen) {
     for (int i = 0; i < 2; ++i) run.tap(message->getPosition() + Vec2(message->getContentSize().width / 2, 22.5f));
     EXPECT_EQ(presses, 2);
     EXPECT_TRUE(registry->getDisplayedMessage("loading"));
+}
+
+TEST_F(MessagesTest, ADimmedBoxLeavesNothingBehind) {
+    const std::size_t before = scene->getChildren().size();
+    for (const bool takenAway : {false, true}) {
+        MessageRectangleLayer* message = show(make("hint"));
+        wait(0.6f);
+        takenAway ? message->removeFromParent() : void(registry->hide("hint"));
+        wait(1.2f);
+        EXPECT_EQ(scene->getChildren().size(), before) << takenAway;
+    }
+}
+
+TEST_F(MessagesTest, ATapBetweenTwoButtonsPressesOne) {
+    int presses = 0;
+    for (const float x : {100.0f, 140.0f}) {
+        buttonhelper::helper()->donotswallowtouches();  // as in a box that can be dragged
+        Node* button = common::ExtrudedButton::create({40, 40}, 30, {[&] { ++presses; }, {}});
+        nodehelper::set(button)->pos({x, 100})->add(scene);
+    }
+    for (const float x : {120.0f, 100.0f, 140.0f}) run.tap({x, 100});
+    EXPECT_EQ(presses, 3);
 }
 
 TEST_F(MessagesTest, ABoxThatIsTakenAwayLeavesTheStack) {
