@@ -1,21 +1,12 @@
 #pragma once
 
-#include "muvex/utils/TimerUtils.h"
-#include "muvex/utils/VisibleRect.h"
+#include "common/app/GameServices.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "tests/Stage.h"
 
 // A stage with what every game has made by the time it shows its first screen.
 struct ComponentStage : Stage {
-    explicit ComponentStage(engine::Run::Settings settings = {}) : Stage(std::move(settings)) {
-        muvex::VisibleRect::reset();
-        muvex::nodehelper::inithelper();
-        muvex::view::init();
-        muvex::timehelper::init();
-        muvex::labelhelper::defaultfont("GameSans-Bold");
-        muvex::nodehelper::defaultscale9def("big", "scale9Medium.png", 1 / 3.0f);
-        muvex::nodehelper::defaultscale9def("small", "scale9Small.png", 1 / 3.0f);
-    }
+    explicit ComponentStage(engine::Run::Settings settings = {}) : Stage(std::move(settings)) {}
 
     static engine::Run::Settings notched() { return {.width = 1080, .height = 2340, .safeTop = 110, .safeBottom = 60}; }
     void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
@@ -26,4 +17,6 @@ struct ComponentStage : Stage {
         using muvex::nodehelper;
         return nodehelper::set(engine::Node::create())->size(nodehelper::vs)->pos(nodehelper::vo)->add(scene)->get();
     }
+
+    common::GameServices services{{.font = "GameSans-Bold"}};
 };
