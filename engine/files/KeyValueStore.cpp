@@ -113,10 +113,11 @@ struct KeyValueStore::File {
             logError("Values can't be stored in %s for now: %s", path.c_str(), sqlite3_errstr(status));
     }
 
+    // Only damage that a new file can cure.
     bool isDamage(int status) const {
-        // The file's head may claim that a newer program wrote it, which others may only read.
-        if (status == SQLITE_READONLY) return mayBeWritten();
-        return status == SQLITE_CORRUPT || status == SQLITE_NOTADB || status == SQLITE_ERROR || status == SQLITE_FORMAT;
+        // "Read-only": the file's head may claim that a newer program wrote it, which others may only read.
+        constexpr int SIGNS[] = {SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_ERROR, SQLITE_FORMAT, SQLITE_READONLY};
+        return std::ranges::count(SIGNS, status) > 0 && mayBeWritten();
     }
 
     void prepare(const char* command, sqlite3_stmt*& statement, int& status) {

@@ -241,6 +241,17 @@ TEST_F(KeyValueStoreTest, ProgressThatCouldNotBeReadIsNotReplacedByANewPlayers) 
     EXPECT_EQ(store.getInt("stars"), 3);
 }
 
+TEST_F(KeyValueStoreTest, DamageThatCantBePutAsideIsReportedOnce) {
+    std::ofstream(path) << "this is no store at all, only some text that is long enough";
+    restrict(folder.path, std::filesystem::perms(0555), true);
+    KeyValueStore store;
+    store.open(path);
+    store.setInt("level", 1);
+    for (int i = 0; i < 3; ++i, Clock::advance(2)) EXPECT_FALSE(store.flush());
+    restrict(folder.path, std::filesystem::perms(0555), false);
+    EXPECT_EQ(errors.count(), 1u);
+}
+
 TEST_F(KeyValueStoreTest, ALockHoldsUpNoFrameAndIsReportedWhenItLasts) {
     KeyValueStore store;
     ASSERT_TRUE(store.open(path));
