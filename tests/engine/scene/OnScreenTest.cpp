@@ -154,8 +154,8 @@ TEST_F(OnScreen, TiltedCamerasKeepGroundAndSolidThingsTogether) {
         ground->addChild(square);
         block(things, position, {255, 200, 40}, "shade 0.5");
     }
-    block(things, {175, 275}, {240, 80, 80}, "shade 0.5")->setRotation(30);  // drawn later, and stands behind
-    block(things, {80, 360}, {120, 230, 120}, "shade 0.5")->setRotation3D({30, 45, 0});
+    block(things, {180, 290}, {240, 80, 80}, "shade 0.5")->setRotation(30);  // drawn later, and stands behind
+    block(things, {80, 360}, {120, 230, 120}, "shade 0.5")->setRotation3D({0, 45, 20});
     TextureCache::get().add(paint(16, 16, [](Vec2 at) { return ColorRgbaF(1, at.y > 8, at.x > 8, 1); }), "quarters");
     block(things, {250, 120}, ColorRgb::WHITE, "texture quarters")->setRotation(-15);
 
