@@ -1,5 +1,6 @@
 #include "quorvel/Main.h"
 
+#include "common/services/ServiceSettings.h"
 #include "engine/app/DeveloperFunctions.h"
 #include "engine/app/Director.h"
 #include "engine/files/Files.h"
@@ -16,11 +17,8 @@
 #include "quorvel/services/AudioManager.h"
 #include "quorvel/services/PluginFbListener.h"
 #include "quorvel/services/PluginPlayListener.h"
-#include "quorvel/services/ServiceSettings.h"
-#include "quorvel/utils/PluginAdMobListener.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/QRVLoadingScene.h"
-#include "quorvel/view/widgets/NotificationManager.h"
 
 namespace quorvel {
 
@@ -31,7 +29,8 @@ namespace {
 // 32 hexadecimal digits; a build without packed pictures has none.
 void passTextureKey() {
     unsigned parts[4] = {};
-    std::sscanf(ServiceSettings::get("TextureKey").c_str(), "%8x%8x%8x%8x", &parts[0], &parts[1], &parts[2], &parts[3]);
+    std::sscanf(common::ServiceSettings::get("TextureKey").c_str(), "%8x%8x%8x%8x", &parts[0], &parts[1], &parts[2],
+                &parts[3]);
     for (int i = 0; i < 4; ++i) engine::TextureCache::get().setTextureKeyPart(i, parts[i]);
 }
 
@@ -70,7 +69,6 @@ void offerDeveloperFunctions(QRVGameplayController* controller) {
 
 Main::~Main() {
     AudioManager::getInstance()->leaveSession();
-    modal::NotificationManager::getInstance()->leaveSession();
     QRVLoadingScene::endServices();  // what is still to come holds parts of the session
     QRVGameplayBootstrap::destroySession();
 }
@@ -82,7 +80,10 @@ void Main::init() {
     engine::Social::get().init();
     PluginFbListener::createInstance();
     engine::Ads::get().init();
-    PluginAdMobListener::init();
+    ads_.emplace(common::AdListener::Settings{.banner = "bottom_banner",
+                                              .cached = {"rewarded", "bottom_banner", "next_level", "next_chapter"},
+                                              .bannerCheckSeconds = 1,
+                                              .reportsLeaving = true});
     passTextureKey();
 
     engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator", "particles"});

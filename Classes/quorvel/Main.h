@@ -1,6 +1,9 @@
 #pragma once
 
+#include "common/services/AdListener.h"
 #include "muvex/Main.h"
+
+#include <optional>
 
 namespace quorvel {
 
@@ -15,6 +18,8 @@ public:
 
 private:
     static void startGame();  // once everything is loaded
+
+    std::optional<common::AdListener> ads_;
 };
 
 }  // namespace quorvel

@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/files/Files.h"
 #include "engine/frame/MainThreadQueue.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
@@ -115,6 +116,22 @@ TEST_F(ClockTest, ReadsTheServersAnswer) {
         waitForAnswer();
         EXPECT_EQ(heard, one.heard) << one.body;
     }
+}
+
+TEST_F(ClockTest, AsksOnlyAServerThatHasBeenNamed) {
+    Clock::networkEnabled = true;
+    clock->reloadNetworkTime();
+    EXPECT_FALSE(clock->isFetching());
+    EXPECT_THAT(heard, ElementsAre(Pair(false, Clock::getLocalTime())));
+
+    const Server server([](const std::string& request) {
+        if (!request.starts_with("GET /?zone=") || request.find("key=abc ") == request.npos) return Server::page("?");
+        return Server::page(R"({"status": "OK", "gmtOffset": "0", "timestamp": 1000})");
+    });
+    engine::Files::get().writeText("services.txt", "services\n-TimeHost " + server.url("/") + "\n-TimeKey abc\n");
+    clock->reloadNetworkTime();
+    waitForAnswer();
+    EXPECT_THAT(heard.back(), Pair(true, 1000));
 }
 
 TEST_F(ClockTest, AReloadDuringAQuestionCountsOnlyTheLaterAnswer) {

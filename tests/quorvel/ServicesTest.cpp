@@ -1,7 +1,6 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/services/PluginFbListener.h"
 #include "quorvel/services/PluginPlayListener.h"
-#include "quorvel/utils/PluginAdMobListener.h"
 #include "tests/quorvel/Progress.h"
 
 #include <gmock/gmock.h>
@@ -67,43 +66,4 @@ TEST_F(ServicesTest, ARefusedSignInIsAnswered) {
     EXPECT_TRUE(answers.empty());
     seconds(0.1f);
     EXPECT_THAT(answers, ElementsAre(false, false));
-}
-
-TEST_F(ServicesTest, TheBannerComesBackAfterItHasFailed) {
-    struct Screen : engine::AdsListener {
-        void onAdWillPresent(const std::string& name) override { shown.push_back(name); }
-        std::vector<std::string> shown;
-    } screen;
-    auto& ads = engine::Ads::get();
-    ads.setAnswer(engine::Ads::Answer::Reward);
-    PluginAdMobListener::init();
-    ads.setListener(&screen);
-    seconds(5);
-    EXPECT_THAT(screen.shown, ElementsAre("bottom_banner"));
-    PluginAdMobListener::getInstance()->onAdFailed("bottom_banner", "");
-    seconds(5);
-    EXPECT_THAT(screen.shown, ElementsAre("bottom_banner", "bottom_banner"));
-    ads.setListener(PluginAdMobListener::getInstance());
-    ads.setAnswer(engine::Ads::Answer::NotAvailable);
-}
-
-TEST_F(ServicesTest, AVideosOutcomeIsToldOnTheMainThread) {
-    using Listener = PluginAdMobListener;
-    std::vector<std::string> heard;
-    const engine::RefPtr<engine::Ref> owner = engine::autoreleased(new engine::Ref);
-    const auto listen = [&](int event, const char* name) {
-        muvex::EventDispatcher::registerListener(event, owner, [&heard, name](auto*) { heard.emplace_back(name); });
-    };
-    listen(Listener::EVENT_VIDEO_DID_FINISH, "reward");
-    listen(Listener::EVENT_VIDEO_FAILED_TO_LOAD, "failed");
-    listen(Listener::EVENT_VIDEO_DISMISSED, "dismissed");
-    auto& listener = *Listener::getInstance();
-    listener.reward("any", "coins", 3);
-    listener.onAdFailed("next_level", "");
-    listener.onAdFailed("rewarded", "");
-    listener.onAdDismissed("rewarded");
-    EXPECT_TRUE(heard.empty());
-    run.frame();
-    EXPECT_THAT(heard, ElementsAre("reward", "failed", "dismissed"));
-    muvex::EventDispatcher::deleteListeners(owner);
 }

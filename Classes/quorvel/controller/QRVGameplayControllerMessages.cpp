@@ -1,5 +1,6 @@
 // The controller's boxes about a level and its characters.
 
+#include "common/view/effects/EffectManager.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/Random.h"
 #include "muvex/model/core/vars/Cancellable.h"
@@ -23,7 +24,6 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
-#include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/screens/QRVLoadingScene.h"
 #include "quorvel/view/screens/spare/CharacterSelectLayer.h"
 #include "quorvel/view/widgets/ShapeRow.h"
@@ -59,7 +59,7 @@ constexpr float FRAME_HEIGHT = 120;  // title and buttons of a box with a charac
 // Splashes all around the middle of the content, again and again.
 void addSplashes(Node* content) {
     auto* effects = QRVGameplaySession::getInstance()->getModel()->getEffectManager();
-    auto* effect = effects->createEffect(EffectManager::Name::Splash, false);
+    auto* effect = effects->createEffect(common::EffectManager::Name::Splash, false);
     if (!effect) return;
     auto* splash = effect->getNode();
     nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->zorder(-1)->add(content)->stw(120)->pos({});

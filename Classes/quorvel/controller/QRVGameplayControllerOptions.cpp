@@ -1,7 +1,7 @@
 // The controller's panels of options: the pause screen, and what lies behind its three dots.
 
+#include "common/services/ServiceSettings.h"
 #include "engine/scene/Label.h"
-#include "engine/services/Browser.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventScheduler.h"
@@ -18,7 +18,6 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
-#include "quorvel/services/ServiceSettings.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/widgets/HintManager.h"
@@ -66,6 +65,7 @@ struct Option {
     std::function<void()> act;
     bool once = false;                // until the panel is opened again
     std::function<bool()> isOn = {};  // dims the icon while this is false
+    const char* page = nullptr;       // the setting with the address that it leads to
 };
 
 void toggleMusic() {
@@ -128,12 +128,12 @@ Option help() {
 Option language() {
     return {"language", "languageIcon.png", "language_btn", "Language", [] { controller()->showLanguageLayer(); }};
 }
-Option rate() {
-    return {"rate", "heartIcon.png", "rate_btn", "Rate", [] { controller()->goToAppPage(); }};
+Option pageLink(const char* key, const char* icon, const char* name, const char* report, const char* page) {
+    return {key, icon, name, report, [page] { common::ServiceSettings::open(page); }, false, {}, page};
 }
+Option rate() { return pageLink("rate", "heartIcon.png", "rate_btn", "Rate", "StorePage"); }
 Option privacyPolicy() {
-    return {"privacy-policy", "feedbackIcon.png", "feedback_btn", "Feedback",
-            [] { engine::Browser::open(ServiceSettings::get("PrivacyPolicyPage")); }};
+    return pageLink("privacy-policy", "feedbackIcon.png", "feedback_btn", "Feedback", "PrivacyPolicyPage");
 }
 Option music() { return {"music", "musicIcon.png", "music_btn", "Music", toggleMusic}; }
 Option sounds() { return {"sounds", "soundIcon.png", "sound_btn", "Sounds", toggleSounds}; }
@@ -164,19 +164,25 @@ void askToStartOver() {
 
 Option reset() { return {"reset-state", "resetIcon.png", "reset_btn", "ResetGameState", askToStartOver, true}; }
 
-std::vector<Option> getMoreOptions(PauseContext context) {
+std::vector<Option> getAllMoreOptions(PauseContext context) {
     if (context == PauseContext::ChapterPage || context == PauseContext::MenuPage) {
         return {music(), sounds(), rate(), privacyPolicy(), help(), reset(), language()};
     }
     if (context == PauseContext::AfterChapters) {
-        return {{"fb", "fbIcon.png", "fb_btn", "Facebook", [] { controller()->goToFb(); }},
-                {"twitter", "twitterIcon.png", "twitter_btn", "Twitter", [] { controller()->goToTwitter(); }},
-                rate(),
+        return {pageLink("fb", "fbIcon.png", "fb_btn", "Facebook", "FacebookPage"),
+                pageLink("twitter", "twitterIcon.png", "twitter_btn", "Twitter", "TwitterPage"), rate(),
                 privacyPolicy()};
     }
     return {help(), rate(), privacyPolicy(), reset(), {"credits", "creditsIcon.png", "credits_btn", "Credits", [] {
                                                            controller()->showCreditsLayer();
                                                        }}};
+}
+
+std::vector<Option> getMoreOptions(PauseContext context) {
+    std::vector<Option> options = getAllMoreOptions(context);
+    std::erase_if(options,
+                  [](const Option& option) { return option.page && !common::ServiceSettings::has(option.page); });
+    return options;
 }
 
 const char* getMoreOptionsTitle(PauseContext context) {
@@ -320,6 +326,7 @@ void QRVGameplayController::showPauseLayer(PauseContext context) {
 void QRVGameplayController::showMoreOptionsLayer(PauseContext context) {
     Panel panel("more-options");
     if (!panel.mayOpen()) return;
+    if (getMoreOptions(context).empty()) context = PauseContext::ChapterPage;  // nowhere to share the game
     const std::vector<Option> options = getMoreOptions(context);
     const float height = heightOf(options);
     addOptions(panel.addContent({panelWidth(), height}), options, height / 2 - 30);

@@ -1,12 +1,12 @@
 // The controller's settings and information: language, sensitivity, help, credits and stored games.
 
+#include "common/model/Languages.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/Slider.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/view/widgets/Labels.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -15,6 +15,7 @@
 
 namespace quorvel {
 
+using common::Languages;
 using engine::ColorRgb;
 using engine::Node;
 using muvex::labelhelper;
@@ -27,26 +28,6 @@ namespace {
 constexpr int SLIDER_COLOR = 0x5C707D;
 constexpr float SETTING_HEIGHT = 40;
 
-// In the order of the flags on the screen.
-struct Language {
-    const char* name;  // of its flag
-    const char* code;
-};
-constexpr Language LANGUAGES[] = {
-    {"english", "en"}, {"french", "fr"},    {"italian", "it"}, {"german", "de"},   {"spanish", "es"},
-    {"chinese", "zh"}, {"brazilian", "pt"}, {"russian", "ru"}, {"japanese", "ja"}, {"korean", "ko"},
-    {"turkish", "tr"}, {"malay", "ms"},     {"hindi", "hi"},   {"thai", "th"},     {"polish", "pl"},
-};
-
-struct Font {
-    const char* languageCode;
-    const char* name;
-};
-constexpr Font FONTS[] = {
-    {"zh-Hans", "NotoSansSC-Thin"}, {"zh", "NotoSansSC-Thin"},         {"ja", "NotoSansJP-Thin"},
-    {"ko", "NotoSansKR-Thin"},      {"hi", "NotoSansDevanagari-Thin"}, {"th", "Kanit-Thin"},
-};
-
 std::string settingText(const char* key) { return stringhelper::get("paused", key); }
 float width(float share) { return share * nodehelper::vs.width; }
 ColorRgb buttonColor() { return muvex::colorhelper::fromhex(ColorPaletteManager::backgroundButtonColor)->get3B(); }
@@ -58,12 +39,12 @@ void QRVGameplayController::showLanguageLayer() {
     if (!panel.mayOpen()) return;
 
     constexpr int COLUMNS = 3;
-    const float rows = std::size(LANGUAGES) / COLUMNS;
+    const float rows = std::size(Languages::FLAGS) / COLUMNS;
     std::vector<float> columns;
     muvex::positionhelper::getEvenDistributionAroundCenter(columns, width(0.25f), width(0.0125f), COLUMNS);
     Node* content = panel.addContent({width(0.9f), SETTING_HEIGHT * rows});
-    for (std::size_t i = 0; i < std::size(LANGUAGES); ++i) {
-        const std::string code = LANGUAGES[i].code;
+    for (std::size_t i = 0; i < std::size(Languages::FLAGS); ++i) {
+        const std::string code = Languages::withoutVariant(Languages::FLAGS[i].code);
         const auto choose = [this, code] {
             stringhelper::load(code);
             persistencehelper::key(AppSession::Language)->setstring(code);
@@ -74,21 +55,13 @@ void QRVGameplayController::showLanguageLayer() {
                 nullptr, [this] { removeAllAndGoToMenu(true); }, 0, wipeColor);
         };
         const float y = SETTING_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
-        const std::string flag = "flags/" + std::string(LANGUAGES[i].name) + "Flag.png";
+        const std::string flag = "flags/" + std::string(Languages::FLAGS[i].name) + "Flag.png";
         RoundButton{code, flag, choose}.addTo(content, {columns[i % COLUMNS], y});
     }
     panel.open(settingText("language"));
 }
 
-void QRVGameplayController::updateFont() {
-    const std::string language = stringhelper::getlang();
-    std::string font = "Exo2-Light";
-    for (const Font& special : FONTS) {
-        if (language == special.languageCode) font = special.name;
-    }
-    muvex::Labels::font(font);
-    labelhelper::defaultfont(font);
-}
+void QRVGameplayController::updateFont() { Languages::updateFont({"Exo2-Light"}); }
 
 void QRVGameplayController::showSensitivityLayer() {
     Panel panel("sensitivity");

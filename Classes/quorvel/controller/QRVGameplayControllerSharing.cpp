@@ -1,10 +1,10 @@
 // How the controller reaches the world outside: pictures to share, stored games in the cloud, and web pages.
 
+#include "common/services/ServiceSettings.h"
 #include "engine/app/Director.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/scene/RenderTexture.h"
-#include "engine/services/Browser.h"
 #include "engine/services/SavedGames.h"
 #include "muvex/model/state/AppId.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -13,7 +13,6 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/AppSession.h"
-#include "quorvel/services/ServiceSettings.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
@@ -131,9 +130,9 @@ void QRVGameplayController::createGameplayShareImageFromGameplay(std::function<v
 
 // --- Pages and the cloud ---
 
-void QRVGameplayController::goToTwitter() { engine::Browser::open(ServiceSettings::get("TwitterPage")); }
-void QRVGameplayController::goToFb() { engine::Browser::open(ServiceSettings::get("FacebookPage")); }
-void QRVGameplayController::goToAppPage() { engine::Browser::open(ServiceSettings::get("StorePage")); }
+void QRVGameplayController::goToTwitter() { common::ServiceSettings::open("TwitterPage"); }
+void QRVGameplayController::goToFb() { common::ServiceSettings::open("FacebookPage"); }
+void QRVGameplayController::goToAppPage() { common::ServiceSettings::open("StorePage"); }
 
 void QRVGameplayController::saveGameStateToCloud() {
     const std::string game = AppSession::instance->toJson();

@@ -1,5 +1,6 @@
 #include "quorvel/model/QRVGameplayModel.h"
 
+#include "common/view/effects/EffectManager.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
@@ -22,7 +23,6 @@
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {
@@ -107,8 +107,7 @@ void QRVGameplayModel::bootstrap() {
     skipNextStop_ = true;
     dopamineManager_ = autoreleased(new DopamineManager);
     dopamineManager_->init();
-    effectManager_ = autoreleased(new EffectManager);
-    effectManager_->init();
+    effectManager_ = common::EffectManager::create();
 }
 
 void QRVGameplayModel::resetGameLevelId() {

@@ -14,12 +14,15 @@ namespace muvex {
 class Event;
 }
 
+namespace common {
+class EffectManager;
+}
+
 namespace quorvel {
 
 class BoardGameLevelDefinition;
 class ColorPaletteManager;
 class DopamineManager;
-class EffectManager;
 class HintManager;
 
 // Which levels there are, which one is current and what happened on the last few. It also gives the board its sounds.
@@ -51,7 +54,7 @@ public:
 
     HintManager* getHintManager() const { return hintManager_; }
     ColorPaletteManager* getColorPaletteManager() const { return paletteManager_; }
-    EffectManager* getEffectManager() const { return effectManager_; }
+    common::EffectManager* getEffectManager() const { return effectManager_; }
     virtual DopamineManager* getDopamineManager() const { return dopamineManager_; }
 
     // Hearts don't count in this game.
@@ -68,7 +71,7 @@ private:
     GameLevelState* findState(const std::function<bool(const GameLevelState*)>& test) const;  // the latest
     std::string getFolder(const GameLevelId* id) const;
 
-    muvex::AtomicRef<EffectManager*> effectManager_;
+    muvex::AtomicRef<common::EffectManager*> effectManager_;
     muvex::AtomicRef<HintManager*> hintManager_;
     muvex::AtomicRef<ColorPaletteManager*> paletteManager_;
     muvex::AtomicRef<DopamineManager*> dopamineManager_;

@@ -1,6 +1,6 @@
+#include "common/services/AdListener.h"
 #include "engine/services/Ads.h"
 #include "muvex/audio/audiohelper.h"
-#include "quorvel/utils/PluginAdMobListener.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 #include <gmock/gmock.h>
@@ -60,13 +60,13 @@ TEST_F(Advertisements, AVideoPaysOnce) {
     EXPECT_TRUE(modal::MessageRegistry::getInstance()->getDisplayedMessage("custom-modal"));
     rewards.clear();
 
-    PluginAdMobListener::getInstance();
+    common::AdListener listener({});
     Ads::get().setAnswer(Ads::Answer::Reward);
     controller->showVideoAd(onDone);
     ASSERT_TRUE(run.runUntil([&] { return !rewards.empty(); }, 120));
-    PluginAdMobListener::getInstance()->reward("rewarded", "reward", 1);
+    listener.reward("rewarded", "reward", 1);
     wait(0.05f);
-    PluginAdMobListener::getInstance()->onAdDismissed("rewarded");
+    listener.onAdDismissed("rewarded");
     wait(2);
     EXPECT_THAT(rewards, ElementsAre(true));
     EXPECT_FALSE(muvex::audiohelper::ismusicmuted());

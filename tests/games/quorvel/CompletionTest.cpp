@@ -53,6 +53,12 @@ TEST_F(QuorvelGame, CelebratesAChapter) {
 TEST_F(Completion, InvitationsTakeTurnsAndStayAwayWhenClosed) {
     const engine::RefPtr<share::NotificationManager> invitations(engine::autoreleased(new share::NotificationManager));
     invitations->init();
+    invitations->tryShow(stage, -1);
+    EXPECT_FALSE(invitations->getCurrent()) << "there is nowhere to invite to";
+
+    engine::Files::get().writeText("services.txt",
+                                   "services\n-TwitterPage http://127.0.0.1/t\n"
+                                   "-FacebookPage http://127.0.0.1/f\n-StorePage http://127.0.0.1/s\n");
     const auto shown = [&] {
         EXPECT_TRUE(invitations->tryShow(stage, -1));
         return invitations->getCurrent()->getNotification()->getId();

@@ -121,6 +121,7 @@ TEST_F(HomeScreens, ChaptersTellHowFarThePlayerIsAndOpenWhenTheyAreReached) {
 }
 
 TEST_F(HomeScreens, TheCreditsNameTheGameAndItsMakerWhateverTheirTextHolds) {
+    engine::Files::get().writeText("services.txt", "services\n-Author Robin\n-FacebookPage http://127.0.0.1/f\n");
     const engine::RefPtr<CreditsLayer> credits = engine::autoreleased(new CreditsLayer);
     credits->init({320, 250});
     stage->addChild(credits);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/view/notifications/NotificationManager.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/progress/AppSession.h"
 
@@ -23,6 +24,7 @@ private:
     void onLevelComplete();
     void onPackProgress();
 
+    engine::RefPtr<common::modal::NotificationManager> notifications_;
     bool sideDropHintShown_ = false;  // on this level
     bool firstMistakePending_ = true;
 };

@@ -1,5 +1,6 @@
 #include "quorvel/controller/monitors/SideDropGameLevelStateMonitor.h"
 
+#include "common/view/effects/EffectManager.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -12,7 +13,6 @@
 #include "quorvel/model/board/block/GridJoinableJoiningContext.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/effects/EffectManager.h"
 
 #include <algorithm>
 
@@ -55,7 +55,7 @@ void actOut(BoardIllustration* board) {
         board->place(loose, loose->getGridPosition() - Vec2(0, 1));
     };
     const auto land = [=] {
-        auto* burst = play::model()->getEffectManager()->createEffect(EffectManager::Name::CircleBurst2, true);
+        auto* burst = play::model()->getEffectManager()->createEffect(common::EffectManager::Name::CircleBurst2, true);
         if (!burst) return;
         nodehelper::set(burst->getNode())
             ->color(color)

@@ -1,5 +1,6 @@
 #include "quorvel/model/board/MainGameBoard.h"
 
+#include "common/view/effects/EffectManager.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ParticleEmitter.h"
@@ -26,7 +27,6 @@
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/effects/BoardBorderEffect.h"
 #include "quorvel/view/effects/BoardExpandEffect.h"
-#include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/widgets/BlockShapePreview.h"
 #include "quorvel/view/widgets/SpeechLabel.h"
 
@@ -53,15 +53,16 @@ using play::controller;
 Vec2 middleOf(const Vec2& cell) { return (cell + Vec2(0.5f, 0.5f)) * Block::size; }
 
 // Null when the effects haven't been loaded yet.
-engine::Sprite* playEffect(EffectManager::Name name, const engine::ColorRgb& color) {
-    Effect* effect = QRVGameplaySession::getInstance()->getModel()->getEffectManager()->createEffect(name, true);
+engine::Sprite* playEffect(common::EffectManager::Name name, const engine::ColorRgb& color) {
+    common::Effect* effect =
+        QRVGameplaySession::getInstance()->getModel()->getEffectManager()->createEffect(name, true);
     if (!effect) return nullptr;
     effect->getNode()->setColor(color);
     return effect->getNode();
 }
 
 void splash(MainGameBoard* board, const Vec2& cell, BlockColor color) {
-    auto* effect = playEffect(EffectManager::Name::Splash, Block::getColorRGB(color));
+    auto* effect = playEffect(common::EffectManager::Name::Splash, Block::getColorRGB(color));
     if (!effect) return;
     effect->setPosition(middleOf(cell));
     board->addChild(effect, ABOVE_BLOCKS);
@@ -280,7 +281,7 @@ void MainGameBoard::wallDetected(BlockSet* set, BlockDirection way, bool force) 
     if (!isPlaying()) return;
 
     const bool right = way == BlockDirection::RIGHT;
-    if (auto* effect = playEffect(EffectManager::Name::Rotate, Block::getColorRGB(set->getBlockSetColor()))) {
+    if (auto* effect = playEffect(common::EffectManager::Name::Rotate, Block::getColorRGB(set->getBlockSetColor()))) {
         const engine::Size size = nodehelper::getscaledsize(this);
         effect->setFlippedX(right);
         effect->setPosition(getPosition() + Vec2(size.width * (right ? 0.4f : -0.4f), size.height * 0.4f));
@@ -509,7 +510,7 @@ void MainGameBoard::displayMessageOverhead(const std::string&) {
         ->add(scene());
 
     auto burst = [heart] {
-        auto* effect = playEffect(EffectManager::Name::Splash, {0xF5, 0xA0, 0xAC});
+        auto* effect = playEffect(common::EffectManager::Name::Splash, {0xF5, 0xA0, 0xAC});
         if (!effect) return;
         nodehelper::set(effect)->stw(100)->pos(heart->getPosition())->zorder(0)->add(scene());
     };

@@ -1,9 +1,9 @@
 #include "quorvel/model/hearts/Clock.h"
 
+#include "common/services/ServiceSettings.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/net/HttpClient.h"
-#include "quorvel/services/ServiceSettings.h"
 
 #include <rapidjson/document.h>
 
@@ -18,8 +18,9 @@ constexpr int64_t SHORT_ABSENCE = 10;              // seconds
 constexpr int64_t LATEST_TIME = int64_t{1} << 40;  // a server's time beyond this is none
 
 std::string getServerAddress() {
-    return ServiceSettings::get("TimeHost") +
-           "/?zone=America/Toronto&format=json&key=" + ServiceSettings::get("TimeKey");
+    using common::ServiceSettings;
+    return ServiceSettings::url("TimeHost",
+                                "/?zone=America/Toronto&format=json&key=" + ServiceSettings::get("TimeKey"));
 }
 
 const rapidjson::Value* member(const rapidjson::Value& object, const char* name) {
@@ -76,11 +77,11 @@ void Clock::executeFetch() {
     if (fetching_) return;
     fetching_ = true;
     ++fetchCount_;
-    if (!networkEnabled) {
+    if (networkEnabled && url.empty()) url = getServerAddress();
+    if (!networkEnabled || url.empty()) {
         onHttpRequestCompleted(nullptr, nullptr);
         return;
     }
-    if (url.empty()) url = getServerAddress();
     auto* request = engine::HttpRequest::create();
     request->setUrl(url);
     request->setTag("time");

@@ -1,5 +1,6 @@
 #include "quorvel/model/modes/MissionGameMode.h"
 
+#include "common/view/effects/EffectManager.h"
 #include "engine/base/Dictionary.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/AtomicRef.h"
@@ -23,7 +24,6 @@
 #include "quorvel/model/spawn/SpawnBlockManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
-#include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 #include "quorvel/view/widgets/BlockShapePreview.h"
 
@@ -393,7 +393,8 @@ void MissionGameMode::clearBlockSet(float delay) {
     }
     board_->removeCharacter(delay, 0.3f);
 
-    if (Effect* burst = play::model()->getEffectManager()->createEffect(EffectManager::Name::Cloud, false)) {
+    if (common::Effect* burst =
+            play::model()->getEffectManager()->createEffect(common::EffectManager::Name::Cloud, false)) {
         engine::Sprite* node = burst->getNode();
         node->setColor(Block::getColorRGB(set->getBlockSetColor()));
         node->setVisible(false);

@@ -1,5 +1,6 @@
 #include "quorvel/view/boxes/CreditsLayer.h"
 
+#include "common/services/ServiceSettings.h"
 #include "engine/base/Random.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/StringUtils.h"
@@ -8,7 +9,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/services/ServiceSettings.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/widgets/SpeechLabel.h"
 
@@ -39,7 +39,7 @@ std::string getStatement() {
     while (StringUtils::replace(text, "% s", "%s")) {
     }
     StringUtils::replace(text, "%s", TITLE);
-    StringUtils::replace(text, "%s", ServiceSettings::get("Author"));
+    StringUtils::replace(text, "%s", common::ServiceSettings::get("Author"));
     return text;
 }
 
@@ -61,8 +61,11 @@ void CreditsLayer::onExit() {
 }
 
 Node* CreditsLayer::addButton() {
-    const auto seeMore = [] { play::controller()->goToFb(); };
     const Vec2 place = Vec2(getContentSize()) * Vec2(0.5f, 0.3f);
+    // The text and the face are laid out around its place, also when there is no page to lead to.
+    if (!common::ServiceSettings::has("FacebookPage"))
+        return nodehelper::set(Node::create())->pos(place)->add(this)->get();
+    const auto seeMore = [] { play::controller()->goToFb(); };
     return TextButton{{170, 30}, {0x51, 0x7B, 0xB8}, stringhelper::get("menu", "see-more"), seeMore}.addTo(this, place);
 }
 

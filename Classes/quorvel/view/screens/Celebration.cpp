@@ -1,10 +1,10 @@
 #include "quorvel/view/screens/Celebration.h"
 
 #include "common/scene/Scene.h"
-#include "engine/scene/ParticleEmitter.h"
+#include "common/view/effects/Confetti.h"
+#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/view/effects/Particle.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/block/Block.h"
 
@@ -14,15 +14,7 @@ using namespace engine;
 using namespace muvex;
 
 Particle* Celebration::throwConfetti(Node* layer, const Vec2& from) {
-    nodehelper::loadtexture("konfettiPiece.png");
-    auto* confetti = Particle::create(0);
-    confetti->initWithFile("particles/konfettiPieces.plist", true);
-    nodehelper::set(confetti)->add(layer)->posrparent(from)->zorder(1);
-    nodehelper::helper()->updatable([confetti](float) {
-        auto& settings = confetti->getEmitter()->settings();
-        settings.startColor = settings.endColor = Block::getColorRGB_4F(Block::GenerateRandomColor());
-    });
-    return confetti;
+    return common::confettiFountain(layer, {[] { return Block::getColorRGB(Block::GenerateRandomColor()); }, from, 1});
 }
 
 Node* Celebration::createContinueButton(Node* layer, std::function<void()> onClick) {

@@ -1,5 +1,6 @@
 #include "quorvel/view/screens/MenuGameplayLayer.h"
 
+#include "common/view/effects/EffectManager.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -9,7 +10,6 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/effects/QRVBackgroundEffect.h"
 #include "quorvel/view/menu/Character.h"
 
@@ -81,7 +81,7 @@ void MenuGameplayLayer::createCharacter() {
 
     const BlockColor color = Block::GenerateRandomColor();
     auto* effects = play::model()->getEffectManager();
-    const auto kind = static_cast<EffectManager::Name>(engine::uniformInt(0, 10));
+    const auto kind = static_cast<common::EffectManager::Name>(engine::uniformInt(0, 10));
     if (auto* effect = effects->createEffect(kind, true)) {
         nodehelper::set(effect->getNode())->color(Block::getColorRGB(color))->opacity(0.75f);
         nodehelper::helper()->stw(200)->add(this)->center(this);

@@ -1,5 +1,6 @@
 #include "quorvel/view/screens/QRVLoadingScene.h"
 
+#include "common/model/Languages.h"
 #include "muvex/audio/AudioManager.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/RenderUtils.h"
@@ -27,9 +28,6 @@ using muvex::colorhelper;
 using muvex::persistencehelper;
 
 namespace {
-
-const std::vector<std::string> LANGUAGES = {"en", "fr", "it", "de", "es", "zh-Hans", "zh", "pt-BR", "pt",
-                                            "ru", "ja", "ko", "tr", "ms", "hi",      "th", "pl"};
 
 const std::vector<std::string> SHEETS = {"spritesheets/illustrator0", "spritesheets/illustrator1",
                                          "spritesheets/block0", "effects/effects"};
@@ -69,7 +67,8 @@ void readSettings() {
     muvex::analyticshelper::init();
     muvex::analyticshelper::setDryRun(persistencehelper::key(AppSession::AnalyticsDryRun)->getbool());
     muvex::analyticshelper::setDefaultUserId();
-    muvex::stringhelper::load(LANGUAGES, "en", persistencehelper::key(AppSession::Language)->getstring());
+    muvex::stringhelper::load(common::Languages::codes(), "en",
+                              persistencehelper::key(AppSession::Language)->getstring());
     QRVGameplayController::updateFont();
 }
 

@@ -1,5 +1,6 @@
 #include "quorvel/view/widgets/HintProgressNode.h"
 
+#include "common/view/effects/EffectManager.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
@@ -7,7 +8,6 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/effects/EffectManager.h"
 #include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {
@@ -62,7 +62,7 @@ void HintProgressNode::setHintAvailableIn(float seconds) {
 }
 
 void HintProgressNode::burst() {
-    auto* effect = model()->getEffectManager()->createEffect(EffectManager::Name::CircleBurst2, true);
+    auto* effect = model()->getEffectManager()->createEffect(common::EffectManager::Name::CircleBurst2, true);
     if (!effect) return;
     auto* scene = QRVGameplaySession::getInstance()->getScene();
     const engine::Vec2 middle = convertToWorldSpace(engine::Vec2(getContentSize()) * 0.5f);

@@ -10,15 +10,15 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float HEIGHT = 100;
+constexpr float TOP_PANEL_HEIGHT = 100;
 
 }  // namespace
 
 bool TopPanel::init() {
     UiPanel::init();
     const engine::Vec2 corner = nodehelper::visibler({0, 1});
-    setPanelVisiblePosition(corner - engine::Vec2(0, HEIGHT));
-    nodehelper::set(this)->size({nodehelper::vs.width, HEIGHT})->pos(corner)->visible(false);
+    setPanelVisiblePosition(corner - engine::Vec2(0, TOP_PANEL_HEIGHT));
+    nodehelper::set(this)->size({nodehelper::vs.width, TOP_PANEL_HEIGHT})->pos(corner)->visible(false);
     return true;
 }
 

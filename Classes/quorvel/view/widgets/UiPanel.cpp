@@ -14,15 +14,15 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float HEIGHT = 40;
+constexpr float PANEL_HEIGHT = 40;
 
 }  // namespace
 
 bool UiPanel::init() {
     Node::init();
-    setContentSize({nodehelper::vs.width, HEIGHT});
-    visiblePosition_ = nodehelper::visibler({0, 1}) - Vec2(0, HEIGHT);
-    setPositionY(visiblePosition_.y + HEIGHT);
+    setContentSize({nodehelper::vs.width, PANEL_HEIGHT});
+    visiblePosition_ = nodehelper::visibler({0, 1}) - Vec2(0, PANEL_HEIGHT);
+    setPositionY(visiblePosition_.y + PANEL_HEIGHT);
     return true;
 }
 

@@ -1,7 +1,8 @@
+#include "common/view/notifications/NotificationManager.h"
 #include "engine/render/SpriteFrame.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/view/widgets/NotificationManager.h"
+#include "quorvel/view/widgets/BannerLook.h"
 #include "quorvel/view/widgets/NotificationPanel.h"
 #include "tests/Picture.h"
 #include "tests/Stage.h"
@@ -23,17 +24,16 @@ protected:
 };
 
 TEST_F(Notifications, DropInOneAfterTheOther) {
-    using namespace modal;
-    auto* manager = NotificationManager::getInstance();
+    using namespace common::modal;
+    const engine::RefPtr manager(NotificationManager::create({.look = BANNER_LOOK}));
     int taps = 0;
     const auto draw = [](NotificationRequest* request, engine::Node* node) {
         NotificationManager::createButton(request, node, "achievementIcon.png", {99, 183, 111}, request->getMessage());
     };
-    const int id = manager->registerNotification("praise", [&] { ++taps; }, draw);
-    EXPECT_EQ(id + 1, manager->registerNotification("other", [] {}, draw));
-    const auto ask = [&](const char* text) {
-        return engine::RefPtr(manager->createRequest("praise", 3, text, scene));
-    };
+    const int id = manager->registerNotification(
+        "praise", [&](auto*) { ++taps; }, draw);
+    EXPECT_EQ(id + 1, manager->registerNotification("other", nullptr, draw));
+    const auto ask = [&](const char* text) { return engine::RefPtr(manager->createRequest("praise", 3, text, scene)); };
     const auto first = ask("Ten levels without a hint"), second = ask("Second"), third = ask("Third");
     EXPECT_TRUE(manager->show(first));
     EXPECT_FALSE(manager->show(second));

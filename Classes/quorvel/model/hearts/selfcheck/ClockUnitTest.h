@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/services/ServiceSettings.h"
 #include "quorvel/model/hearts/Clock.h"
 
 #include <functional>
@@ -43,7 +44,7 @@ private:
     std::function<void(bool, int64_t)> expectation_;
     int notifications_ = 0;
     int64_t backgroundTime_ = 0;
-    std::string pageWithoutTime_ = "http://www.example.com/";
+    std::string pageWithoutTime_ = common::ServiceSettings::url("TimeHost", "/no-such-page");
     std::string url_;  // the right one, while a wrong one is tried
     bool ended_ = false;
 };

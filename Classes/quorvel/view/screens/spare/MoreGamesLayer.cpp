@@ -1,12 +1,11 @@
 #include "quorvel/view/screens/spare/MoreGamesLayer.h"
 
-#include "engine/services/Browser.h"
+#include "common/services/ServiceSettings.h"
 #include "muvex/utils/network/networkhelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/color/Palette.h"
-#include "quorvel/services/ServiceSettings.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
@@ -44,7 +43,7 @@ bool MoreGamesLayer::init() {
     nodehelper::set(this)->swallowalltouches();
     addList();
     askForGames();
-    engine::Browser::open(ServiceSettings::get("GamesPage"));
+    common::ServiceSettings::open("GamesPage");
     return true;
 }
 
@@ -61,17 +60,14 @@ void MoreGamesLayer::addList() {
 }
 
 void MoreGamesLayer::askForGames() {
+    const std::string address = common::ServiceSettings::url("GamesHost", "/api/games/get");
+    if (address.empty()) return;
     const auto addAll = [this](const muvex::PromoList& games) {
         for (const auto& game : games) {
             if (!game->promoImageUri.empty()) loadAndAddGameDefinition(game->promoImageUri, game->name);
         }
     };
-    muvex::networkhelper::newrequest()
-        ->url(ServiceSettings::get("GamesHost") + "/api/games/get")
-        ->tag("games")
-        ->node(list_)
-        ->callbackPromo(addAll)
-        ->send();
+    muvex::networkhelper::newrequest()->url(address)->tag("games")->node(list_)->callbackPromo(addAll)->send();
 }
 
 void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name) {

@@ -1,5 +1,6 @@
 #include "quorvel/view/widgets/share/NotificationManager.h"
 
+#include "common/services/ServiceSettings.h"
 #include "engine/base/Random.h"
 #include "engine/input/Touch.h"
 #include "muvex/utils/Assertion.h"
@@ -11,7 +12,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/widgets/NotificationBanner.h"
+#include "quorvel/view/widgets/BannerLook.h"
 
 #include <limits>
 
@@ -27,13 +28,14 @@ constexpr float CROSS_WIDTH = 0.13f;
 struct Invitation {
     const char* name;  // also the key of its text
     void (QRVGameplayController::*action)();
+    const char* page;  // the setting with its address
     int color;
     const char* icon;
 };
 constexpr Invitation INVITATIONS[] = {
-    {"twitter", &QRVGameplayController::goToTwitter, 0x439CD6, "notifTwitter.png"},
-    {"fb", &QRVGameplayController::goToFb, 0x27AAE1, "notifFbLike.png"},
-    {"rate", &QRVGameplayController::goToAppPage, 0xE7C476, "notifHeart.png"},
+    {"twitter", &QRVGameplayController::goToTwitter, "TwitterPage", 0x439CD6, "notifTwitter.png"},
+    {"fb", &QRVGameplayController::goToFb, "FacebookPage", 0x27AAE1, "notifFbLike.png"},
+    {"rate", &QRVGameplayController::goToAppPage, "StorePage", 0xE7C476, "notifHeart.png"},
 };
 
 void onTap(NotificationRequest* request, Node* button) {
@@ -48,14 +50,15 @@ void onTap(NotificationRequest* request, Node* button) {
 }
 
 void draw(const Invitation& invitation, NotificationRequest* request, Node* layer) {
-    Node* button =
-        NotificationBanner::create(layer, [request, layer] { onTap(request, layer->getChildByName("banner")); });
+    common::NotificationBanner banner(BANNER_LOOK, layer,
+                                      [request, layer] { onTap(request, layer->getChildByName("banner")); });
+    Node* button = banner.getButton();
     button->setName("banner");
     const auto color = [](int hex) { return colorhelper::from(hex)->get3B(); };
-    NotificationBanner::addLeftEnd(button, {0.18f, invitation.icon, 0.45f, color(invitation.color)});
-    NotificationBanner::addRightEnd(button, {CROSS_WIDTH, "notifCross.png", 0.4f, color(0x7B8693)});
-    NotificationBanner::addText(button, stringhelper::get("notification", invitation.name), 0.525f,
-                                0.64f * button->getContentSize().width - 5);
+    banner.addLeftEnd({0.18f, invitation.icon, 0.45f, color(invitation.color)});
+    banner.addRightEnd({CROSS_WIDTH, "notifCross.png", 0.4f, color(0x7B8693)});
+    banner.addText(stringhelper::get("notification", invitation.name), 0.525f,
+                   0.64f * button->getContentSize().width - 5);
 
     auto* wobble = actionhelper::newaction()->forever()->sequence()->skewby(0.1f, 3, 3)->skewto(1, 0, 0);
     wobble->easeelasticout()->delay(1)->end()->end()->run(button);
@@ -150,7 +153,8 @@ void NotificationManager::init() {
         registerNotification(
             invitation.name,
             [&invitation] { (QRVGameplaySession::getInstance()->getController()->*invitation.action)(); },
-            [&invitation](NotificationRequest* request, Node* node) { draw(invitation, request, node); }, 1, {});
+            [&invitation](NotificationRequest* request, Node* node) { draw(invitation, request, node); }, 1,
+            [&invitation] { return common::ServiceSettings::has(invitation.page); });
     }
 }
 
