@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/math/Color.h"
+
+#include <optional>
+
+namespace shapes {
+
+// Where the blocks of one game differ from another's, apart from their pictures.
+struct BlockStyle {
+    bool smallImages = false;                     // the frames of 64 pixels in place of those of 128
+    float sideJointSeconds = 0.1f;                // for a bridge to slide out
+    bool marksOuterCorners = false;               // what refreshCornerSprites() does; otherwise nothing
+    std::optional<engine::ColorRgb> markColor{};  // none: a little lighter than the block
+};
+
+}  // namespace shapes

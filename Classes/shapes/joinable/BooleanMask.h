@@ -1,0 +1,21 @@
+#pragma once
+
+namespace shapes {
+
+// Flags in one number. A key has one bit set.
+class BooleanMask {
+public:
+    // Whether the mask has changed.
+    bool set(int key, bool value) {
+        const int before = bits_;
+        bits_ = value ? bits_ | key : bits_ & ~key;
+        return bits_ != before;
+    }
+    bool get(int key) const { return (bits_ & key) == key; }
+    void clear() { bits_ = 0; }
+
+private:
+    int bits_ = 0;
+};
+
+}  // namespace shapes

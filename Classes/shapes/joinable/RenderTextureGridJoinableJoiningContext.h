@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/RenderTexture.h"
+#include "shapes/joinable/GridJoinable.h"
+
+#include <vector>
+
+namespace shapes {
+
+// The context for blocks that bake their joints into a picture of the size of one block. It collects the joints, so
+// that each picture is drawn into once.
+class RenderTextureGridJoinableJoiningContext : public GridJoinableJoiningContext {
+public:
+    static RenderTextureGridJoinableJoiningContext* create(bool animated);
+
+    // For GridJoinable::setCreationFunction. An animated joint is a tinted child of the picture's sprite at first,
+    // and is baked when it has arrived.
+    static GridJoinable::SideFunction getCreateSideJointFunction(engine::RenderTexture* texture, float seconds = 0.2f);
+    static GridJoinable::CornerFunction getCreateCornerJointFunction(engine::RenderTexture* texture);
+
+    void add(GridJoinable*) override {}
+    void finish() override;
+
+private:
+    struct Draw {
+        engine::RefPtr<engine::RenderTexture> texture;
+        engine::RefVector<engine::Node> sprites;
+    };
+
+    using GridJoinableJoiningContext::GridJoinableJoiningContext;
+    static void collect(GridJoinableJoiningContext* context, engine::RenderTexture* texture, engine::Node* joint);
+
+    std::vector<Draw> draws_;
+};
+
+}  // namespace shapes

@@ -1,0 +1,34 @@
+#include "shapes/model/Points.h"
+
+#include <algorithm>
+
+namespace shapes {
+
+using muvex::IntPoint;
+
+IntPoint getOrigin(const Points& points) {
+    if (points.empty()) return {};
+    return {std::ranges::min(points, {}, &IntPoint::x).x, std::ranges::min(points, {}, &IntPoint::y).y};
+}
+
+IntPoint getSize(const Points& points) {
+    if (points.empty()) return {};
+    const IntPoint last(std::ranges::max(points, {}, &IntPoint::x).x, std::ranges::max(points, {}, &IntPoint::y).y);
+    return last - getOrigin(points) + IntPoint(1, 1);
+}
+
+engine::Rect normalizePoints(Points& points) {
+    const IntPoint origin = getOrigin(points), size = getSize(points);
+    for (IntPoint& point : points) point -= origin;
+    return engine::Rect(origin.x, origin.y, size.x, size.y);
+}
+
+void sortPoints(Points& points) { std::ranges::sort(points); }
+
+Points patternOf(Points points) {
+    normalizePoints(points);
+    sortPoints(points);
+    return points;
+}
+
+}  // namespace shapes

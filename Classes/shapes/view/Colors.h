@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/math/Color.h"
+
+#include <algorithm>
+
+namespace shapes {
+
+constexpr engine::ColorRgb rgb(int hex) { return {hex >> 16 & 255, hex >> 8 & 255, hex & 255}; }
+
+// By so much on each channel; darker below 0.
+constexpr engine::ColorRgb lighter(const engine::ColorRgb& color, int by) {
+    const auto channel = [by](int value) { return std::clamp(value + by, 0, 255); };
+    return {channel(color.r), channel(color.g), channel(color.b)};
+}
+
+}  // namespace shapes
