@@ -62,6 +62,30 @@ const Benchmark sprites("sprites", [] {
     for (int count : {1000, 5000, 20000}) drawSprites(count);
 });
 
+// Frames of one sheet in turn, shown at an eighth of their size. Each has a reduced copy of its own, so each takes a
+// call; a sheet that has been changed isn't reduced and shows what that costs.
+const Benchmark smallPictures("small-pictures", [] {
+    constexpr int COUNT = 300;
+    for (const bool smooth : {false, true}) {
+        Run run(offscreen(true));
+        Scene* scene = run.startEmpty();
+        Texture* sheet = Texture::create({1600, 400, Bytes(1600 * 400 * 4, 200)});
+        if (!smooth) sheet->replacePart(0, 0, {1, 1, Bytes(4, 200)});
+        for (int i = 0; i < COUNT; ++i) {
+            Sprite* sprite = Sprite::createWithTexture(sheet, {float(i % 4 * 200), 0, 200, 200});
+            sprite->setScale(0.125f);
+            sprite->setPosition(float(i * 37 % 320), float(i * 59 % 480));
+            scene->addChild(sprite);
+        }
+        const double millis = Benchmark::millis(200, [&] {
+            run.frame();
+            glFinish();
+        });
+        std::printf("%d small pictures, %s: %.3f ms/frame, %d draw calls\n", COUNT, smooth ? "smooth" : "jagged",
+                    millis, Renderer::get().getDrawCalls());
+    }
+});
+
 // Endless sequences of moves and turns. The first figure is the actions alone, the second a frame without a picture.
 const Benchmark actions("actions", [] {
     constexpr int COUNT = 5000;
