@@ -2,8 +2,8 @@
 
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/ContentLoader.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/render/view.h"
 #include "muvex/view/GameplayScene.h"
 
 #include <algorithm>
@@ -11,7 +11,7 @@
 namespace muvex {
 
 void SingleParallaxViewLayer::reset() {
-    const engine::Rect& screen = VisibleRect::getVisibleRect();
+    const engine::Rect screen = view::getVisibleRect(true);  // a background reaches under the notch
     const engine::Size size = nodehelper::getscaledsize(this);
     horizontalSlack_ = std::max(0.0f, size.width - screen.size.width);
     verticalSlack_ = std::max(0.0f, size.height - screen.size.height);
@@ -45,7 +45,7 @@ SingleParallaxViewLayer* MultiParallaxViewLayer::addLayer(const char* image, flo
     ContentLoader::init(strip, image);
     GameplaySession::getInstance()->getScene()->addChild(strip);
 
-    const engine::Size screen = VisibleRect::getVisibleRect().size;
+    const engine::Size screen = view::getVisibleRect(true).size;
     nodehelper::set(strip)->stw((1 + extraWidth) * screen.width);
     if (nodehelper::height(strip) < screen.height) nodehelper::set(strip)->sth(screen.height);
     strip->reset();
