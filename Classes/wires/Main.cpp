@@ -1,0 +1,20 @@
+#include "wires/Main.h"
+
+#include "engine/scene/Scene.h"
+
+namespace wires {
+
+void Main::load(const Settings& settings, bool ads, std::function<Session*()> createSession) {
+    startServices({.font = settings.font, .ads = ads});
+    const pelkin::LoadingScene::Settings loading{
+        .colorA = 0xFDD209,
+        .colorB = 0xF99B1F,
+        .opaque = true,
+        .tiles = {.tileWidth = 40, .gap = 80, .first = -512},
+        .sheets = {"spritesheet/spritesheet0", "spritesheet/spritesheet1"},
+        .languages = settings.languages,
+    };
+    showLoadingScene(loading, [createSession](engine::Scene* scene) { scene->addChild(createSession()->getScene()); });
+}
+
+}  // namespace wires

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "common/app/GameMain.h"
+#include "wires/Session.h"
+
+namespace wires {
+
+// The application of a game on wires:
+//
+//     void Main::init() { start<KVTGameplaySession>({.tutorialKey = …}); }
+class Main : public common::GameMain {
+protected:
+    // Shows the loading scene, and then the session's scene with the menu on it.
+    template <class ItsSession>
+    void start(const Settings& settings, bool ads = false) {
+        load(settings, ads, [settings] { return ItsSession::createSession(settings); });
+    }
+
+private:
+    void load(const Settings& settings, bool ads, std::function<Session*()> createSession);
+};
+
+}  // namespace wires

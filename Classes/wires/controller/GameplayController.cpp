@@ -1,0 +1,142 @@
+#include "wires/controller/GameplayController.h"
+
+#include "engine/files/KeyValueStore.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/state/GameLevelEvent.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "pelkin/LoadingScene.h"
+#include "wires/Session.h"
+#include "wires/model/Upward.h"
+#include "wires/view/screens/PauseGameplayLayer.h"
+
+namespace wires {
+
+using muvex::EventDispatcher;
+
+int GameplayController::EVENT_GAMEPLAY_RESET = EventDispatcher::registerEventName();
+int GameplayController::EVENT_PAUSED = EventDispatcher::registerEventName();
+int GameplayController::EVENT_UNPAUSED = EventDispatcher::registerEventName();
+
+namespace {
+
+GameplayScene* gameplayScene() { return Session::getInstance()->getScene(); }
+
+}  // namespace
+
+GameplayController::~GameplayController() { EventDispatcher::deleteListeners(this); }
+
+void GameplayController::bootstrap() {
+    muvex::GameplayController::bootstrap();
+    gameplayScene()->onEntered = [this] { showMenu(); };
+    gameplayScene()->onPauseButton = [this] { showPause(); };
+    if (engine::KeyValueStore::get().getInt(settings().eggHintKey) != 0) return;
+    EventDispatcher::registerListener(EVENT_GAMEPLAY_RESET, this, [](muvex::Event*) { dismissPopup("eggPopup"); });
+}
+
+void GameplayController::setState(State state) {
+    state_ = state;
+    if (state != State::Paused) gameplayScene()->setGameplayUiVisible(state == State::Playing);
+}
+
+int GameplayController::getScore() const { return gameplayScene()->getScoreBar()->getScore(); }
+
+void GameplayController::incrementScore(int points) {
+    if (state_ != State::Playing) return;
+    gameplayScene()->getScoreBar()->increment(points);
+    EventDispatcher::dispatchEvent(muvex::GameLevelEvent::EVENT_SCORE_CHANGED);
+    model().onIncrementScore(getScore());
+}
+
+// --- Screens ---
+
+bool GameplayController::stopPlaying(State next) {
+    if (state_ != State::Playing) return false;
+    setState(next);
+    gameplayScene()->pauseGameplay();
+    return true;
+}
+
+void GameplayController::fadeIn(engine::Node* screen) {
+    gameplayScene()->addChild(screen, OVERLAY_Z_ORDER);
+    screen->setOpacity(0);
+    muvex::actionhelper::newaction()->fadein(1)->run(screen);
+}
+
+void GameplayController::showMenu() {
+    if (state_ != State::Playing && state_ != State::GameOver && state_ != State::Paused) return;
+    if (state_ == State::GameOver) model().stopStream();
+    setState(State::Menu);
+    gameplayScene()->pauseGameplay();
+    gameplayScene()->addChild(createMenu([this] { unpauseGame(true); }), OVERLAY_Z_ORDER);
+    model().setConstantStream(75);
+}
+
+void GameplayController::showPause() {
+    if (!stopPlaying(State::Paused)) return;
+    pauseGameplay();
+    fadeIn(PauseGameplayLayer::create([this] { unpauseGame(false); }, [this] { showMenu(); }));
+}
+
+void GameplayController::pauseGameplay() {
+    pause_.freeze();
+    gameplayScene()->getBanners().onPaused();
+    EventDispatcher::dispatchEvent(EVENT_PAUSED);
+}
+
+GameOverLayer* GameplayController::createGameOver() { return engine::autoreleased(new GameOverLayer); }
+
+// May come in the middle of a physics step: no body is touched here.
+void GameplayController::showGameOver(bool timeout) {
+    if (!stopPlaying(State::GameOver)) return;
+    model().onGameOver(getScore());
+    ghost::StateTimeline* timeline = model().popTimeline();
+    if (timeline) {
+        timeline->score = getScore();
+        timeline->levelType = model().getLevelSession()->getLevelType();
+    }
+    const auto toMenu = [this] {
+        showMenu();
+        model().removeWires();
+    };
+    GameOverLayer* layer = createGameOver();
+    layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu}, timeline);
+    fadeIn(layer);
+    showOutcome(layer, keepScore(), timeout);
+}
+
+GameplayController::Outcome GameplayController::keepScore() {
+    const LevelType type = model().getLevelSession()->getLevelType();
+    const int score = getScore();
+    model().stopStream();
+    if (score > model().getRecord(type)) model().setRecord(type, score);
+    endGameSession(score);
+    return {score, model().getRecord(type)};
+}
+
+void GameplayController::unpauseGame(bool reset) {
+    const State before = state_;
+    setState(State::Playing);
+    pause_.thaw();
+    gameplayScene()->unpauseGameplay();
+    model().dropPendingHop();  // a tap beside the buttons of a screen
+    if (reset || before == State::GameOver) {
+        resetRun(true);
+    } else if (before == State::Menu && !model().getWiresEnabled()) {
+        resetRun(false);
+    }
+    EventDispatcher::dispatchEvent(EVENT_UNPAUSED);
+}
+
+void GameplayController::resetRun(bool newSky) {
+    EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_RESET);
+    model().resetStream();
+    if (newSky) Session::getInstance()->getView()->resetRandomBg();
+    gameplayScene()->getScoreBar()->setScore(0);
+}
+
+void GameplayController::transitionOutAndCallFunc(engine::Node* node, std::function<void()> function, float duration,
+                                                  const engine::ColorRgb& color) {
+    pelkin::LoadingScene::transitionOutAndCallFunc(node, std::move(function), duration, color, {1, 0});
+}
+
+}  // namespace wires

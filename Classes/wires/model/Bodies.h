@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+class b2Body;
+class b2Joint;
+
+namespace wires {
+
+// What the things on the path all do with their bodies.
+
+// Says what the body is, for those who touch it and for the filter, and what it meets.
+void classifyBody(b2Body* body, int collisionType, uint16_t category, uint16_t mask);
+void setDensity(b2Body* body, float density);
+
+// Holds a rider to a link as the two stand now.
+void seatOnLink(b2Body* link, b2Body* rider);
+void placeAboveLink(const b2Body* link, b2Body* rider, float units);
+b2Body* riderOf(b2Body* link);  // null when there is none
+void unseat(b2Body* rider);     // does nothing when it rides on nothing
+
+}  // namespace wires

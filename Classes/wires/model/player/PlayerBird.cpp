@@ -1,0 +1,100 @@
+#include "wires/model/player/PlayerBird.h"
+
+#include "engine/base/Random.h"
+#include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "wires/model/GameplayModel.h"
+#include "wires/model/Settings.h"
+#include "wires/model/Upward.h"
+#include "wires/model/path/Egg.h"
+#include "wires/model/wire/Wire.h"
+#include "wires/model/wire/WireBird.h"
+#include "wires/model/wire/WireLink.h"
+
+namespace wires {
+
+using muvex::actionhelper;
+
+namespace {
+
+// Further up and right than down and left.
+void shakeCamera() {
+    const float x = engine::uniformFloat(-3.5f, 7), y = engine::uniformFloat(-3.5f, 7);
+    upward::setCameraOffset({x, y});
+}
+
+}  // namespace
+
+PlayerBird::PlayerBird() = default;
+PlayerBird::~PlayerBird() = default;
+
+bool PlayerBird::init() {
+    initBody(physicsWorld(), CollisionType, CollisionFilter, 0xFFFF);
+    return true;
+}
+
+void PlayerBird::hop() {
+    if (!wasOnScreen()) return;
+    ++hopSequence_;
+    kick(model().getCurrentNormal(), settings().player.hopStrength);
+    onHop();
+}
+
+void PlayerBird::reset() {
+    if (const auto egg = std::exchange(egg_, nullptr)) egg->reset();
+    lastWire_.reset();
+    collisionSequence_ = 0;
+    gravityPause_ = 0;
+    electrocuted_ = false;
+    stopActionByTag(SHOCK_TAG);
+    upward::setCameraOffset({});
+}
+
+bool PlayerBird::isGravityPaused(float dt) {
+    if (gravityPause_ <= 0) return false;
+    gravityPause_ = std::max(0.0f, gravityPause_ - dt);
+    return true;
+}
+
+void PlayerBird::electrocute() {
+    if (std::exchange(electrocuted_, true)) return;
+    pauseGravityFor(1.5f);
+    onElectrocute();
+
+    actionhelper* shock = actionhelper::newaction()->sequence();
+    for (int shake = 0; shake < 12; ++shake) shock->func(shakeCamera)->delay(0.1f);
+    shock->func([] { upward::setCameraOffset({}); })->delay(0.25f);
+    shock->func([this] {
+        if (gameOverEnabled_) upward::showGameOver();
+        electrocuted_ = false;
+    });
+    shock->end()->tag(SHOCK_TAG)->run(this);
+}
+
+void PlayerBird::handleCollision(muvex::CollisionEntityHolder* other, b2Body*) {
+    ++collisionSequence_;
+    if (turnAtWall(other->type)) return;
+    if (auto* link = dynamic_cast<WireLink*>(other->entity)) return onTouchWire(link);
+    if (auto* egg = dynamic_cast<Egg*>(other->entity)) return touchEgg(egg);
+    auto* bird = dynamic_cast<WireBird*>(other->entity);
+    if (!bird) return onTouchOther(other->type);
+
+    if (bird->getWire()) bird->getWire()->makeBirdAngry();
+    onTouchWireBird(bird);
+    if (gameOverEnabled_) upward::showGameOver();
+}
+
+// The egg needs a new body to fall, which has to wait until the step is over.
+void PlayerBird::touchEgg(Egg* egg) {
+    egg_ = egg;
+    actionhelper::newaction()->func([egg = egg_] { egg->pickup(); })->run(this);
+}
+
+bool PlayerBird::breakWireAt(WireLink* link) {
+    if (link->getWire() == lastWire_) return false;
+    lastWire_ = link->getWire();
+    link->setToDestroy();
+    return true;
+}
+
+}  // namespace wires

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "wires/model/player/Hopper.h"
+
+namespace wires {
+
+class Egg;
+class Wire;
+class WireBird;
+class WireLink;
+
+// What the player steers. It turns at the walls, knocks eggs out of the sky and dies of lightning; what a wire and
+// those who sit on it do to it is each game's own.
+class PlayerBird : public Hopper {
+public:
+    static inline int CollisionType = 0;
+    static inline uint16_t CollisionFilter = 0;
+
+    PlayerBird();
+    ~PlayerBird() override;
+    bool init() override;
+
+    void hop() final;      // only on the screen
+    virtual void reset();  // for a new run
+    void electrocute();
+    bool isElectrocuted() const { return electrocuted_; }
+    void setGameOverEnabled(bool enabled) { gameOverEnabled_ = enabled; }
+
+    void pauseGravityFor(float seconds) { gravityPause_ = seconds; }
+    bool isGravityPaused(float dt);  // counts the pause down
+
+    // They only count up, so that a recorder can see what is new.
+    int getHopSequence() const { return hopSequence_; }
+    int getCollisionSequence() const { return collisionSequence_; }
+
+    void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) final;
+
+protected:
+    virtual void onHop() {}
+    virtual void onElectrocute() {}
+
+    // These run inside a physics step, again and again while the touch lasts.
+    virtual void onTouchWire(WireLink* link) = 0;
+    virtual void onTouchWireBird(WireBird* bird) = 0;  // its wire is angry already; the run ends afterwards
+    virtual void onTouchOther(int /* collisionType */) {}
+
+    bool breakWireAt(WireLink* link);  // false when it has done so before
+
+private:
+    static constexpr int SHOCK_TAG = 12;
+
+    void touchEgg(Egg* egg);
+
+    engine::RefPtr<Wire> lastWire_;
+    engine::RefPtr<Egg> egg_;  // touched last
+    int hopSequence_ = 0;
+    int collisionSequence_ = 0;
+    bool gameOverEnabled_ = true;
+    bool electrocuted_ = false;
+    float gravityPause_ = 0;  // seconds
+};
+
+}  // namespace wires

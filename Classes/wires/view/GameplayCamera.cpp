@@ -1,0 +1,35 @@
+#include "wires/view/GameplayCamera.h"
+
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/VisibleRect.h"
+#include "wires/view/GameplayView.h"
+
+namespace wires {
+
+engine::Vec2 GameplayCamera::wantedPosition() const { return muvex::VisibleRect::center() - path_->getCurrentPoint(); }
+
+float GameplayCamera::wantedRotation() const {
+    return muvex::MathUtils::fromRad(path_->getCurrentNormal().angle()) + 90;
+}
+
+void GameplayCamera::setPath(muvex::Path* path) {
+    path_ = path;
+    view_->getWorldLayer()->setCenterPosition(wantedPosition());
+    view_->getWorldLayer()->setCameraRotation(wantedRotation());
+}
+
+void GameplayCamera::update(float) {
+    if (!path_) return;
+    constexpr float EASE = 0.2f;
+    muvex::WorldViewLayer* world = view_->getWorldLayer();
+    const engine::Vec2 way = wantedPosition() + offset_ - world->getCenterPosition();
+    world->setCenterPosition(world->getCenterPosition() + way * EASE);
+    const float turn = std::remainder(wantedRotation() - world->getCameraRotation(), 360.0f);
+    world->setCameraRotation(world->getCameraRotation() + turn * EASE);
+
+    // The player falls out of the sun.
+    engine::Node* glare = view_->getGlare();
+    if (glare->isVisible()) glare->setPositionY(glare->getPositionY() + 0.05f * way.length());
+}
+
+}  // namespace wires

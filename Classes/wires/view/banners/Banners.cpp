@@ -1,0 +1,87 @@
+#include "wires/view/banners/Banners.h"
+
+#include "engine/app/Director.h"
+#include "muvex/utils/render/colorhelper.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/stringhelper.h"
+#include "wires/model/GameplayModel.h"
+#include "wires/model/Upward.h"
+#include "wires/view/banners/NameEntry.h"
+
+namespace wires {
+
+using common::modal::NotificationManager;
+using engine::Node;
+
+namespace {
+
+engine::ColorRgb colorOf(int hex) { return muvex::colorhelper::fromhex(hex)->get3B(); }
+
+NameEntry* nameEntryOf(Banners::Request* request) {
+    return muvex::nodehelper::set(request->getLayer())->findchildbyclass<NameEntry>();
+}
+
+std::string rememberedName() {
+    const challenge::Manager* challenges = model().getChallengeManager();
+    return challenges ? challenges->getDefaultUserName() : "";
+}
+
+}  // namespace
+
+Banners::Banners(Node* scene) : scene_(scene), manager_(NotificationManager::create({})) {
+    manager_->registerNotification("challenge", nullptr, [this](Request* request, Node* node) {
+        NotificationManager::createButton(request, node, "achievementIcon.png", challengeColor_, request->getMessage());
+    });
+    tutorialKind_ = manager_->registerNotification("tutorial", nullptr, [](Request* request, Node* node) {
+        NotificationManager::createButton(request, node, "bubbleIcon.png", colorOf(0x2BB673), request->getMessage());
+    });
+    const auto drawNameEntry = [](Request* request, Node* node) {
+        NotificationManager::createButton(request, node, "penIcon.png", colorOf(0xFDD001), request->getMessage());
+        const std::string name = rememberedName();
+        NameEntry::addTo(request, name.empty() ? muvex::stringhelper::get("ui", "sign-default") : "<" + name + ">");
+    };
+    manager_->registerNotification(
+        "sign-challenge", [this](Request* request) { thank(request); }, drawNameEntry);
+}
+
+Banners::Request* Banners::show(const std::string& kind, float seconds, const std::string& message) {
+    Request* request = manager_->createRequest(kind, seconds, message, scene_->getParent());
+    manager_->show(request);
+    return request;
+}
+
+void Banners::showChallenge(const std::string& message, int color) {
+    challengeColor_ = colorOf(color);
+    show("challenge", 3, message);
+}
+
+Banners::Request* Banners::askForName(std::function<void(const std::string&)> onClosed) {
+    clear();
+    Request* request = show("sign-challenge", 0, "");
+    request->addCancelListener([onClosed = std::move(onClosed)](Request* closed) {
+        const NameEntry* entry = nameEntryOf(closed);
+        onClosed(entry ? entry->getText() : "");
+    });
+    return request;
+}
+
+void Banners::thank(Request* request) {
+    NameEntry* entry = nameEntryOf(request);
+    const std::string name = entry->getText().empty() ? rememberedName() : entry->getText();
+    entry->detachFromKeyboard();
+    showChallenge(muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name) + "!", 0x2EBC11);
+}
+
+void Banners::onPaused() {
+    Request* shown = manager_->getCurrent();
+    if (!shown || shown->getNotification()->getId() != tutorialKind_) return;
+    shown->getLayer()->setScheduler(engine::Director::get().getScheduler());
+    shown->getLayer()->setActionManager(engine::Director::get().getActionManager());
+    shown->cancel();
+}
+
+void Banners::clear() {
+    while (manager_->getCurrent()) manager_->cancel();
+}
+
+}  // namespace wires

@@ -1,0 +1,51 @@
+#include "wires/view/banners/NameEntry.h"
+
+#include "common/view/notifications/NotificationManager.h"
+#include "engine/input/InputDispatcher.h"
+#include "muvex/utils/render/nodehelper.h"
+
+namespace wires {
+
+NameEntry* NameEntry::addTo(common::modal::NotificationRequest* request, const std::string& placeHolder) {
+    auto* entry = engine::autoreleased(new NameEntry);
+    entry->init(placeHolder, "fonts/LuckiestGuy.ttf", 16, Align::Center);
+    entry->setPlaceHolderColor({255, 255, 255, 200});
+    entry->setDelegate(entry);
+    entry->request_ = request;
+    request->addCancelListener([entry](auto*) { entry->request_ = nullptr; });
+    muvex::nodehelper::set(entry)->name("nameEntry")->centerAnchor()->add(request->getLayer());
+    entry->update(0);
+    entry->scheduleUpdate();
+    entry->attachToKeyboard();
+
+    auto* anywhere = engine::TouchListener::create();
+    anywhere->setSwallowTouches(true);
+    anywhere->onTouchBegan = [entry](engine::Touch*, engine::Event*) {
+        if (entry->request_) entry->request_->performAction();
+        return true;
+    };
+    engine::InputDispatcher::get().add(anywhere, entry);
+    return entry;
+}
+
+NameEntry::~NameEntry() { setDelegate(nullptr); }
+
+// The text changes its width with every letter.
+void NameEntry::update(float) {
+    const engine::Rect box = common::modal::NotificationManager::getTextSpaceBox();
+    muvex::nodehelper::set(this)->pos(box.getCenter())->scale(1.25f)->scaleToMaxWidth(box.size.width);
+}
+
+bool NameEntry::onDetachFromKeyboard(TextField*) {
+    if (request_) request_->cancel();
+    return false;
+}
+
+bool NameEntry::onInsertTextRequest(TextField*, const std::string& text, std::size_t) {
+    const bool full = !getText().empty() && getStringLength() >= LONGEST_NAME;
+    if (full && text != "\n") return true;
+    setCursorEnabled(true);
+    return false;
+}
+
+}  // namespace wires

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "wires/model/ghost/StateTimeline.h"
+#include "wires/view/screens/Overlay.h"
+
+namespace wires {
+
+// The end of a run: the score, a hint, and the ways on. It holds the run's recording and offers it as a challenge, at
+// the latest when it leaves.
+class GameOverLayer : public Overlay {
+public:
+    struct Actions {
+        std::function<void()> playAgain;
+        std::function<void()> toMenu;
+    };
+
+    using Overlay::init;
+    virtual bool init(const Actions& actions, ghost::StateTimeline* timeline);  // null when the run wasn't recorded
+
+    void showScore(int score, int best, bool newRecord);
+    void generateNextHint();  // any of three
+    void showHint(const std::string& key);
+    void hideHint() { hint_->setVisible(false); }
+
+    void onExit() override;
+
+protected:
+    engine::Node* getPlayButton() const { return playButton_; }
+    void submitRun(const std::string& name);  // once; without a name under the one that was signed last
+
+private:
+    engine::Node* addRecordRibbon();
+
+    engine::RefPtr<ghost::StateTimeline> timeline_;
+    // Children.
+    engine::Node* playButton_ = nullptr;
+    engine::Node* menuButton_ = nullptr;
+    engine::Label* hint_ = nullptr;
+};
+
+}  // namespace wires

@@ -1,0 +1,76 @@
+#include "wires/view/screens/Overlay.h"
+
+#include "common/view/OnStage.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/labelhelper.h"
+#include "pelkin/Cover.h"
+#include "wires/model/Settings.h"
+#include "wires/model/Upward.h"
+
+namespace wires {
+
+using engine::Node;
+using muvex::actionhelper;
+using muvex::nodehelper;
+using muvex::VisibleRect;
+
+Node* addDim(Node* layer, float alpha) {
+    const engine::Rect screen = pelkin::Cover::screenWithMargin();
+    Node* dim = engine::ColorLayer::create({0, 0, 0, 255}, screen.size.width, screen.size.height);
+    return nodehelper::set(dim)->opacity(alpha)->pos(screen.origin)->add(layer)->get();
+}
+
+engine::Label* addCaption(Node* parent, int fontSize, const std::string& text) {
+    engine::Label* label = muvex::labelhelper::newlabel(fontSize, text)->enableShadow()->get();
+    nodehelper::set(label)->scaleToMaxWidth(0.95f * nodehelper::vs.width)->add(parent);
+    return label;
+}
+
+bool Overlay::init() {
+    GameplayLayer::init();
+    setCascadeOpacityEnabled(true);
+    return true;
+}
+
+muvex::Button* Overlay::addPictureButton(const std::string& picture, float width, std::function<void()> onClick) {
+    auto* button = engine::autoreleased(new muvex::SimpleButton);
+    nodehelper::set(button)->init(picture)->name(picture.substr(0, picture.find('.')))->stw(width);
+    button->setCallback(std::move(onClick));
+    return addButton(button);
+}
+
+muvex::Button* Overlay::addPlayButton(std::function<void()> onClick) {
+    muvex::Button* button = addPictureButton("playButton.png", 0.65f * nodehelper::vs.width, std::move(onClick));
+    button->setPosition(VisibleRect::center());
+    return button;
+}
+
+muvex::Button* Overlay::addMenuButton(float aboveBottom, std::function<void()> onClick) {
+    muvex::Button* button =
+        addPictureButton(settings().screens.menuButton, 0.15f * nodehelper::vs.width, std::move(onClick));
+    button->setPosition(VisibleRect::rightBottom() + engine::Vec2(-40, aboveBottom));
+    button->setRadiusScale(1.5f);
+    return button;
+}
+
+void Overlay::dismiss(std::function<void()> then, bool flash) {
+    if (std::exchange(leaving_, true)) return;
+    common::stopInput(this);
+    stopAllActions();  // it may still be fading in
+    // In one step: the callback may swap the clock that this runs on.
+    const auto leave = [this, then = std::move(then)] {
+        const auto next = then;
+        engine::keepForFrame(this);
+        removeFromParent();
+        next();
+    };
+    actionhelper::newaction()->sequence()->fadeout(0.25f)->easesinein()->func(leave)->end()->run(this);
+    if (!flash) return;
+
+    // It takes the touches: a pause would leave the screen black.
+    Node* black = nodehelper::set(addDim(getParent(), 0))->zorder(getLocalZOrder() + 1)->swallowalltouches()->get();
+    actionhelper::newaction()->sequence()->fadein(0.25f)->fadeout(0.25f)->removeself()->end()->run(black);
+}
+
+}  // namespace wires

@@ -1,0 +1,23 @@
+#include "wires/view/screens/PauseGameplayLayer.h"
+
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/stringhelper.h"
+#include "wires/model/Settings.h"
+#include "wires/model/Upward.h"
+
+namespace wires {
+
+PauseGameplayLayer* PauseGameplayLayer::create(std::function<void()> onResume, std::function<void()> onMenu) {
+    auto* layer = engine::autoreleased(new PauseGameplayLayer);
+    layer->init();
+    layer->setName("pause");
+    layer->onMenu_ = std::move(onMenu);
+    addDim(layer, 0.45f);
+    layer->addMenuButton(70, [layer] { layer->hideAndShowMenu(); });
+    layer->addPlayButton([layer, onResume = std::move(onResume)] { layer->dismiss(onResume); });
+    engine::Node* title = addCaption(layer, 32, muvex::stringhelper::get("ui", "paused"));
+    title->setPosition(muvex::VisibleRect::top() - engine::Vec2(0, settings().screens.pauseTitleDrop));
+    return layer;
+}
+
+}  // namespace wires
