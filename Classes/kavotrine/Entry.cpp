@@ -1,0 +1,13 @@
+#include "games/GameList.h"
+#include "kavotrine/Main.h"
+
+namespace kavotrine {
+
+const games::Entry ENTRY({
+    .name = "kavotrine",
+    .what = "Dozewire: a wide-awake bird drops past wires full of sleepers, without end.",
+    .how = "Tap to flap, and fall through the gap in each wire without waking anybody.",
+    .make = games::make<Main>,
+});
+
+}  // namespace kavotrine

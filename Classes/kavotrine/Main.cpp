@@ -1,0 +1,17 @@
+#include "kavotrine/Main.h"
+
+#include "kavotrine/KVTGameplaySession.h"
+#include "kavotrine/controller/DeveloperCalls.h"
+
+namespace kavotrine {
+
+void Main::init() {
+    wires::Settings settings;
+    settings.challengePath = "/v1/kavotrines";
+    settings.tutorialKey = "kavotrineprecord877721312asdfasdf";
+    settings.eggHintKey = "kavotrineprecord87egghint";
+    start<KVTGameplaySession>(settings);
+    offerDeveloperCalls();
+}
+
+}  // namespace kavotrine

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "wires/Main.h"
+
+namespace kavotrine {
+
+// The game of the bird that hops down between sleepers on wires.
+class Main : public wires::Main {
+public:
+    void init() override;
+};
+
+}  // namespace kavotrine

@@ -1,0 +1,24 @@
+#include "kavotrine/controller/KVTGameplayController.h"
+
+#include "kavotrine/view/screens/GameOverGameplayLayer.h"
+#include "kavotrine/view/screens/MenuGameplayLayer.h"
+#include "wires/Session.h"
+
+namespace kavotrine {
+
+engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
+    return MenuGameplayLayer::create(std::move(onPlay));
+}
+
+wires::GameOverLayer* KVTGameplayController::createGameOver() {
+    return engine::autoreleased(new GameOverGameplayLayer(wires::Session::getInstance()->getScene()->getBanners()));
+}
+
+// Equalling the record counts as a new one.
+void KVTGameplayController::showOutcome(wires::GameOverLayer* layer, const Outcome& outcome, bool) {
+    const bool newRecord = outcome.score == outcome.best && outcome.score != 0;
+    layer->showScore(outcome.score, outcome.best, newRecord);
+    if (!newRecord) layer->generateNextHint();
+}
+
+}  // namespace kavotrine

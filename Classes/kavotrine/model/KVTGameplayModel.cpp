@@ -1,0 +1,77 @@
+#include "kavotrine/model/KVTGameplayModel.h"
+
+#include "kavotrine/model/Wire.h"
+#include "kavotrine/model/birds/PlayerBird.h"
+#include "kavotrine/model/birds/WireBird.h"
+#include "muvex/utils/stringhelper.h"
+#include "wires/model/Upward.h"
+
+namespace kavotrine {
+
+using wires::LevelType;
+
+namespace {
+
+constexpr int BEGINNERS_BEST = 2;
+
+std::string uiText(const std::string& key) { return muvex::stringhelper::get("ui", key); }
+
+}  // namespace
+
+wires::PlayerBird* KVTGameplayModel::makePlayer() { return PlayerBird::create(); }
+wires::Wire* KVTGameplayModel::makeWire() { return Wire::create(); }
+wires::WireBird* KVTGameplayModel::makeWireBird() { return WireBird::create(); }
+
+void KVTGameplayModel::resetStream() {
+    endLesson();
+    if (getRecord(LevelType::SunnySky) <= BEGINNERS_BEST) beginLesson();
+
+    const LevelType type = getRecords().drawAvailableLevelType();
+    const bool isNewWorld = getRecords().markPlayed(type);
+    prepareRun(type, !isNewWorld);
+    if (isNewWorld) return awaitStart(wideSign(uiText("level-unlocked")));
+    awaitStart(lesson_ ? wideSign(uiText("tap-hint"), 0.7f) : wires::Bubbles::Sign{uiText("tap")});
+}
+
+void KVTGameplayModel::update(float dt) {
+    getPlayer()->standUpright(getCurrentNormal());
+    GameplayModel::update(dt);
+}
+
+void KVTGameplayModel::onIncrementScore(int score) {
+    if (lesson_ && score > BEGINNERS_BEST) {
+        endLesson();
+        wires::upward::showBanner("tutorial", 3, uiText("great"));
+    }
+    GameplayModel::onIncrementScore(score);
+}
+
+void KVTGameplayModel::onGameOver(int score) {
+    GameplayModel::onGameOver(score);
+    endLesson();
+}
+
+void KVTGameplayModel::shutDown() {
+    endLesson();
+    GameplayModel::shutDown();
+}
+
+// --- For a beginner ---
+
+// The translator marks the line break with "%s".
+void KVTGameplayModel::beginLesson() {
+    std::string text = uiText("tutorial-hint");
+    if (const auto mark = text.find("%s"); mark != std::string::npos) text.replace(mark, 2, "\n");
+    lesson_ = wires::upward::showBanner("tutorial", 0, text);
+}
+
+void KVTGameplayModel::endLesson() {
+    if (const auto lesson = std::exchange(lesson_, nullptr)) lesson->cancel();
+}
+
+void KVTGameplayModel::onSteered(float) {
+    if (!lesson_ || isShowingSigns() || std::abs(getPlayer()->getSpeedAlong(getCurrentNormal())) <= 450) return;
+    if (getPlayerDistanceToClosestWireBird() > 70) holdUntilTap({uiText("tap")});
+}
+
+}  // namespace kavotrine

@@ -1,0 +1,13 @@
+#include "kavotrine/model/Wire.h"
+
+#include "wires/model/Upward.h"
+
+namespace kavotrine {
+
+void Wire::generateBirds(wires::LevelSession* session) {
+    layOutSlots(session, [&](int linkIndex, int size) { seatBird(session, linkIndex, size); });
+}
+
+void Wire::onTear() { wires::upward::incrementScore(1); }
+
+}  // namespace kavotrine

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "muvex/view/Layer.h"
+
+namespace kavotrine {
+
+// An empty menu scene. The game's own menu is a layer over the play.
+class BRQMenuScene : public muvex::MenuScene {};
+
+}  // namespace kavotrine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "wires/view/banners/Banners.h"
+#include "wires/view/screens/GameOverLayer.h"
+
+namespace kavotrine {
+
+// The end of a run. After a good one the player may sign it and send it as a challenge.
+class GameOverGameplayLayer : public wires::GameOverLayer {
+public:
+    explicit GameOverGameplayLayer(wires::Banners& banners) : banners_(banners) {}
+
+    using GameOverLayer::init;
+    bool init(const Actions& actions, wires::ghost::StateTimeline* timeline) override;
+    void onExit() override;
+
+private:
+    void addSendButton();
+    void sign(engine::Node* button);
+
+    wires::Banners& banners_;
+    engine::RefPtr<wires::Banners::Request> signing_;
+};
+
+}  // namespace kavotrine
