@@ -26,6 +26,7 @@ public:
     bool onlyBlanksOnLine() const;  // nothing but blanks follows on its line
 
     void report(const char* complaint, std::string_view token) const;  // an error line with the place
+    bool hasFailed() const { return failed_; }
 
 private:
     void skipBlanks();

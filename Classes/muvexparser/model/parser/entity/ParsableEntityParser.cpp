@@ -130,6 +130,7 @@ void ParsableEntityParser::parseProperty(ParsableEntityContext& in, ParsableEnti
     if (auto* property = readProperty(in, type, std::move(name), factor)) {
         entity->properties.push_back(AtomicRef<ParsableEntityProperty*>::adopt(property));
     }
+    if (in.hasFailed()) cutShort_ = true;
 }
 
 std::string ParsableEntityParser::toText() const {

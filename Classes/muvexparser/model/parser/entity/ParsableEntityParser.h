@@ -42,6 +42,8 @@ public:
     void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME,
                    const std::string& source = "text");
 
+    bool wasCutShort() const { return cutShort_; }  // by a value that couldn't be read
+
     // Writes all entities into the folder for written files. Points lose their fractions, and numbers
     // keep six digits. False, and an error line, when the file can't be written.
     virtual bool save(const std::string& path);
@@ -64,6 +66,7 @@ private:
 
     AtomicRef<ParsableEntityPropertyMapping*> propertyMapping_;
     std::vector<AtomicRef<ParsableEntity*>> entities_;
+    bool cutShort_ = false;
 };
 
 }  // namespace muvex::parser
