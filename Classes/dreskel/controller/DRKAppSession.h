@@ -1,0 +1,34 @@
+#pragma once
+
+#include "dreskel/view/hud/ScoreCurrencyWidget.h"
+#include "muvex/model/state/AppSession.h"
+
+namespace dreskel {
+
+// What outlasts a race: the stored values, the coin counter, and the events that open the overlays.
+class DRKAppSession : public muvex::AppSession {
+public:
+    static constexpr int CURRENT_LEVEL_INDEX = 0;  // a key
+
+    static int EVENT_SCENE_CHANGED;  // a session has come on stage; sender: the engine's scene
+    static int EVENT_GAME_OVER;
+    static int EVENT_GAME_PAUSE;
+    static int EVENT_GAME_MENU;
+
+    DRKAppSession() { instance = this; }
+    ~DRKAppSession() override;
+    void init() override;
+
+    static DRKAppSession* getInstance() { return instance; }
+    static void clearSession();
+
+    std::string getTransientKeyName(int) const { return {}; }
+    std::string getPersistentKeyName(int) const { return {}; }
+
+private:
+    static muvex::AtomicRef<DRKAppSession*> instance;
+
+    muvex::AtomicRef<ScoreCurrencyWidget*> currencyWidget_;
+};
+
+}  // namespace dreskel

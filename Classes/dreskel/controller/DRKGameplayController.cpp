@@ -1,0 +1,195 @@
+#include "dreskel/controller/DRKGameplayController.h"
+
+#include "dreskel/DRKGameplayBootstrap.h"
+#include "dreskel/controller/DRKAppSession.h"
+#include "dreskel/model/camera/CameraMonitorAction.h"
+#include "dreskel/model/camera/DRKGameplayCamera.h"
+#include "dreskel/model/gravity/GravityRod.h"
+#include "dreskel/model/level/DRKGameLevel.h"
+#include "dreskel/view/DRKGameplayScene.h"
+#include "dreskel/view/screens/GameOverGameplayLayer.h"
+#include "dreskel/view/screens/MenuGameplayLayer.h"
+#include "dreskel/view/screens/Overlays.h"
+#include "dreskel/view/screens/SettingsLayer.h"
+#include "dreskel/view/screens/StageSelectLayer.h"
+#include "dreskel/view/screens/TransitionLayer.h"
+#include "dreskel/view/screens/animals/GameplayCharacterSelectLayer.h"
+#include "dreskel/view/screens/levels/LevelSelectionLayer.h"
+#include "engine/app/Director.h"
+#include "engine/base/Log.h"
+#include "engine/render/TextureCache.h"
+#include "muvex/controller/input/ScrollingInputHandler.h"
+#include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/events/Event.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/layerhelper.h"
+
+namespace dreskel {
+
+using namespace muvex;
+using engine::Director;
+
+namespace {
+
+DRKGameplaySession* session() { return DRKGameplaySession::getInstance(); }
+DRKGameplayScene* scene() { return session()->getScene(); }
+EntityManager* field() { return session()->getLevel()->getEntityManager(); }
+
+}  // namespace
+
+DRKGameplayController* DRKGameplayController::current() { return session()->getController(); }
+
+DRKGameplayController* DRKGameplayController::openSessionIn(engine::Scene* stage) {
+    stage->addChild(DRKGameplayBootstrap::createSession()->getScene());
+    EventDispatcher::dispatchEvent(DRKAppSession::EVENT_SCENE_CHANGED, stage);
+    return current();
+}
+
+DRKGameplayController::~DRKGameplayController() { EventDispatcher::deleteListeners(this); }
+
+void DRKGameplayController::bootstrap() {
+    addInputHandler(autoreleased(new ScrollingInputHandler));
+    EventDispatcher::registerListener(GravityRod::EVENT_GRAVITYPLANE_CHANGED, this, [this](Event* event) {
+        countLap(*static_cast<GravityRodPlayerData*>(event->getSender()));
+    });
+}
+
+void DRKGameplayController::countLap(const GravityRodPlayerData& turns) {
+    turns.player->setCurrentLapNumber(turns.getLap());
+    if (turns.player.get() == field()->getPlayer()) scene()->setCurrentLapNumber(turns.getLap());
+
+    if (raceOver_ || !session()->getLevel()->isRaceOver()) return;
+    raceOver_ = true;
+    EventDispatcher::dispatchEvent(DRKAppSession::EVENT_GAME_OVER);
+}
+
+void DRKGameplayController::setGamePaused(bool paused) {
+    if (std::exchange(paused_, paused) != paused) session()->getLoop()->setRunning(!paused);
+}
+
+// --- Overlays ---
+
+void DRKGameplayController::showMenu() {
+    setGamePaused(true);
+    setCurrentOverlayLayer(MenuGameplayLayer::create());
+    scene()->addChild(currentOverlayLayer_, overlays::SCREEN_Z);
+}
+
+void DRKGameplayController::showGameOver() {
+    if (!holdUp(Overlay::GameOver)) return;
+    scene()->addChild(GameOverGameplayLayer::create(session()->getLevel()->getStanding()), overlays::SCREEN_Z);
+}
+
+void DRKGameplayController::showLevelSelection() {
+    if (holdUp(Overlay::LevelSelection)) scene()->addChild(LevelSelectionLayer::create(), overlays::SCREEN_Z);
+}
+
+void DRKGameplayController::showStageSelectLayer() {
+    overlays::rollIn(StageSelectLayer::create(), scene(), {.side = {0, -1}});
+}
+
+void DRKGameplayController::showCharacterSelection() {
+    setGamePaused(true);
+    overlays::rollIn(GameplayCharacterSelectLayer::create(), scene(),
+                     {.side = {0, 1}, .share = 240.0f / 260, .draggable = false});
+}
+
+void DRKGameplayController::showPause() {
+    using enum SettingsLayer::ButtonType;
+    setGamePaused(true);
+    auto* panel = SettingsLayer::create({Restart, Home, Sound, Help});
+    overlays::rollIn(panel, scene(), {.side = {1, 0}});
+    layerhelper::set(panel)->addrolloutlistener([] {
+        if (current()->overlayKind_ == Overlay::None) current()->setGamePaused(false);
+    });
+}
+
+void DRKGameplayController::showSettings() {
+    using enum SettingsLayer::ButtonType;
+    setGamePaused(true);
+    overlays::rollIn(SettingsLayer::create({Sound, Credits}), scene(), {.side = {1, 0}, .share = 0.7f});
+}
+
+bool DRKGameplayController::holdUp(Overlay overlay) {
+    if (overlayKind_ != Overlay::None) return false;
+    overlayKind_ = overlay;
+    setGamePaused(true);
+    return true;
+}
+
+void DRKGameplayController::hide(Overlay overlay) {
+    if (overlayKind_ != overlay) return;
+    overlayKind_ = Overlay::None;
+    setGamePaused(false);
+}
+
+void DRKGameplayController::resetCurrentOverlayLayer() {
+    if (currentOverlayLayer_) currentOverlayLayer_->removeFromParent();
+    currentOverlayLayer_.reset();
+}
+
+// --- From one session to the next: none of what runs later may touch this controller ---
+
+void DRKGameplayController::showTransitionToMenu() {
+    wipe([] { freshSession()->showMenu(); });
+}
+
+void DRKGameplayController::showTransitionToGameplay() { wipe(startRace); }
+
+void DRKGameplayController::wipe(std::function<void()> behindThePanels) {
+    engine::Scene* stage = Director::get().getRunningScene();
+    if (stage->getChildByName(TransitionLayer::NAME)) return;  // a second finger was already down on a button
+    setGamePaused(true);
+    stage->addChild(TransitionLayer::create(std::move(behindThePanels)), overlays::WIPE_Z);
+}
+
+DRKGameplayController* DRKGameplayController::freshSession() {
+    return scene()->isBuilt() ? openSessionIn(Director::get().getRunningScene()) : current();
+}
+
+void DRKGameplayController::startRace() {
+    DRKGameplayController* controller = freshSession();
+    controller->resetCurrentOverlayLayer();
+    if (scene()->build()) {
+        controller->setGamePaused(false);
+    } else {
+        controller->showMenu();
+    }
+}
+
+void DRKGameplayController::restartAtMenu() {
+    auto* night = engine::Scene::create();
+    night->addChild(engine::ColorLayer::create({0, 0, 0, 255}));
+    night->scheduleOnce("clearsession", 0, [](float) {
+        engine::TextureCache::get().purge();
+        auto* stage = engine::Scene::create();
+        openSessionIn(stage)->showMenu();
+        Director::get().replaceScene(stage, 0.5f);
+    });
+    Director::get().replaceScene(night);
+}
+
+// --- Racers ---
+
+void DRKGameplayController::setPlayerPhysicsParameters(const std::string& file) {
+    const auto entries = PlayerPhysics::read(file);
+    if (entries.empty()) return engine::logError("%s: no playerPhysics", file.c_str());
+    if (Player* player = field()->getPlayer()) player->setPhysics(entries.front());
+}
+
+void DRKGameplayController::setPlayerPhysicsParameters(parser::ParsableEntity* entity, Player* player) {
+    player->setPhysics(PlayerPhysics::from(*entity, entity->name));
+}
+
+void DRKGameplayController::setPlayerByColor(const std::string& name) {
+    Player* player = field()->getPlayerByColor(name);
+    if (!player) return;
+    field()->setPlayer(player, false);
+    // On a straight no turn would finish what one step of the camera begins.
+    const float gravity = player->getBody()->GetGravityScale();
+    session()->getCamera()->easeRotationTo(gravity == 0 ? -player->getRotation() : gravity > 0 ? 0 : 180);
+    scene()->setCurrentLapNumber(player->getCurrentLapNumber());
+    CameraMonitorAction::follow(player);
+}
+
+}  // namespace dreskel

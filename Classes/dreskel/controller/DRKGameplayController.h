@@ -1,0 +1,63 @@
+#pragma once
+
+#include "dreskel/model/gravity/GravityRodPlayerData.h"
+#include "dreskel/view/screens/Navigation.h"
+#include "engine/scene/Scene.h"
+#include "muvex/controller/GameplayController.h"
+
+namespace dreskel {
+
+// Leads from the menu through a race to its result: pauses and resumes, opens the overlays, counts the laps.
+class DRKGameplayController : public muvex::GameplayController, public Navigation {
+public:
+    static DRKGameplayController* current();
+    // Ends the running session and puts a new one on that stage. Gives the new controller: the old one is gone.
+    static DRKGameplayController* openSessionIn(engine::Scene* stage);
+
+    ~DRKGameplayController() override;
+    void bootstrap() override;
+
+    void setGamePaused(bool paused);  // overlays move on meanwhile
+    bool isGamePaused() const { return paused_; }
+
+    void showMenu();
+    void showGameOver();        // not while it or the level list is open
+    void showLevelSelection();  // the same
+    void showStageSelectLayer() override;
+    void showCharacterSelection() override;
+    void showPause() override;
+    void showSettings() override;
+    void showTransitionToMenu() override;
+    void showTransitionToGameplay() override;
+    void restartAtMenu() override;
+
+    // These resume the race when that overlay is the one that holds it up. The overlay removes itself.
+    void hideGameOver() override { hide(Overlay::GameOver); }
+    void hidePause() override { hide(Overlay::Pause); }
+    void hideMenu() override { hide(Overlay::Menu); }
+    void hideLevelSelection() { hide(Overlay::LevelSelection); }
+
+    void setCurrentOverlayLayer(engine::Node* layer) { currentOverlayLayer_ = layer; }  // goes when a race begins
+    void resetCurrentOverlayLayer();
+
+    void setPlayerPhysicsParameters(const std::string& file);  // its first entry, for the player
+    void setPlayerPhysicsParameters(muvex::parser::ParsableEntity* entity, Player* player);
+    void setPlayerByColor(const std::string& name);  // that racer becomes the player
+
+private:
+    enum class Overlay { None, GameOver, Pause, Menu, LevelSelection };
+
+    static DRKGameplayController* freshSession();
+    static void startRace();
+    bool holdUp(Overlay overlay);
+    void hide(Overlay overlay);
+    void wipe(std::function<void()> behindThePanels);
+    void countLap(const GravityRodPlayerData& turns);
+
+    bool paused_ = false;
+    bool raceOver_ = false;  // the result is shown once; who dismisses it may slide on
+    Overlay overlayKind_ = Overlay::None;
+    muvex::AtomicRef<engine::Node*> currentOverlayLayer_;
+};
+
+}  // namespace dreskel

@@ -1,0 +1,15 @@
+#include "dreskel/model/islands/IslandManager.h"
+
+#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/level/DRKGameLevel.h"
+
+namespace dreskel {
+
+void IslandManager::init() { DRKGameplaySession::getInstance()->getLevel()->getWorldGrid()->registerMonitor(this); }
+
+void IslandManager::addIsland(Island* island) {
+    islands_.pushBack(island);
+    if (islandsRect_ == engine::Rect()) islandsRect_ = island->getTiledBoundingBox();
+}
+
+}  // namespace dreskel

@@ -1,0 +1,47 @@
+#include "dreskel/model/level/DRKGameLevel.h"
+
+#include "dreskel/model/RaceDisplay.h"
+#include "dreskel/model/guides/FingerGuideAction.h"
+#include "dreskel/model/level/DRKGameLevelPrototype.h"
+#include "muvex/utils/Assertion.h"
+
+namespace dreskel {
+
+void DRKGameLevel::build(const LevelFiles& files) {
+    muvex::Assertion::make(!built_);
+    built_ = true;
+    DRKGameLevelPrototype(*this, files).build();
+}
+
+void DRKGameLevel::setTotalLapCount(int laps) {
+    totalLaps_ = laps;
+    RaceDisplay::current()->setTotalLapCount(laps);
+}
+
+bool DRKGameLevel::isRaceOver() const {
+    Player* player = entityManager_->getPlayer();
+    if (!player) return false;
+    if (player->getCurrentLapNumber() >= totalLaps_) return true;
+
+    constexpr float STANDING_STILL = 0.5f;  // m/s
+    const auto [place, racers] = getStanding();
+    return place > 1 && place == racers && player->getBody()->GetLinearVelocity().Length() < STANDING_STILL;
+}
+
+DRKGameLevel::Standing DRKGameLevel::getStanding() const {
+    Standing standing;
+    for (const Player* rival : entityManager_->getPlayers()) {
+        if (rival == entityManager_->getPlayer()) continue;
+        ++standing.racers;
+        if (rival->getCurrentLapNumber() >= totalLaps_) ++standing.place;
+    }
+    return standing;
+}
+
+void DRKGameLevel::toggleApplyPlayerForce() {
+    Player* player = entityManager_->getPlayer();
+    auto* guide = player ? entityManager_->getFingerAction(player) : nullptr;
+    if (guide) guide->setApplyForce(!guide->getApplyForce());
+}
+
+}  // namespace dreskel

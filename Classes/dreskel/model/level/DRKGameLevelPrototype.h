@@ -1,0 +1,31 @@
+#pragma once
+
+#include "dreskel/model/level/DRKGameLevel.h"
+#include "dreskel/model/level/LevelFiles.h"
+
+namespace dreskel {
+
+// Sets up a race as the level's files describe it: island, stars, rods, trees, racers, their guides and the camera.
+class DRKGameLevelPrototype {
+public:
+    DRKGameLevelPrototype(DRKGameLevel& level, const LevelFiles& files) : level_(level), files_(files) {}
+
+    void build();
+
+private:
+    using Entity = LevelFiles::Entity;
+
+    void layTiles(Entity* entity, muvex::parser::TiledWorldObject* island);
+    void addIsland(Entity* entity);
+    void strewStars(const Island& island, int trough);
+    void addGravityRods();
+    void addRacer(Player* racer, const PlayerPhysics& physics);
+    void addRival(Entity* place, const engine::Vec2& offset, const PlayerPhysics& physics);
+    void tuneRacers();
+    void addProgressBars();
+
+    DRKGameLevel& level_;
+    const LevelFiles& files_;
+};
+
+}  // namespace dreskel

@@ -1,0 +1,82 @@
+#include "dreskel/view/DRKGameplayScene.h"
+
+#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/level/DRKGameLevel.h"
+#include "dreskel/model/level/LevelFiles.h"
+#include "dreskel/view/DRKGameplayView.h"
+#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/screens/Overlays.h"
+#include "engine/input/InputListener.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/render/buttonhelper.h"
+
+namespace dreskel {
+
+using namespace muvex;
+using engine::Vec2;
+
+namespace {
+
+Player* steeredRacer() { return DRKGameplaySession::getInstance()->getLevel()->getEntityManager()->getPlayer(); }
+
+}  // namespace
+
+bool DRKGameplayScene::init() {
+    GameplayScene::init();
+    setAnchorPoint({0, 0});
+    showSky(DUSK);
+    DRKGameplaySession::getInstance()->getView()->getBackground()->moveBy({1080, 0});  // the moon clear of the title
+    return true;
+}
+
+bool DRKGameplayScene::build() {
+    const auto files = LevelFiles::read(DRKGameLevel::NUMBER);
+    if (!files) return false;
+    Assertion::make(!built_);
+    built_ = true;
+
+    addPauseButton();
+    listenToTouches();
+    lapBar_ = LapCountingScoreBar::create();
+    nodehelper::set(lapBar_->getLabel())->pos(VisibleRect::leftTop() + Vec2(60, -60))->name("laps")->add(this);
+    DRKGameplaySession::getInstance()->getLevel()->build(*files);
+    return true;
+}
+
+// The coin counter has the same place, so the picture is three times as high as the disc at its foot.
+void DRKGameplayScene::addPauseButton() {
+    auto* button = overlays::addIcon(this, "pause", 40, VisibleRect::percent(0.9f, 0.9f));
+    buttonhelper::helper()->touchareaanchor({0.5f, 1.0f / 6})->touchareascale({1.25f, 1.25f / 3});
+    overlays::makeButton(button, [] { Navigation::current()->showPause(); });
+}
+
+void DRKGameplayScene::listenToTouches() {
+    auto* listener = engine::TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [](engine::Touch*, engine::Event*) {
+        steeredRacer()->propel = steeredRacer()->propelRestore = true;
+        return true;
+    };
+    // `propelRestore` stays set: whoever has pushed once comes out of every turn pushing.
+    listener->onTouchEnded = [](engine::Touch*, engine::Event*) { steeredRacer()->propel = false; };
+    listener->onTouchCancelled = listener->onTouchEnded;
+    registerListener(listener, this);
+}
+
+void DRKGameplayScene::showSky(const std::string& picture) {
+    DRKGameplaySession::getInstance()->getView()->getBackground()->setBgTexture(picture);
+}
+
+void DRKGameplayScene::setCurrentLapNumber(int lapsCompleted) {
+    lapBar_->setScore(std::max(1, std::min(lapsCompleted + 1, lapBar_->getMaxScore())));
+}
+
+void DRKGameplayScene::createProgressBar(Player* player, const Range<float>& track, float width) {
+    auto* bar = autoreleased(new PlayerProgressBar(player, track, width));
+    DRKGameplaySession::getInstance()->getView()->addChild(bar, 1);
+    bar->initBar();
+    bar->setPosition(VisibleRect::leftTop() - Vec2(0, 4) * static_cast<float>(progressBars_.size()));
+    progressBars_.pushBack(bar);
+}
+
+}  // namespace dreskel

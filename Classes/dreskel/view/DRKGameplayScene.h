@@ -1,0 +1,35 @@
+#pragma once
+
+#include "dreskel/model/RaceDisplay.h"
+#include "dreskel/view/hud/LapCountingScoreBar.h"
+#include "dreskel/view/hud/PlayerProgressBar.h"
+#include "engine/base/Containers.h"
+#include "muvex/view/GameplayScene.h"
+
+namespace dreskel {
+
+// What is seen of a session: an empty sky at first, then the race with its lap counter, progress bars and pause
+// button. A finger anywhere else pushes the player's racer.
+class DRKGameplayScene : public muvex::GameplayScene, public RaceDisplay {
+public:
+    using GameplayScene::init;
+    bool init() override;
+
+    bool build();  // starts the race. False, with nothing changed, when the level can't be read.
+    bool isBuilt() const { return built_; }
+
+    void showSky(const std::string& picture) override;
+    void setTotalLapCount(int laps) override { lapBar_->setScore(1, laps); }
+    void setCurrentLapNumber(int lapsCompleted);
+    void createProgressBar(Player* player, const muvex::Range<float>& track, float width) override;
+
+private:
+    void addPauseButton();
+    void listenToTouches();
+
+    bool built_ = false;
+    muvex::AtomicRef<LapCountingScoreBar*> lapBar_;
+    engine::RefVector<PlayerProgressBar> progressBars_;
+};
+
+}  // namespace dreskel

@@ -1,0 +1,63 @@
+#include "dreskel/view/screens/MenuGameplayLayer.h"
+
+#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/screens/Overlays.h"
+#include "muvex/utils/render/spritehelper.h"
+
+namespace dreskel {
+
+using namespace muvex;
+
+namespace {
+
+struct MenuButton {
+    const char* icon;
+    float width;
+    engine::Vec2 place;  // fractions of the screen
+    void (Navigation::*leadsTo)();
+};
+
+constexpr MenuButton MENU_BUTTONS[] = {
+    {"play", 80, {0.5f, 0.5f}, &Navigation::showStageSelectLayer},
+    {"rate", 45, {0.3f, 0.1f}, nullptr},
+    {"game_center", 45, {0.433f, 0.1f}, nullptr},
+    {"fb", 45, {0.566f, 0.1f}, &Navigation::showTransitionToGameplay},
+    {"twitter", 45, {0.7f, 0.1f}, nullptr},
+    {"animals", 45, {0.1f, 0.1f}, &Navigation::showCharacterSelection},
+    {"settings", 45, {0.9f, 0.85f}, &Navigation::showSettings},
+};
+
+constexpr float COIN_COUNTER_DEPTH = 46;  // units from the top of the screen
+
+}  // namespace
+
+MenuGameplayLayer* MenuGameplayLayer::create() {
+    auto* menu = new MenuGameplayLayer;
+    return engine::created(menu, menu->init());
+}
+
+bool MenuGameplayLayer::init() {
+    GameplayLayer::init();
+    setName("menu");
+    overlays::fillScreen(this);
+    addScenery();
+
+    const float ceiling = getContentSize().height - COIN_COUNTER_DEPTH / getScale();
+    for (const MenuButton& button : MENU_BUTTONS) {
+        engine::Vec2 position = overlays::placeIn(this, button.place.x, button.place.y);
+        position.y = std::min(position.y, ceiling - button.width / 2);
+        std::function<void()> onClick;
+        if (button.leadsTo) onClick = [leadsTo = button.leadsTo] { (Navigation::current()->*leadsTo)(); };
+        overlays::makeButton(overlays::addIcon(this, button.icon, button.width, position), onClick);
+    }
+    return true;
+}
+
+void MenuGameplayLayer::addScenery() {
+    spritehelper::newsprite("menu/meadow.png")->anchor({0.5f, 1})->add(this)->posrparent({0.5f, 0})->addy(200);
+    spritehelper::newsprite("menu/title.png")->add(this)->posrparent({0.5f, 0.8f});
+}
+
+void MenuGameplayLayer::hideAndShowMenu() { overlays::fadeAway(this); }
+
+}  // namespace dreskel

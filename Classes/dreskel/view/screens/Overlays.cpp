@@ -1,0 +1,110 @@
+#include "dreskel/view/screens/Overlays.h"
+
+#include "common/view/OnStage.h"
+#include "engine/scene/DrawNode.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+namespace dreskel {
+
+namespace overlays {
+
+using namespace muvex;
+using engine::Node;
+using engine::Vec2;
+
+float shrinkage() { return std::min(1.0f, VisibleRect::getVisibleRect().size.height / 320); }
+
+engine::Size room() { return VisibleRect::getVisibleRect().size / shrinkage(); }
+
+void fillScreen(engine::Layer* screen) {
+    nodehelper::set(screen)->anchor({0, 0})->pos(VisibleRect::leftBottom())->size(room())->scale(shrinkage());
+}
+
+Vec2 placeIn(const Node* node, float x, float y) { return Vec2(node->getContentSize()) * Vec2(x, y); }
+
+void dim(engine::Layer* screen) {
+    std::vector<Vec2> corners;
+    for (const Vec2& corner : {Vec2(0, 0), Vec2(1, 0), Vec2(1, 1), Vec2(0, 1)}) {
+        corners.push_back(screen->convertToNodeSpace(view::getPositionRelativeVisible(corner)));
+    }
+    auto* shade = engine::DrawNode::create();
+    shade->drawPolygon(corners, {0, 0, 0, 0.4f}, 3, {1, 1, 1, 1});
+    screen->addChild(shade, -10);
+    nodehelper::set(shade)->swallowalltouches();
+}
+
+void fadeAway(engine::Layer* screen, std::function<void()> then) {
+    screen->setTouchEnabled(false);
+    common::stopInput(screen);
+    auto* curtain = Node::create();  // keeps touches from what lies beneath
+    nodehelper::set(curtain)->add(screen)->swallowalltouches();
+    nodehelper::set(screen)->cascadeCandO(true);
+    actionhelper::newaction()->sequence()->fadeout(0.25f)->easesinein()->func(then)->removeself()->end()->run(screen);
+}
+
+void flash(Node* parent) {
+    auto* black = engine::ColorLayer::create();
+    parent->addChild(black, SCREEN_Z);
+    actionhelper::newaction()->sequence()->fadein(0.25f)->fadeout(0.25f)->removeself()->end()->run(black);
+}
+
+Node* addPanelGround(engine::Layer* panel, const engine::Size& size) {
+    nodehelper::set(panel)->size(size)->anchor({0, 0});
+    return nodehelper::newscale9sprite("button_box_shadow.png", 0.25f)->size(size)->add(panel)->center(nullptr)->get();
+}
+
+void rollIn(engine::Layer* panel, Node* scene, const Entrance& entrance) {
+    const Vec2 side = entrance.side;
+    const Vec2 size = Vec2(panel->getContentSize()) * shrinkage();
+    const float length = std::abs(size.dot(side));
+    nodehelper::set(panel)->scale(shrinkage())->pos(VisibleRect::center() - size / 2)->add(scene)->zorder(PANEL_Z);
+
+    // The framework starts it at the edge of the safe area as if both notches were alike. It is to start out of
+    // sight, and to come in as far past the real notch.
+    const Vec2 edge = side / 2 + Vec2(0.5f, 0.5f);
+    const float screenEdge = view::getPositionRelativeVisible(edge).dot(side);
+    const float notch = screenEdge - VisibleRect::percent(edge.x, edge.y).dot(side);
+    const float assumedEdge = (Vec2(scene->getContentSize()) * edge).dot(side) - std::abs(nodehelper::vo.dot(side));
+    const float distance = notch + length * entrance.share;
+
+    if (!entrance.draggable) layerhelper::helper()->disablerollouttouch();
+    layerhelper::set(panel)->rollout(side, distance, distance, side * (screenEdge - assumedEdge));
+    // While it moves in or out its own listener lets touches pass, and a quick second tap would open another.
+    nodehelper::set(panel)->swallowalltouches();
+}
+
+Node* addIcon(Node* parent, const std::string& name, float width, const Vec2& position) {
+    auto* icon = spritehelper::newsprite("widgets/buttons/" + name + ".png");
+    return icon->stw(width)->pos(position)->name(name)->add(parent)->get();
+}
+
+void playClick() { audiohelper::play("audio/pop.mp3", false, true); }
+
+void makeButton(Node* node, std::function<void()> onClick) {
+    const auto click = [onClick = std::move(onClick)] {
+        if (!onClick) return;
+        playClick();
+        onClick();
+    };
+    buttonhelper::set(node)->callback(click)->setsimplepopout();
+}
+
+SimpleButton* createButton(const std::string& picture, const Vec2& position, std::function<void()> onClick) {
+    auto* button = autoreleased(new SimpleButton);
+    ContentLoader::init(button, "Buttons/" + picture + ".png");
+    button->setName(picture);
+    button->setPosition(position);
+    button->setCallback([onClick = std::move(onClick)] {
+        playClick();
+        onClick();
+    });
+    return button;
+}
+
+}  // namespace overlays
+
+}  // namespace dreskel

@@ -1,0 +1,150 @@
+#include "dreskel/view/screens/StageSelectLayer.h"
+
+#include "common/view/OnStage.h"
+#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/screens/Overlays.h"
+#include "engine/scene/Label.h"
+#include "engine/ui/CheckBox.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+namespace dreskel {
+
+using namespace muvex;
+using engine::Node;
+using engine::Vec2;
+using overlays::placeIn;
+
+namespace {
+
+constexpr engine::Size STAGE_ROW{400, 60};
+constexpr int STAGE_ROW_OPACITY = 76;
+
+void slideRow(Node* row, const Vec2& to) {
+    row->stopAllActions();
+    actionhelper::newaction()->moveto(0.5f, to)->easeexpout()->run(row);
+}
+
+// Whatever the row shows, so that nothing shines through the one on top of the pile.
+void fadeRowContents(Node* row, int opacity) {
+    for (Node* child : row->getChildren()) {
+        if (child->getName() != "down") actionhelper::newaction()->fadeto(0.25f, opacity)->run(child);
+    }
+}
+
+}  // namespace
+
+StageSelectLayer* StageSelectLayer::create() {
+    auto* panel = new StageSelectLayer;
+    return engine::created(panel, panel->init());
+}
+
+bool StageSelectLayer::init() {
+    GameplayLayer::init();
+    setName("stages");
+    background_ = overlays::addPanelGround(this, {420, 290});
+    for (const char* title : {"Stage one", "Stage two", "Stage three", "Stage four"}) addRow(title);
+    return true;
+}
+
+void StageSelectLayer::addRow(const std::string& title) {
+    const Vec2 position = rows_.empty() ? placeIn(background_, 0.5f, 1) - Vec2(0, 40)
+                                        : rows_.back().position - Vec2(0, STAGE_ROW.height + 5);
+    Node* row = nodehelper::newscale9sprite("button_box.png", 0.25f)->size(STAGE_ROW)->color(200, 0, 0)->get();
+    row->setOpacity(STAGE_ROW_OPACITY);
+    nodehelper::set(row)->pos(position)->name(title)->add(background_);
+    rows_.push_back({row, position});
+
+    Node* label =
+        labelhelper::alignLeft()->newlabel(14, title)->anchor({0, 1})->add(row)->posrparent({0.025f, 0.9f})->get();
+    static_cast<engine::Label*>(label)->enableOutline({53, 33, 63, 255}, 1.5f);
+    Node* details = overlays::addIcon(row, "settings", 35, placeIn(row, 0.9f, 0.5f));
+    details->setName("details");
+    overlays::makeButton(details, [this, row] { expandStageDetails(row); });
+    overlays::addIcon(row, "play", 35, placeIn(row, 0.5f, 0.5f));
+
+    buttonhelper::set(row)
+        ->callback([this] { chooseStage(); })
+        ->touchareascale(1)
+        ->donotswallowtouches()
+        ->registertouch();
+}
+
+void StageSelectLayer::chooseStage() {
+    overlays::playClick();
+    removeMenu();
+    Navigation::current()->showTransitionToGameplay();
+}
+
+void StageSelectLayer::removeMenu() {
+    common::stopInput(this);
+    layerhelper::set(this)->hiderollout();
+    Navigation::current()->hideMenu();
+}
+
+void StageSelectLayer::expandStageDetails(Node* chosen) {
+    if (details_) return;
+    for (const Row& row : rows_) {
+        slideRow(row.node, rows_.front().position);
+        row.node->setLocalZOrder(row.node == chosen ? 2 : 1);
+        if (row.node == chosen) continue;
+        nodehelper::set(row.node)->pauselisteners(true);
+        fadeRowContents(row.node, 0);
+    }
+    nodehelper::set(chosen->getChildByName("details"))->pauselisteners(false);
+    actionhelper::newaction()->sequence()->delay(0.5f)->fadein(0.5f)->easesinein()->end()->run(chosen);
+    fillDetails();
+    addDownButton(chosen);
+}
+
+void StageSelectLayer::fillDetails() {
+    details_ = nodehelper::set(Node::create())->size(getContentSize())->name("stageDetails")->add(background_)->get();
+    const Vec2 top = rows_.front().position - Vec2(0, STAGE_ROW.height / 2 + 30);
+
+    Node* heading = addCaption("Stats:", top - Vec2(170, 0));
+    addCaption("best time: 3\nlaps made: 3\ntimes played: 5\ntimes won: 7\ntimes top three: 3",
+               heading->getPosition() - Vec2(0, heading->getContentSize().height + 5));
+
+    Node* box = addCheckbox(addCaption("Expansion:", top + Vec2(40, 0)), 10, "Short");
+    addCheckbox(addCheckbox(box, 5, "Medium"), 5, "Longest");
+    overlays::makeButton(overlays::addIcon(details_, "game_center", 30, placeIn(details_, 0.9f, 0.1f)), nullptr);
+    nodehelper::set(details_)->cascadeCandO(true);
+}
+
+Node* StageSelectLayer::addCaption(const std::string& text, const Vec2& topLeft) {
+    auto* label = labelhelper::color(engine::ColorRgb::BLACK)->alignLeft()->newlabel(14, text);
+    return label->anchor({0, 1})->pos(topLeft)->add(details_)->get();
+}
+
+Node* StageSelectLayer::addCheckbox(Node* above, float gap, const std::string& name) {
+    Node* box =
+        engine::CheckBox::create("widgets/checkbox/check_box_normal.png", "widgets/checkbox/check_box_active.png");
+    nodehelper::set(box)->anchor({0, 0.5f})->name(name)->add(details_)->offsetfrom(above, {0, -gap}, {0, -1});
+    addCaption(name, box->getPosition() + Vec2(box->getContentSize().width + 10, 0))->setAnchorPoint({0, 0.5f});
+    return box;
+}
+
+void StageSelectLayer::addDownButton(Node* row) {
+    Node* down = overlays::addIcon(row, "down", 35, placeIn(row, 0.9f, 0.5f));
+    buttonhelper::helper()->disableonclick(true);
+    overlays::makeButton(down, [this, row, down] {
+        collapseStageDetails(row);
+        actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(down);
+    });
+}
+
+void StageSelectLayer::collapseStageDetails(Node* chosen) {
+    for (const Row& row : rows_) {
+        slideRow(row.node, row.position);
+        nodehelper::set(row.node)->unpauselisteners(true);
+        fadeRowContents(row.node, 255);
+        actionhelper::newaction()
+            ->fadeto(row.node == chosen ? 0.5f : 0, STAGE_ROW_OPACITY)
+            ->easesinein()
+            ->run(row.node);
+    }
+    if (!details_) return;
+    actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(std::exchange(details_, nullptr));
+}
+
+}  // namespace dreskel

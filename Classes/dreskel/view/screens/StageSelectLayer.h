@@ -1,0 +1,38 @@
+#pragma once
+
+#include "muvex/view/Layer.h"
+
+namespace dreskel {
+
+// The panel behind the menu's play button: four stages, each with its details. A tap on a stage starts the race.
+class StageSelectLayer : public muvex::GameplayLayer {
+public:
+    static StageSelectLayer* create();
+    bool init() override;
+
+    void expandStageDetails(engine::Node* row);  // the rows pile up on the first, with this one on top
+    void collapseStageDetails(engine::Node* row);
+    void removeMenu();
+
+    void setNextTheme() {}
+    bool onBackButton() const { return isTouchEnabled(); }
+
+private:
+    struct Row {
+        engine::Node* node;
+        engine::Vec2 position;  // in the open list
+    };
+
+    void addRow(const std::string& title);
+    void chooseStage();
+    void fillDetails();
+    engine::Node* addCaption(const std::string& text, const engine::Vec2& topLeft);
+    engine::Node* addCheckbox(engine::Node* above, float gap, const std::string& name);
+    void addDownButton(engine::Node* row);
+
+    engine::Node* background_ = nullptr;
+    std::vector<Row> rows_;
+    engine::Node* details_ = nullptr;  // null while they are closed
+};
+
+}  // namespace dreskel

@@ -1,0 +1,119 @@
+#include "dreskel/view/screens/animals/GameplayCharacterSelectLayer.h"
+
+#include "dreskel/view/screens/Overlays.h"
+#include "engine/input/InputDispatcher.h"
+#include "engine/physics/Physics.h"
+#include "muvex/utils/Config.h"
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+#include <numbers>
+
+namespace dreskel {
+
+using namespace muvex;
+
+namespace {
+
+constexpr float HALF_TURN = std::numbers::pi_v<float>;
+constexpr float PLANET_RADIUS = 300;
+constexpr float ANGLE_STEP = 0.4f;  // radians from one animal to the next
+constexpr int SPAN = 2;             // animals on either side of the middle one
+
+}  // namespace
+
+GameplayCharacterSelectLayer* GameplayCharacterSelectLayer::create() {
+    auto* panel = new GameplayCharacterSelectLayer;
+    return engine::created(panel, panel->init());
+}
+
+bool GameplayCharacterSelectLayer::init() {
+    Layer::init();
+    setName("mobile");
+    engine::Node* ground = overlays::addPanelGround(this, {400, 260});
+    spritehelper::newsprite("layers/selectionMeadow.png")->add(this)->center(nullptr);
+    auto* window = clipperhelper::newclip()->stencil(ground)->alphathreshold(0.9f)->add(this)->get();
+
+    loop_ = autoreleased(new MainGameLoop);
+    loop_->start();
+    world_ = autoreleased(new CollisionWorld);
+    world_->init(loop_);
+    world_->setGravity({0, -10});
+    hangPlanet(nodehelper::set(engine::Node::create())->size(getContentSize())->add(window)->get());
+    for (int index = 0; index <= SPAN; ++index) addAnimal(index);
+    // On the world's account: the loop keeps its owners alive, and it is this layer that keeps the loop.
+    loop_->addUpdatable(world_, [this](float dt) { update(dt); });
+
+    listenToTouches();
+    Config::getInstance()->setValue("b2DebugDraw", engine::Value(true));
+    return true;
+}
+
+void GameplayCharacterSelectLayer::hangPlanet(engine::Node* content) {
+    planet_ = CollisionEntity::create();
+    nodehelper::set(planet_)->init("layers/selectionPlanet.png")->stw(2 * PLANET_RADIUS)->add(content)->zorder(1);
+    nodehelper::set(planet_)->posrparent({0.5f, 1})->addy(PLANET_RADIUS - 60)->loop(loop_)->updatable();
+    world_->createRoundBody().radius(PLANET_RADIUS).angularDamping(5).setHolder(1).build(planet_);
+    b2Body* body = planet_->getBody();
+    body->SetGravityScale(0);
+
+    b2DistanceJointDef pin;
+    pin.Initialize(world_->getGroundBody(), body, body->GetPosition(), body->GetPosition());
+    engine::physics::setSpring(engine::physics::createJoint(world_->getWorld(), pin), 15, 0);
+}
+
+void GameplayCharacterSelectLayer::listenToTouches() {
+    auto* listener = engine::TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return grab(touch); };
+    listener->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { turn(touch->getDelta().x / getScale()); };
+    listener->onTouchEnded = [this](engine::Touch*, engine::Event*) { planet_->getBody()->SetAngularDamping(1); };
+    listener->onTouchCancelled = listener->onTouchEnded;
+    engine::InputDispatcher::get().add(listener, this);
+}
+
+bool GameplayCharacterSelectLayer::grab(engine::Touch* touch) {
+    if (nodehelper::hitTest(this, touch->getLocation())) {
+        planet_->getBody()->SetAngularDamping(5);
+    } else if (getNumberOfRunningActions() == 0) {  // not while it is still rolling
+        layerhelper::set(this)->hiderollout();
+        if (returnCallback_) returnCallback_();
+    }
+    return true;
+}
+
+void GameplayCharacterSelectLayer::turn(float units) {
+    b2Body* body = planet_->getBody();
+    if (body->GetAngularVelocity() < 256) body->ApplyAngularImpulse(units * 128, true);
+}
+
+void GameplayCharacterSelectLayer::update(float dt) {
+    const float ahead = getAngleDeltaRad(static_cast<float>(-middle_) * ANGLE_STEP, planet_->getBody()->GetAngle());
+    if (std::abs(ahead) > ANGLE_STEP) {
+        const int way = ahead > 0 ? 1 : -1;
+        removeAnimal(middle_ - way * SPAN);
+        middle_ += way;
+        addAnimal(middle_ + way * SPAN);
+    }
+    world_->update(dt);
+}
+
+float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {
+    return MathUtils::fmod_signed(a - b + HALF_TURN, 2 * HALF_TURN) - HALF_TURN;
+}
+
+void GameplayCharacterSelectLayer::addAnimal(int index) {
+    if (index < 0 || index >= std::ssize(AnimalDef::definitions)) return;
+    if (!animals_.contains(index)) {
+        const float angle = static_cast<float>(index) * ANGLE_STEP - HALF_TURN / 2;
+        animals_.insert(index, SelectionAnimal::create(AnimalDef::definitions[index], planet_, angle));
+    }
+    animals_.at(index)->attachToCircle(world_);
+    nodehelper::set(animals_.at(index))->loop(loop_)->updatable();
+}
+
+void GameplayCharacterSelectLayer::removeAnimal(int index) {
+    if (SelectionAnimal* animal = animals_.at(index)) animal->detachFromCircle();
+}
+
+}  // namespace dreskel

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "dreskel/view/screens/animals/SelectionAnimal.h"
+#include "engine/base/Containers.h"
+#include "engine/input/Touch.h"
+#include "engine/scene/Layer.h"
+#include "muvex/model/core/loop/MainGameLoop.h"
+
+namespace dreskel {
+
+// A mobile of all the animals: they hang from a planet that a finger turns, five at a time. It is a toy with physics
+// of its own, and chooses nothing. A tap beside it closes it.
+class GameplayCharacterSelectLayer : public engine::Layer {
+public:
+    static GameplayCharacterSelectLayer* create();
+    bool init() override;
+    void update(float dt) override;
+
+    void setReturnCallback(std::function<void()> onClose) { returnCallback_ = std::move(onClose); }
+    bool onBackButton() const { return false; }
+    static float getAngleDeltaRad(float a, float b);  // a − b, from −π up to π
+
+private:
+    void hangPlanet(engine::Node* content);
+    void listenToTouches();
+    bool grab(engine::Touch* touch);
+    void turn(float units);
+
+    // Indices outside the table of animals do nothing.
+    void addAnimal(int index);
+    void removeAnimal(int index);
+
+    muvex::AtomicRef<muvex::CollisionWorld*> world_;
+    muvex::AtomicRef<muvex::CollisionEntity*> planet_;
+    engine::RefMap<int, SelectionAnimal> animals_;  // those that have been seen
+    muvex::AtomicRef<muvex::MainGameLoop*> loop_;   // the race's stands still meanwhile
+    int middle_ = 0;                                // the animal that hangs lowest
+    std::function<void()> returnCallback_;
+};
+
+}  // namespace dreskel

@@ -1,0 +1,61 @@
+#include "dreskel/view/screens/levels/LevelSelectionCell.h"
+
+#include "dreskel/view/hud/Lettering.h"
+#include "dreskel/view/screens/Overlays.h"
+#include "muvex/utils/render/spritehelper.h"
+
+namespace dreskel {
+
+using namespace muvex;
+
+LevelSelectionCell* LevelSelectionCell::create(int row, OnPlay onPlay) {
+    auto* cell = autoreleased(new LevelSelectionCell(row, std::move(onPlay)));
+    cell->init();
+    cell->layOut();
+    return cell;
+}
+
+void LevelSelectionCell::layOut() {
+    setName("row" + std::to_string(levelIndex_));
+    tile_ = spritehelper::newsprite("levelselectbox.png")->anchor({0, 0.5f})->name("tile")->add(this)->get();
+    const engine::Size tileSize = tile_->getContentSize();
+    tile_->setPositionY(tileSize.height / 2);
+
+    engine::Node* left = tile_;
+    for (SelectionCellBox*& box : boxes_) {
+        box = SelectionCellBox::create();
+        left = nodehelper::set(box)->anchor({0, 0.5f})->name("box")->add(this)->offsetfrom(left, {5, 0}, {1, 0})->get();
+    }
+    setContentSize({left->getBoundingBox().getMaxX(), tileSize.height});
+
+    auto* number = lettering::plain("#" + std::to_string(levelIndex_));
+    nodehelper::set(number)->anchor({0, 1})->pos({10, tileSize.height - 20})->name("label")->add(this);
+    setCascadeOpacityEnabled(true);
+    setOpacity(SelectionCellBox::LOCKED_OPACITY);
+}
+
+void LevelSelectionCell::onTap(const engine::Vec2& location) {
+    if (nodehelper::hitTest(tile_, location)) return tapBox(selectedIndex_);
+    for (int box = 0; box < std::ssize(boxes_); ++box) {
+        if (nodehelper::hitTest(boxes_[box], location)) return tapBox(box);
+    }
+}
+
+void LevelSelectionCell::tapBox(int box) {
+    overlays::playClick();
+    if (boxes_[box]->isLocked()) {
+        boxes_[box]->unlock();
+        setOpacity(255);
+    } else if (box == selectedIndex_) {
+        return onPlay_(levelIndex_, box);
+    }
+    setCurrentSelectedIndex(box);
+}
+
+void LevelSelectionCell::setCurrentSelectedIndex(int box) {
+    boxes_[selectedIndex_]->setScale(1);
+    selectedIndex_ = box;
+    boxes_[box]->setScale(1.05f);
+}
+
+}  // namespace dreskel

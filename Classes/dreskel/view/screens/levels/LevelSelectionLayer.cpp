@@ -1,0 +1,64 @@
+#include "dreskel/view/screens/levels/LevelSelectionLayer.h"
+
+#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/screens/Overlays.h"
+#include "dreskel/view/screens/levels/LevelSelectionCell.h"
+#include "engine/input/InputDispatcher.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
+
+namespace dreskel {
+
+using namespace muvex;
+using engine::Vec2;
+
+LevelSelectionLayer* LevelSelectionLayer::create() {
+    auto* screen = new LevelSelectionLayer;
+    return engine::created(screen, screen->init());
+}
+
+bool LevelSelectionLayer::init() {
+    GameplayLayer::init();
+    setName("levels");
+    overlays::fillScreen(this);
+    addList();
+    noteWhereFingersLift();
+    nodehelper::set(this)->swallowalltouches();
+    return true;
+}
+
+void LevelSelectionLayer::addList() {
+    const engine::Size room = getContentSize();
+    list_ = engine::ListView::create();
+    list_->setContentSize({room.width, room.height - 50 / getScale()});  // below the coin counter
+    list_->setItemsMargin(8);
+    for (int row = 0; row < ROW_COUNT; ++row) {
+        list_->pushBackItem(LevelSelectionCell::create(row, [this](int row, int box) { playLevel(row, box); }));
+    }
+    list_->setEventListener([this](Ref*, engine::ListView::EventType type) {
+        if (type == engine::ListView::EventType::ItemReleased) onCellTap(list_->getSelectedIndex(), touchLocation_);
+    });
+
+    nodehelper::set(list_)->anchor({0, 0})->y(-room.height)->add(this);
+    actionhelper::newaction()->moveby(1, Vec2(0, room.height))->easeexpout()->run(list_);
+}
+
+// The list says which row was tapped, but not where. This node lies in front of it and hears first.
+void LevelSelectionLayer::noteWhereFingersLift() {
+    auto* listener = engine::TouchListener::create();
+    listener->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
+    listener->onTouchEnded = [this](engine::Touch* touch, engine::Event*) { touchLocation_ = touch->getLocation(); };
+    engine::InputDispatcher::get().add(listener, nodehelper::set(engine::Node::create())->add(this)->get());
+}
+
+void LevelSelectionLayer::onCellTap(int row, const Vec2& location) {
+    if (auto* cell = dynamic_cast<LevelSelectionCell*>(list_->getItem(row))) cell->onTap(location);
+}
+
+void LevelSelectionLayer::playLevel(int, int) {
+    actionhelper::newaction()->moveby(0.5f, Vec2(0, -getContentSize().height))->easeexpin()->run(list_);
+    overlays::flash(getParent());
+    overlays::fadeAway(this, [] { Navigation::current()->restartAtMenu(); });
+}
+
+}  // namespace dreskel
