@@ -1,0 +1,56 @@
+#pragma once
+
+#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/controller/DRKGameplayController.h"
+#include "dreskel/model/level/DRKGameLevel.h"
+#include "engine/app/DeveloperFunctions.h"
+#include "engine/app/Director.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Label.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "tests/Game.h"
+
+namespace dreskel {
+
+// The game at its menu.
+class IslandRace : public GameTest {
+protected:
+    IslandRace() : GameTest("dreskel") {}
+    void SetUp() override { ASSERT_TRUE(start()); }
+
+    static DRKGameplaySession* session() { return DRKGameplaySession::getInstance(); }
+    static DRKGameplayController* controller() { return session()->getController(); }
+    static DRKGameLevel* level() { return session()->getLevel(); }
+    static EntityManager* field() { return level()->getEntityManager(); }
+    static dreskel::Player* racer() { return field()->getPlayer(); }
+
+    // In place of the game's own file of that name.
+    static void write(const std::string& file, const std::string& text) { engine::Files::get().writeText(file, text); }
+    static void call(const std::string& name, const std::string& word = "") {
+        ASSERT_TRUE(engine::DeveloperFunctions::call(name, word));
+    }
+
+    void awaitWipe() {
+        ASSERT_TRUE(untilShown("transition"));
+        ASSERT_TRUE(until([this] { return !find("transition"); }));
+    }
+    void beginRace() {
+        ASSERT_TRUE(tap("menu/fb"));
+        awaitWipe();
+    }
+
+    std::string textOf(const std::string& name) const {
+        const auto* label = dynamic_cast<engine::Label*>(find(name));
+        return label ? label->getString() : "(not shown)";
+    }
+    static int countOf(const std::string& name) {
+        int count = 0;
+        muvex::nodehelper::enumerateChildren(engine::Director::get().getRunningScene(), [&](engine::Node* node) {
+            count += node->getName() == name;
+            return true;
+        });
+        return count;
+    }
+};
+
+}  // namespace dreskel

@@ -1,0 +1,227 @@
+#include "dreskel/view/DRKGameplayScene.h"
+#include "dreskel/view/DRKGameplayView.h"
+#include "dreskel/view/screens/animals/AnimalDef.h"
+#include "engine/scene/ParticleEmitter.h"
+#include "engine/ui/CheckBox.h"
+#include "muvex/utils/VisibleRect.h"
+#include "tests/games/dreskel/IslandRace.h"
+
+#include <set>
+
+namespace dreskel {
+
+namespace {
+
+using engine::Vec2;
+using muvex::VisibleRect;
+
+class Screens : public IslandRace {
+protected:
+    void pause() {
+        const engine::Node* button = find("pause");
+        tap(button->convertToWorldSpace(Vec2(button->getContentSize()) * Vec2(0.5f, 1.0f / 6)));
+        seconds(0.6f);
+    }
+    void tapBeside() {
+        tap(VisibleRect::leftBottom() + Vec2(1, 1));
+        seconds(0.3f);
+    }
+    bool isWhollyInView(const std::string& name) {
+        const engine::Node* node = find(name);
+        const engine::Rect view(VisibleRect::leftBottom() - Vec2(0.1f, 0.1f),
+                                VisibleRect::getVisibleRect().size + engine::Size(0.2f, 0.2f));
+        return node && view.containsPoint(node->convertToWorldSpace({})) &&
+               view.containsPoint(node->convertToWorldSpace(Vec2(node->getContentSize())));
+    }
+};
+
+TEST_F(Screens, PauseHoldsTheRaceUntilItIsClosedAndLeadsToANewRaceOrHome) {
+    beginRace();
+    seconds(2);
+    pause();
+    const Vec2 held = field()->getPlayers().back()->getPosition();
+    seconds(1);
+    EXPECT_EQ(field()->getPlayers().back()->getPosition(), held);
+    EXPECT_FALSE(racer()->propel);
+    tapBeside();
+    EXPECT_FALSE(find("column"));
+    EXPECT_NE(field()->getPlayers().back()->getPosition(), held);
+
+    const int firstRacer = racer()->getId();
+    pause();
+    ASSERT_TRUE(tap("restart"));
+    awaitWipe();
+    EXPECT_NE(racer()->getId(), firstRacer);
+    EXPECT_FALSE(controller()->isGamePaused());
+    EXPECT_EQ(countOf("coin"), 1);
+
+    pause();
+    ASSERT_TRUE(tap("home"));
+    awaitWipe();
+    EXPECT_TRUE(find("menu"));
+    EXPECT_FALSE(racer());
+}
+
+TEST_F(Screens, TwoFingersOnTwoButtonsMakeOneWipe) {
+    beginRace();
+    pause();
+    run().press(centreOf(find("restart")), 0);
+    run().press(centreOf(find("home")), 1);
+    run().frame();
+    run().release(0);
+    run().release(1);
+    run().frame();
+    EXPECT_EQ(countOf("transition"), 1);
+    awaitWipe();
+}
+
+TEST_F(Screens, TheResultRestartsOnceWhetherTappedOrLeftAlone) {
+    for (const float tapAfter : {0.5f, 4.85f, 0.0f}) {
+        SCOPED_TRACE(tapAfter);
+        beginRace();
+        call("gameOver");
+        call("gameOver");
+        EXPECT_EQ(countOf("gameOver"), 1);
+        seconds(tapAfter);
+        if (tapAfter > 0) tap(centreOf(find("button_play")));
+
+        ASSERT_TRUE(untilShown("menu", 6));
+        const engine::RefPtr menu = find("menu");
+        seconds(2);
+        EXPECT_EQ(find("menu"), menu.get());
+        EXPECT_TRUE(find("coin"));
+    }
+}
+
+TEST_F(Screens, WhoDismissesTheResultMaySlideOn) {
+    beginRace();
+    level()->setTotalLapCount(1);
+    run().press({240, 160});
+    ASSERT_TRUE(untilShown("gameOver", 40));
+    run().release();
+    pause();
+    EXPECT_FALSE(find("column")) << "nothing under the result takes touches";
+
+    ASSERT_TRUE(tap("button_selection"));
+    seconds(0.6f);
+    run().press({240, 160});
+    EXPECT_TRUE(until([] { return racer()->getCurrentLapNumber() == 2; }, 40));
+    EXPECT_FALSE(find("gameOver"));
+}
+
+TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
+    const Vec2 play = centreOf(find("menu/play"));
+    for (int quickTaps = 0; quickTaps < 2; ++quickTaps) tap(play);
+    EXPECT_EQ(countOf("stages"), 1);
+
+    ASSERT_TRUE(tap("Stage three/details"));
+    seconds(1.1f);
+    EXPECT_EQ(find("Stage four")->getPosition(), find("Stage one")->getPosition());
+    ASSERT_TRUE(tap("Medium"));
+    EXPECT_TRUE(dynamic_cast<engine::CheckBox*>(find("Medium"))->isSelected());
+    ASSERT_TRUE(tap("down"));
+    seconds(0.6f);
+    EXPECT_FALSE(find("stageDetails"));
+    EXPECT_EQ(find("Stage three")->getOpacity(), 76);
+    EXPECT_FALSE(racer());
+
+    ASSERT_TRUE(tap("Stage four"));
+    awaitWipe();
+    EXPECT_TRUE(racer());
+    EXPECT_FALSE(find("menu") || find("stages"));
+}
+
+TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndCloses) {
+    const Vec2 play = centreOf(find("menu/play"));
+    ASSERT_TRUE(tap("menu/animals"));
+    seconds(0.6f);
+    tap(play);
+    EXPECT_FALSE(find("stages")) << "the menu lies under it";
+
+    std::set<std::string> seen;
+    for (int swipe = 0; swipe < 40 && seen.size() < 24; ++swipe) {
+        int hanging = 0;
+        for (const AnimalDef& animal : AnimalDef::definitions) {
+            if (!find(animal.name)) continue;
+            seen.insert(animal.name);
+            ++hanging;
+        }
+        EXPECT_LE(hanging, 5);
+        drag({300, 200}, {200, 200}, 30);
+    }
+    EXPECT_EQ(seen.size(), 24u);
+
+    tapBeside();
+    EXPECT_FALSE(find("mobile"));
+}
+
+TEST_F(Screens, ALevelIsUnlockedByOneTapAndPlayedByTheNextButNotByScrolling) {
+    call("levels");
+    seconds(1.1f);
+    EXPECT_EQ(countOf("lock"), 50);
+    ASSERT_TRUE(tap("row1/tile"));
+    ASSERT_TRUE(tap("row1/box"));
+    EXPECT_EQ(countOf("lock"), 48);
+
+    const Vec2 box = centreOf(find("row1/box"));
+    drag(box, box + Vec2(0, 40), 30);
+    seconds(2);
+    ASSERT_TRUE(tap("row1/box"));
+    EXPECT_TRUE(untilShown("menu", 2));
+}
+
+TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
+    const struct {
+        int width, height;
+        float top, bottom;
+    } shapes[] = {{960, 640, 0, 0}, {1170, 540, 55, 30}, {1024, 768, 0, 0}};
+    for (const auto& shape : shapes) {
+        SCOPED_TRACE(shape.width);
+        settings.width = shape.width;
+        settings.height = shape.height;
+        settings.safeTop = shape.top;
+        settings.safeBottom = shape.bottom;
+        ASSERT_TRUE(start());
+        EXPECT_TRUE(isWhollyInView("animals") && isWhollyInView("settings"));
+        for (const auto& [button, shown] :
+             {std::pair{"play", "stages"}, {"settings", "credits"}, {"animals", "bull"}}) {
+            ASSERT_TRUE(tap(std::string("menu/") + button));
+            seconds(0.6f);
+            EXPECT_TRUE(isWhollyInView(shown)) << shown;
+            tapBeside();
+            EXPECT_FALSE(find(shown));
+        }
+    }
+}
+
+TEST_F(Screens, TheSkyDriftsLeftWhicheverWayTheCameraGoes) {
+    BackgroundLayer* sky = session()->getView()->getBackground();
+    auto* cloud = muvex::ScreenObject::create();
+    cloud->setPositionX(-70);
+    sky->addScreenObject(cloud);
+    sky->addSkyScreenObject(cloud, 2);
+    sky->setBgTexture(RaceDisplay::DUSK);
+    seconds(0.6f);
+    ASSERT_EQ(sky->getChildrenCount(), 3u) << "the earlier sky has faded away";
+    const engine::Node *first = sky->getChildren()[1], *second = sky->getChildren()[2];
+    call("snow");
+
+    sky->moveBy({-10, 3});
+    sky->moveBy({10, 0});
+    EXPECT_EQ(first->getPositionX(), -2.5f);
+    EXPECT_EQ(cloud->getPositionX(), 580);
+    EXPECT_EQ(dynamic_cast<muvex::Particle*>(find("snow"))->getEmitter()->settings().angle.middle, -130);
+    sky->moveBy({8 * 480, 0});
+    EXPECT_EQ(first->getPositionX(), -2.5f);
+    EXPECT_EQ(second->getPositionX(), 477.5f);
+
+    seconds(8);
+    EXPECT_TRUE(find("snow"));
+    call("stopSnow");
+    seconds(8);
+    EXPECT_FALSE(find("snow"));
+}
+
+}  // namespace
+
+}  // namespace dreskel
