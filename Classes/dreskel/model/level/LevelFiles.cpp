@@ -50,11 +50,12 @@ std::optional<LevelFiles> LevelFiles::read(int number) {
 }
 
 std::string LevelFiles::findFault() const {
-    const auto fault = [this](const std::string& what) { return fileName() + ": " + what; };
+    const std::string place = fileName() + ": ";
+    const auto fault = [&](const std::string& what) { return place + what; };
     if (islands("island").empty()) return fault("there is no island");
     for (const std::string kind : {"island", "island_green"}) {
         for (const Entity* island : islands(kind)) {
-            if (!definition(kind)) return std::string(DEFINITIONS_FILE) + ": no image_output for " + kind;
+            if (!definition(kind)) return DEFINITIONS_FILE + (": no image_output for " + kind);
             if (!hasPlace(island) || !island->hasProperty("tiles") || island->getInts("tiles").size() < 5) {
                 return fault("an " + kind + " has no place or no tiles");
             }
