@@ -1,13 +1,8 @@
 #include "quorvel/Main.h"
 
-#include "common/services/ServiceSettings.h"
 #include "engine/app/DeveloperFunctions.h"
-#include "engine/app/Director.h"
-#include "engine/files/Files.h"
-#include "engine/render/TextureCache.h"
-#include "engine/services/Ads.h"
+#include "engine/scene/Scene.h"
 #include "engine/services/SavedGames.h"
-#include "engine/services/Social.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
 #include "quorvel/QRVGameplayBootstrap.h"
@@ -25,14 +20,6 @@ namespace quorvel {
 using muvex::EventDispatcher;
 
 namespace {
-
-// 32 hexadecimal digits; a build without packed pictures has none.
-void passTextureKey() {
-    unsigned parts[4] = {};
-    std::sscanf(common::ServiceSettings::get("TextureKey").c_str(), "%8x%8x%8x%8x", &parts[0], &parts[1], &parts[2],
-                &parts[3]);
-    for (int i = 0; i < 4; ++i) engine::TextureCache::get().setTextureKeyPart(i, parts[i]);
-}
 
 // Screens that nothing in the game leads to.
 struct SpareScreen {
@@ -67,31 +54,31 @@ void offerDeveloperFunctions(QRVGameplayController* controller) {
 
 }  // namespace
 
-Main::~Main() {
-    AudioManager::getInstance()->leaveSession();
-    QRVLoadingScene::endServices();  // what is still to come holds parts of the session
-    QRVGameplayBootstrap::destroySession();
+Main::~Main() { AudioManager::getInstance()->leaveSession(); }
+
+common::GameServices::Settings Main::getServiceSettings() {
+    return {.nineSlices = {{"very-very-small", "scale9VeryVerySmall.png", 0.4f},
+                           {"medium", "button_box.png", 1 / 3.0f},
+                           {"big", "scale9Medium.png", 1 / 3.0f},
+                           {"glow", "scale9Glow.png", 1 / 3.0f}},
+            .review = true,
+            .social = true,
+            .ads = true};
 }
 
 void Main::init() {
-    engine::Review::get().init();
+    startServices(getServiceSettings());
     engine::SavedGames::get().init();
     PluginPlayListener::createInstance();
-    engine::Social::get().init();
     PluginFbListener::createInstance();
-    engine::Ads::get().init();
     ads_.emplace(common::AdListener::Settings{.banner = "bottom_banner",
                                               .cached = {"rewarded", "bottom_banner", "next_level", "next_chapter"},
                                               .bannerCheckSeconds = 1,
                                               .reportsLeaving = true});
-    passTextureKey();
 
-    engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator", "particles"});
-
-    auto* scene = engine::Scene::create();
-    scene->setAnchorPoint({0, 0});
-    scene->addChild(QRVLoadingScene::create(startGame));
-    engine::Director::get().runWithScene(scene);
+    // The session goes last: the banner of an achievement may still hold its scene.
+    common::GameServices::atEnd(QRVGameplayBootstrap::destroySession);
+    runFirstScene()->addChild(QRVLoadingScene::create(startGame));
 }
 
 void Main::startGame() {

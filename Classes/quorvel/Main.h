@@ -1,15 +1,17 @@
 #pragma once
 
+#include "common/app/GameMain.h"
 #include "common/services/AdListener.h"
-#include "muvex/Main.h"
 
 #include <optional>
 
 namespace quorvel {
 
 // The block puzzle as an application.
-class Main : public muvex::Main {
+class Main : public common::GameMain {
 public:
+    static common::GameServices::Settings getServiceSettings();
+
     ~Main() override;
     void didEnterBackground() override;
     void willEnterForeground() override;

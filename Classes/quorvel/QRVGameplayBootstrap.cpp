@@ -7,7 +7,6 @@
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/model/state/GameplayStateManager.h"
 #include "muvex/utils/Assertion.h"
-#include "muvex/utils/render/nodehelper.h"
 #include "muvex/view/widgets/Labels.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVCollisionWorld.h"
@@ -22,32 +21,9 @@ using engine::autoreleased;
 
 muvex::AtomicRef<QRVGameplaySession*> QRVGameplayBootstrap::session;
 
-namespace {
-
-// Boxes that keep their corners at every size.
-struct BoxImage {
-    const char* name;
-    const char* image;
-    float insetRatio;
-};
-
-constexpr BoxImage BOX_IMAGES[] = {
-    {"very-very-small", "scale9VeryVerySmall.png", 0.4f},
-    {"very-small", "scale9VerySmall.png", 0.4f},
-    {"small", "scale9Small.png", 1 / 3.0f},
-    {"medium", "button_box.png", 1 / 3.0f},
-    {"big", "scale9Medium.png", 1 / 3.0f},
-    {"glow", "scale9Glow.png", 1 / 3.0f},
-};
-
-}  // namespace
-
 QRVGameplaySession* QRVGameplayBootstrap::createSession() {
     muvex::Assertion::make(!session);
     if (!muvex::Labels::labels) muvex::Widgets::init();  // they went with the session before
-
-    muvex::nodehelper::defaultscale9def("scale9Medium.png", 1 / 3.0f);
-    for (const BoxImage& box : BOX_IMAGES) muvex::nodehelper::defaultscale9def(box.name, box.image, box.insetRatio);
 
     auto* scene = autoreleased(new QRVGameplayScene);
     auto* loop = autoreleased(new muvex::MainGameLoop);

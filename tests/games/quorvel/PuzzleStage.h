@@ -2,13 +2,12 @@
 
 #include "engine/files/Files.h"
 #include "engine/render/SpriteFrame.h"
-#include "muvex/audio/AudioManager.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/TimerUtils.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
+#include "quorvel/Main.h"
 #include "quorvel/QRVGameplayBootstrap.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
@@ -25,20 +24,13 @@ protected:
     explicit PuzzleStage(engine::Run::Settings settings = {}) : Stage(withAssets(std::move(settings))) {}
 
     void SetUp() override {
-        engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator", "particles"});
         for (const char* sheet : {"spritesheets/illustrator0", "spritesheets/illustrator1", "spritesheets/block0",
                                   "spritesheets/secondary0", "spritesheets/secondary1", "effects/effects"}) {
             engine::SpriteFrameCache::get().addSheet(std::string(sheet) + ".plist");
         }
-        muvex::VisibleRect::reset();
-        muvex::nodehelper::inithelper();
-        muvex::view::init();
-        muvex::timehelper::init();
         AppSession::instance = engine::autoreleased(new AppSession);
         AppSession::instance->init();
         muvex::persistencehelper::setstore(AppSession::instance);
-        sounds = engine::autoreleased(new muvex::AudioManager);
-        sounds->init();
         muvex::stringhelper::load("en");
         QRVGameplayController::updateFont();
 
@@ -62,8 +54,7 @@ protected:
     void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
     static muvex::persistencehelper* stored(int key) { return muvex::persistencehelper::key(key); }
 
-    muvex::EventScheduler scheduler;
-    engine::RefPtr<muvex::AudioManager> sounds;
+    common::GameServices services{Main::getServiceSettings()};
     QRVGameplayScene* stage = nullptr;
     QRVGameplayController* controller = nullptr;
     QRVGameplayModel* model = nullptr;

@@ -1,10 +1,8 @@
 #include "quorvel/view/screens/QRVLoadingScene.h"
 
+#include "common/app/GameServices.h"
 #include "common/model/Languages.h"
-#include "muvex/audio/AudioManager.h"
-#include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/RenderUtils.h"
-#include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -34,29 +32,23 @@ const std::vector<std::string> SHEETS = {"spritesheets/illustrator0", "spriteshe
 
 engine::ColorRgb rgb(int hex) { return colorhelper::fromhex(hex)->get3B(); }
 
-// What the whole game uses, from the first picture on.
-struct Services {
-    Services() {
-        muvex::Assertion::make(!AppSession::instance);
-        AppSession::instance = autoreleased(new AppSession);
-        AppSession::instance->init();
-        sounds->init();
-        scheduler.init();
-        achievements->init();
-    }
+pelkin::SheetsOnDemand& secondarySheets() {
+    static pelkin::SheetsOnDemand sheets({"spritesheets/secondary0", "spritesheets/secondary1"});
+    return sheets;
+}
 
-    ~Services() {
+// Progress and achievements are there from the first picture to the end of the game.
+void openProgress() {
+    muvex::Assertion::make(!AppSession::instance);
+    AppSession::instance = autoreleased(new AppSession);
+    AppSession::instance->init();
+    const engine::RefPtr achievements = autoreleased(new AchievementManager);
+    achievements->init();
+    common::GameServices::atEnd([achievements] {
         persistencehelper::setstore(nullptr);
         AppSession::clearSession();
-    }
-
-    muvex::AtomicRef<muvex::AudioManager*> sounds = autoreleased(new muvex::AudioManager);
-    muvex::EventScheduler scheduler;
-    muvex::AtomicRef<AchievementManager*> achievements = autoreleased(new AchievementManager);
-};
-
-std::unique_ptr<Services> services;
-std::unique_ptr<pelkin::SheetsOnDemand> secondarySheets;  // made when a screen first asks
+    });
+}
 
 void readSettings() {
     persistencehelper::setstore(AppSession::instance);
@@ -84,9 +76,7 @@ QRVLoadingScene* QRVLoadingScene::create(std::function<void()> onLoaded) {
 bool QRVLoadingScene::init() {
     Layer::init();
     muvex::Widgets::init();
-    muvex::timehelper::init();
-    services.reset();
-    services = std::make_unique<Services>();
+    openProgress();
     readSettings();
 
     muvex::primitivehelper::newprimitive()
@@ -123,17 +113,9 @@ void QRVLoadingScene::start() {
     removeFromParent();
 }
 
-void QRVLoadingScene::endServices() {
-    services.reset();
-    secondarySheets.reset();
-}
-
 void QRVLoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
-    if (!secondarySheets) {
-        secondarySheets = std::make_unique<pelkin::SheetsOnDemand>(
-            std::vector<std::string>{"spritesheets/secondary0", "spritesheets/secondary1"});
-    }
-    secondarySheets->load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
+    if (!secondarySheets().areLoaded()) common::GameServices::atEnd([] { secondarySheets().forget(); });
+    secondarySheets().load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
 }
 
 }  // namespace quorvel

@@ -20,9 +20,6 @@ public:
     // are there.
     static void loadSecondarySpritesheet(std::function<void()> onLoaded);
 
-    // With the application.
-    static void endServices();
-
 private:
     std::function<void()> onLoaded_;
 };
