@@ -120,6 +120,24 @@ TEST_F(HomeScreens, ChaptersTellHowFarThePlayerIsAndOpenWhenTheyAreReached) {
     EXPECT_EQ(model->getGameLevelId()->getPack(), 1);
 }
 
+TEST_F(HomeScreens, PlayCannotBePressedWhileItSlidesByBehindAChosenChapter) {
+    openChapters(false);
+    run.tap({160, 260});
+    run.frames(8);
+    run.tap(placeOf("Play"));
+    wait(2);
+    EXPECT_TRUE(find<GameplaySelectLayer>());
+    EXPECT_FALSE(controller->isLevelLoaded());
+}
+
+TEST_F(HomeScreens, TheWipeOfPlayLeadsNowhereOnceTheHomeScreenIsGone) {
+    openChapters(true);
+    tap("Play");
+    find<ChapterSelectLayer>()->removeFromParent();
+    wait(2);
+    EXPECT_FALSE(controller->isLevelLoaded());
+}
+
 TEST_F(HomeScreens, TheCreditsNameTheGameAndItsMakerWhateverTheirTextHolds) {
     engine::Files::get().writeText("services.txt", "services\n-Author Robin\n-FacebookPage http://127.0.0.1/f\n");
     const engine::RefPtr<CreditsLayer> credits = engine::autoreleased(new CreditsLayer);

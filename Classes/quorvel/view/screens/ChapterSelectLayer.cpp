@@ -1,5 +1,6 @@
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 
+#include "common/view/OnStage.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -77,7 +78,8 @@ void ChapterSelectLayer::scrollToLatestChapter() {
 }
 
 void ChapterSelectLayer::transitionOut(std::function<void()> then) {
-    inactive_ = true;
+    if (std::exchange(inactive_, true)) return;
+    common::stopInput(this);
     panel_->setPanelVisible(false);
     pager_->scrollToPercentHorizontal(0, QUICK);
     actionhelper::newaction()->moveby(QUICK, Vec2(nodehelper::vs.width, 0))->easeexpin()->run(pager_);

@@ -1,5 +1,6 @@
 #include "quorvel/view/screens/MenuGameplayLayer.h"
 
+#include "common/view/OnStage.h"
 #include "common/view/effects/EffectManager.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -51,7 +52,11 @@ bool MenuGameplayLayer::init(const std::function<void()>& onPlay) {
 
 void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
     const auto play = [this, onPlay] {
-        QRVGameplayController::transitionOutAndCallFunc(this, onPlay, 0, MENU_WIPE_COLOR);
+        const auto begin = [this, onPlay] {
+            removeFromParent();
+            onPlay();
+        };
+        QRVGameplayController::transitionOutAndCallFunc(nullptr, common::whileOnStage(this, begin), 0, MENU_WIPE_COLOR);
     };
     const engine::ColorRgb color = muvex::colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});
