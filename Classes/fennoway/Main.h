@@ -1,0 +1,14 @@
+#pragma once
+
+#include "common/app/GameMain.h"
+
+namespace fennoway {
+
+// Tumblepatch, the drop game.
+class Main : public common::GameMain {
+public:
+    void init() override;
+    void didEnterBackground() override;  // a running game is paused, and stays so on return
+};
+
+}  // namespace fennoway

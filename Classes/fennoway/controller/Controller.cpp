@@ -1,0 +1,228 @@
+#include "fennoway/controller/Controller.h"
+
+#include "engine/services/Social.h"
+#include "fennoway/Mvc.h"
+#include "fennoway/view/screens/AbortConfirmation.h"
+#include "fennoway/view/screens/GameplayScreen.h"
+#include "fennoway/view/screens/HelpPage.h"
+#include "fennoway/view/screens/IntroScreen.h"
+#include "fennoway/view/screens/MenuScreen.h"
+#include "fennoway/view/screens/PauseScreen.h"
+#include "fennoway/view/screens/PlainResultScreen.h"
+#include "fennoway/view/screens/ResultScreen.h"
+#include "fennoway/view/widgets/ModeButton.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/TimerUtils.h"
+
+namespace fennoway {
+
+using muvex::audiohelper;
+
+namespace {
+
+constexpr int bgColors[] = {0x413F7F, 0xFCE461, 0x79347A, 0x383838, 0x0C2F93,
+                            0x414141, 0x396614, 0xB54D1A, 0xE6D513, 0x134FE6};
+constexpr const char* interstitial = "level_complete";
+constexpr std::int64_t adIntervalMillis = 60000;
+
+void logEvent(const std::string& name) { engine::Social::get().logEvent(name); }
+void logEvent(const std::string& name, int value) {
+    engine::Social::get().logEvent(name, {{"value", std::to_string(value)}});
+}
+
+}  // namespace
+
+Controller::~Controller() { destroyLevel(); }
+
+bool Controller::init() {
+    adListener_.emplace(common::AdListener::Settings{.cached = {"banner", interstitial}});
+    levelIndex_ = getHighestLevelIndex();
+    audiohelper::setmusicmuted(progress_.musicMuted.get());
+    audiohelper::setsfxmuted(progress_.soundMuted.get());
+    Mvc::gridLayer()->attach(Mvc::model(), this);
+    Mvc::gridLayer()->setNightMode(progress_.nightModeEnabled.get());
+    createMenuScene();
+    return true;
+}
+
+// A game
+
+void Controller::createGameplayWithAdsScene(int seconds) {
+    closeMenu();
+    destroyLevel();
+    logEvent("Game Started " + std::to_string(progress_.gameStartCount.get()));
+    progress_.gameStartCount.set(progress_.gameStartCount.get() + 1);
+
+    GridLayer* layer = Mvc::gridLayer();
+    const auto betweenTurns = [this, layer](std::function<void()> open) {
+        return [this, layer, open] {
+            if (!layer->isInputEnabled() || isOverlayOpen()) return;
+            playClickSound();
+            open();
+        };
+    };
+    GameplayScreen* screen = GameplayScreen::create({.pause = betweenTurns([this] { createPauseScene(); }),
+                                                     .help = betweenTurns([this] { createTutorialScene(1); })});
+    gameplayScreen_ = screen;
+    layer->addChild(screen);
+    layer->setBoardRect(screen->getPlayArea());
+    layer->setScoreLabel(screen->getScoreLabel());
+    layer->setTimeLabel(screen->getTimeLabel(), seconds);
+    seconds == TUTORIAL_SECONDS ? createTutorialLevel() : createLevel();
+
+    layer->runLater(0.5f, [this, layer] {
+        if (!std::exchange(musicStarted_, true)) audiohelper::playmusic("audio/AmbientTechno.wav", true)->volume(0.5f);
+        layer->startTimer();
+    });
+}
+
+void Controller::replaceLevel(LevelType type) {
+    level_.reset();
+    const Tutorial::Voice voice{&notifications_, [this] { progress_.firstPlay.set(false); }};
+    level_ = Level::create(type, Mvc::model(), Mvc::gridLayer(), voice);
+}
+
+void Controller::destroyLevel() {
+    level_.reset();
+    if (const auto screen = std::exchange(gameplayScreen_, nullptr)) screen->removeFromParent();
+}
+
+void Controller::handleCompleteGame(int score) {
+    createGameplayWithAdsScene(GAME_SECONDS);
+    logEvent("Game Complete", score);
+}
+
+void Controller::pause() {
+    if (level_ && !Mvc::gridLayer()->isEnding()) createPauseScene();
+}
+
+// Screens
+
+void Controller::createMenuScene() {
+    if (!muvex::Assertion::make(!menu_)) return;
+    menu_ = MenuScreen::open(
+        [this] { createGameplayWithAdsScene(progress_.firstPlay.get() ? TUTORIAL_SECONDS : GAME_SECONDS); });
+}
+
+void Controller::closeMenu() {
+    if (const auto menu = std::exchange(menu_, nullptr)) menu->removeFromParent();
+}
+
+void Controller::holdTheGameUnder(Screen* overlay) {
+    ++openOverlays_;
+    overlay->whenClosed([this] { --openOverlays_; });
+}
+
+void Controller::createPauseScene() {
+    if (isOverlayOpen()) return;
+    const auto setSound = [this](bool on) {
+        audiohelper::setsfxmuted(!on);
+        progress_.soundMuted.set(!on);
+    };
+    const auto setMusic = [this](bool on) {
+        audiohelper::setmusicmuted(!on);
+        progress_.musicMuted.set(!on);
+    };
+    const auto setNightMode = [this](bool on) {
+        Mvc::gridLayer()->setNightMode(on);
+        progress_.nightModeEnabled.set(on);
+    };
+    holdTheGameUnder(PauseScreen::open({
+        .help = [this] { createTutorialScene(1); },
+        .abort = [this](Screen* screen) { confirmAbort(screen); },
+        .sound = {[] { return !audiohelper::issfxmuted(); }, setSound},
+        .music = {[] { return !audiohelper::ismusicmuted(); }, setMusic},
+        .nightMode = {[] { return Mvc::gridLayer()->isNightModeEnabled(); }, setNightMode},
+        .vibration = {[this] { return isVibrationEnabled(); }, [this](bool on) { setVibrationEnabled(on); }},
+    }));
+}
+
+void Controller::confirmAbort(Screen* pauseScreen) {
+    holdTheGameUnder(AbortConfirmation::open([this, pauseScreen = engine::RefPtr(pauseScreen)](bool yes) {
+        if (!yes) return;
+        pauseScreen->close();
+        destroyLevel();
+        if (!menu_) createMenuScene();
+    }));
+}
+
+void Controller::createTutorialScene(int page, const std::function<void()>& onDone) {
+    holdTheGameUnder(HelpPage::open(page, [this, page, onDone] {
+        if (page < HelpPage::COUNT) return createTutorialScene(page + 1, onDone);
+        if (onDone) onDone();
+    }));
+}
+
+void Controller::createImprovedCompleteScene(int score, int combo, const std::string& title) {
+    notifications_.cancelAll();  // what the tutorial still asks for can't be done any more
+    pending_.schedule(
+        nullptr, [this] { showAd(); }, 1);
+    const bool isRecord = progress_.bestScore.raiseTo(score);
+    progress_.bestCombo.raiseTo(combo);
+
+    const ResultScreen::Result result{title,   score, progress_.bestScore.get(), combo, progress_.bestCombo.get(),
+                                      isRecord};
+    ResultScreen* screen = ResultScreen::open(result, [this, score] { handleCompleteGame(score); });
+    holdTheGameUnder(screen);
+    if (!progress_.chestOpened.get() && !Mvc::gridLayer()->isNightModeEnabled())
+        screen->offerChest([this] { openChest(); });
+}
+
+// A taste of the night: only the pause screen's switch is remembered.
+void Controller::openChest() {
+    progress_.chestOpened.set(true);
+    Mvc::gridLayer()->setNightMode(true);
+    showNotification("Night Mode Activated!", 3);
+}
+
+void Controller::createCompleteScene() {
+    const int score = Mvc::gridLayer()->getScore().getPoints();
+    const bool wasFirstGame = Mvc::gridLayer()->getClock().getTotalSeconds() == TUTORIAL_SECONDS;
+    holdTheGameUnder(PlainResultScreen::open(
+        score, [=, this] { wasFirstGame ? createShortIntroScene() : handleCompleteGame(score); }));
+}
+
+void Controller::createShortIntroScene() {
+    destroyLevel();
+    IntroScreen::openShortIntro([this] {
+        closeMenu();
+        createMenuScene();
+    });
+}
+
+void Controller::createGameplayIntroScene(const std::string& text) { IntroScreen::openGameplayIntro(text); }
+
+void Controller::showModeButton(engine::Node* parent) {
+    const auto enter = [] { Mvc::gridLayer()->setButtonsVisible(true); };
+    ModeButton{getHighestLevelIndex(), getBackgroundColor(), getShapeColor(), enter}.showOn(parent);
+}
+
+void Controller::showAd() {
+    const std::int64_t now = muvex::timehelper::getActiveMillis();
+    if (lastAdMillis_ && now <= *lastAdMillis_ + adIntervalMillis) return;
+    lastAdMillis_ = now;
+    engine::Ads::get().show(interstitial);
+    pending_.schedule(
+        nullptr, [] { engine::Ads::get().cache(interstitial); }, 1);
+}
+
+// Numbered levels and the endless mode
+
+void Controller::completeLevel() {
+    const std::string again = levelIndex_ < getHighestLevelIndex() ? " Again" : "";
+    logEvent("Level Complete" + again, levelIndex_);
+    logEvent("Achieved Level" + again + " " + std::to_string(levelIndex_));
+    progress_.highestLevelIndex.raiseTo(++levelIndex_);
+    audiohelper::play("audio/win.mp3", false, true);
+}
+
+void Controller::completeEndlessLevel(int score) {
+    logEvent("Endless Score", score);
+    endlessScore_ = score;
+    progress_.highestEndlessScore.raiseTo(score);
+}
+
+engine::ColorRgb Controller::getBackgroundColor() const { return rgb(bgColors[levelIndex_ % std::size(bgColors)]); }
+
+}  // namespace fennoway

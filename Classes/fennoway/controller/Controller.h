@@ -1,0 +1,82 @@
+#pragma once
+
+#include "common/app/PendingCalls.h"
+#include "common/services/AdListener.h"
+#include "fennoway/controller/Level.h"
+#include "fennoway/model/Progress.h"
+#include "fennoway/view/screens/Screen.h"
+
+namespace fennoway {
+
+// Says which screen follows which, holds the game that is being played, and keeps what the player has reached and
+// chosen: menu, game, result, and from there the next game; pause and help lie over a game.
+class Controller : public engine::Ref, public BoardHost {
+public:
+    static constexpr int TUTORIAL_SECONDS = 60;  // a game of this length is the tutorial
+    static constexpr int GAME_SECONDS = 180;
+
+    ~Controller() override;
+    bool init();
+
+    // --- A game ---
+    void createGameplayWithAdsScene(int seconds);  // in place of the menu or an earlier game
+    void createLevel() { replaceLevel(LevelType::Normal); }
+    void createTutorialLevel() { replaceLevel(LevelType::Tutorial); }
+    void destroyLevel();
+    void handleCompleteGame(int score);  // starts the next one
+    void pause();                        // unless there is no game, it is ending, or something lies over it
+    Level* getLevel() const { return level_; }
+
+    // --- Screens ---
+    void createMenuScene();
+    void createPauseScene();
+    void createTutorialScene(int page, const std::function<void()>& onDone = nullptr);  // and the pages after it
+    void createImprovedCompleteScene(int score, int combo, const std::string& title) override;
+    void createCompleteScene();
+    void createShortIntroScene();
+    void createGameplayIntroScene(const std::string& text);
+    void showModeButton(engine::Node* parent);
+    void showNotification(const std::string& text, float seconds) { notifications_.show(text, seconds); }
+    const Notifications& getNotifications() const { return notifications_; }
+    bool isOverlayOpen() const override { return openOverlays_ > 0; }
+    void showAd();  // at most once in a minute of play
+
+    // --- Numbered levels and an endless mode: kept count of, though today's games are neither ---
+    void completeLevel();
+    void completeEndlessLevel(int score);
+    int getLevelIndex() const { return levelIndex_; }
+    int getHighestLevelIndex() const { return progress_.highestLevelIndex.get(); }
+    int getEndlessScore() const { return endlessScore_; }
+    int getHighestEndlessScore() const { return progress_.highestEndlessScore.get(); }
+    engine::ColorRgb getShapeColor() const override { return rgb(0xE2E2E4); }
+    engine::ColorRgb getBackgroundColor() const override;
+
+    // --- Settings ---
+    bool isVibrationEnabled() const override { return progress_.vibrationEnabled.get(); }
+    void setVibrationEnabled(bool on) { progress_.vibrationEnabled.set(on); }
+    const Progress& getProgress() const { return progress_; }
+
+private:
+    void replaceLevel(LevelType type);
+    void closeMenu();
+    void holdTheGameUnder(Screen* overlay);
+    void confirmAbort(Screen* pauseScreen);
+    void openChest();
+
+    Progress progress_;
+    Notifications notifications_;
+    std::optional<common::AdListener> adListener_;
+    common::PendingCalls pending_;
+
+    engine::RefPtr<Screen> menu_;
+    engine::RefPtr<Screen> gameplayScreen_;
+    engine::RefPtr<Level> level_;
+    int openOverlays_ = 0;  // help may lie over the pause screen
+
+    int levelIndex_ = 0;
+    int endlessScore_ = 0;
+    bool musicStarted_ = false;
+    std::optional<std::int64_t> lastAdMillis_;  // in active time
+};
+
+}  // namespace fennoway

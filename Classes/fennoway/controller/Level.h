@@ -1,0 +1,37 @@
+#pragma once
+
+#include "fennoway/controller/Tutorial.h"
+
+#include <memory>
+
+namespace fennoway {
+
+enum class LevelType { Tutorial, Normal };
+
+// One game: builds its board, and answers each move with a cascade. It never ends itself; releasing it clears the
+// board away.
+class Level : public engine::Ref {
+public:
+    static int EVENT_LEVEL_COMPLETE;  // nobody sends these two yet
+    static int EVENT_GAME_OVER;
+
+    static constexpr int COLUMNS = 8;
+    static constexpr int ROWS = 15;
+
+    // The caller is its only holder, so that it ends the moment it is let go.
+    static engine::RefPtr<Level> create(LevelType type, Model* model, GridLayer* layer, const Tutorial::Voice& voice);
+    ~Level() override;
+
+    bool isTeaching() const { return tutorial_ && !tutorial_->isOver(); }
+
+private:
+    Level(Model* model, GridLayer* layer) : model_(model), layer_(layer) {}
+    void loadNormal();
+    void onShapeMoved();
+
+    Model* model_;
+    GridLayer* layer_;
+    std::unique_ptr<Tutorial> tutorial_;
+};
+
+}  // namespace fennoway

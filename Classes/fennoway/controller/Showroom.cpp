@@ -1,0 +1,60 @@
+#include "fennoway/controller/Showroom.h"
+
+#include "common/view/SpeechLabel.h"
+#include "engine/app/DeveloperFunctions.h"
+#include "engine/base/Text.h"
+#include "fennoway/Mvc.h"
+#include "fennoway/controller/Controller.h"
+#include "fennoway/view/hud/Announcements.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "shapes/constellation/ConstellationNode.h"
+
+namespace fennoway {
+
+namespace {
+
+void offerWithNumber(const std::string& name, std::function<void(int)> show) {
+    engine::DeveloperFunctions::addWithArgument(name, [show](const std::string& word) {
+        const int number = engine::leadingInt(word);
+        if (number < 0 || std::to_string(number) != word) return false;
+        show(number);
+        return true;
+    });
+}
+
+void showSpeechLabel() {
+    auto* bubble = engine::autoreleased(new common::SpeechLabel);
+    muvex::labelhelper::font("junegullrg");
+    bubble->initWithText("Hello!");
+    addScreenLayer(Screen::Z_ORDER)->addChild(bubble);
+    muvex::nodehelper::set(bubble)->center(nullptr);
+    bubble->runBobbingAction();
+}
+
+void showConstellation() {
+    engine::Node* layer = addScreenLayer(Screen::Z_ORDER);
+    muvex::nodehelper::set(shapes::ConstellationNode::create())->pos(-layer->getPosition())->add(layer);
+}
+
+}  // namespace
+
+void openShowroom() {
+    using engine::DeveloperFunctions;
+    Controller* controller = Mvc::controller();
+    DeveloperFunctions::add("game", [=] { controller->createGameplayWithAdsScene(Controller::GAME_SECONDS); });
+    DeveloperFunctions::add("intro", [=] { controller->createGameplayIntroScene("Get ready!"); });
+    DeveloperFunctions::add("shortIntro", [=] { controller->createShortIntroScene(); });
+    DeveloperFunctions::add("completed", [=] { controller->createCompleteScene(); });
+    DeveloperFunctions::add("completeLevel", [=] { controller->completeLevel(); });
+    DeveloperFunctions::add("modeButton", [=] { controller->showModeButton(addScreenLayer(1)); });
+    DeveloperFunctions::add("speech", showSpeechLabel);
+    DeveloperFunctions::add("constellation", showConstellation);
+    offerWithNumber("result", [=](int score) { controller->createImprovedCompleteScene(score, 4, "Time's Up"); });
+    offerWithNumber("combo", [](int index) { showComboEffect(Mvc::gridLayer(), index); });
+    offerWithNumber("secondsLeft", [](int seconds) {
+        GameClock& clock = Mvc::gridLayer()->getClock();
+        clock.addRemainingTimeSeconds(std::min(seconds, Controller::GAME_SECONDS) - clock.getRemainingSeconds());
+    });
+}
+
+}  // namespace fennoway

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "fennoway/view/board/GridLayer.h"
+#include "fennoway/view/hud/Notifications.h"
+#include "fennoway/view/hud/TutorialHand.h"
+
+namespace fennoway {
+
+// The first game begins on a prepared board: three shifts that the hand shows, each of which clears a row, then a
+// free one, then a swipe down. From there it is an ordinary game.
+class Tutorial {
+public:
+    struct Voice {
+        Notifications* notifications = nullptr;  // outlives the tutorial
+        std::function<void()> onLearnt;
+    };
+
+    Tutorial(Model* model, GridLayer* layer, Voice voice);  // the board is empty so far
+    ~Tutorial();
+
+    void onShapeMoved();
+    bool isOver() const { return step_ > LAST_STEP; }
+
+private:
+    static constexpr int LAST_STEP = 4;
+
+    struct Shift {
+        engine::RefPtr<view::Shape> shape;
+        Points target;
+    };
+
+    void askFor(const Shift& shift, const std::string& words);
+    void finishShift();
+    void teachTheDrop();
+    void letThePlayerGo();
+    void praise(const std::string& words);
+    void say(const std::string& words, float seconds);
+    void setAllMovable(bool movable);
+
+    GridLayer* layer_;
+    Voice voice_;
+    TutorialHand hand_;
+    std::vector<Shift> shifts_;  // the first steps
+    int step_ = 0;
+};
+
+}  // namespace fennoway

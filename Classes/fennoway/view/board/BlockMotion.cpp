@@ -1,0 +1,103 @@
+#include "fennoway/view/board/BlockMotion.h"
+
+#include "engine/scene/MotionStreak.h"
+#include "engine/scene/ParticleEmitter.h"
+#include "fennoway/view/Palette.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "muvex/view/effects/Particle.h"
+
+#include <cmath>
+
+namespace fennoway::motion {
+
+using engine::ColorRgb;
+using engine::Vec2;
+using muvex::actionhelper;
+
+namespace {
+
+constexpr int wayTag = 1;
+constexpr int tintTag = 2;
+constexpr float gravity = 2048;  // units a second, each second
+constexpr float settleSeconds = 0.25f;
+constexpr float streakSeconds = 0.15f;
+
+Vec2 homeOf(const Block* block) { return Block::calculateGridPosition(block->getGridPosition()); }
+
+// Closes the open sequence.
+void setOff(actionhelper* way, Block* block) {
+    block->stopActionByTag(wayTag);
+    way->func([block] { block->setPosition(homeOf(block)); })->end()->tag(wayTag)->run(block);
+}
+
+}  // namespace
+
+void place(Block* block, float lean) {
+    block->stopActionByTag(wayTag);
+    block->setPosition(homeOf(block) + Vec2(lean, 0));
+}
+
+void dropIn(Block* block, float height, float delay) {
+    block->setPosition(homeOf(block) + Vec2(0, height));
+    setOff(actionhelper::newaction()->sequence()->delay(delay)->moveto(0.5f, homeOf(block))->easebackout(), block);
+}
+
+void fadeIn(Block* block, float delay) {
+    block->setOpacity(0);
+    actionhelper::newaction()->sequence()->delay(delay)->fadein(0.2f)->end()->run(block);
+    dropIn(block, 75, delay);
+}
+
+// It falls a little too far, and springs back.
+float fall(Block* block, const ColorRgb& streakColor, bool joinedLeft, bool joinedRight) {
+    const Vec2 start = block->getPosition(), aside(joinedRight - joinedLeft, 0);
+    const float seconds = std::sqrt(2 * std::abs(homeOf(block).y - start.y) / gravity) + 0.02f;
+
+    const float stroke = 28 + 2 * joinedLeft + 2 * joinedRight;
+    const engine::RefPtr streak = engine::MotionStreak::create(streakSeconds, 1, stroke, streakColor, "streak.png");
+    streak->setPosition(start + aside);
+    block->getParent()->addChild(streak);
+    actionhelper::newaction()
+        ->sequence()
+        ->delay(seconds + settleSeconds + streakSeconds)
+        ->removeself()
+        ->end()
+        ->run(streak);
+
+    const auto descend = [=](float progress) {
+        const Vec2 at = start - Vec2(0, gravity / 2 * std::pow(progress * seconds, 2.0f));
+        block->setPosition(at);
+        streak->setPosition(at + aside);
+    };
+    actionhelper* way = actionhelper::newaction()->sequence()->updatefunc(seconds, descend);
+    setOff(way->moveto(settleSeconds, homeOf(block))->easebackout(), block);
+    return seconds + settleSeconds;
+}
+
+void tint(engine::Node* node, float seconds, const ColorRgb& color) {
+    node->stopActionByTag(tintTag);
+    actionhelper::newaction()->tintto(seconds, color)->tag(tintTag)->run(node);
+}
+
+void flash(Block* tile, float delay, const ColorRgb& color, const ColorRgb& backTo) {
+    tile->stopActionByTag(tintTag);
+    actionhelper* wave = actionhelper::newaction()->sequence()->delay(delay);
+    wave->tintto(0.25f, color)->easesineout()->tintto(0.5f, backTo)->easesinein()->end()->tag(tintTag)->run(tile);
+}
+
+void burst(Block* block, const ColorRgb& color, float delay) {
+    auto* snippets = muvex::Particle::create(0.25f);
+    snippets->initWithFile("particles/squares.plist", true);
+    snippets->getEmitter()->settings().startColor = engine::ColorRgbaF(lighter(color, 30), 1);
+    snippets->getEmitter()->settings().endColor = engine::ColorRgbaF(lighter(color, 30), 0);
+    muvex::nodehelper::set(snippets)->pos(block->getPosition())->zorder(1)->add(block->getParent());
+
+    block->stopActionByTag(tintTag);
+    actionhelper* steps = actionhelper::newaction()->sequence()->delay(delay);
+    steps->spawn()->scaleby(0.15f, 1.5f)->tintto(0.15f, lighter(color, 60))->end();
+    steps->spawn()->scaleto(0.15f, 0)->tintto(0.05f, color)->end();
+    steps->end()->run(block);
+}
+
+}  // namespace fennoway::motion

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/math/Color.h"
+
+#include <string>
+
+namespace fennoway {
+
+// All that the board knows of the game around it.
+class BoardHost {
+public:
+    virtual bool isOverlayOpen() const = 0;  // the clock stands still meanwhile
+    virtual bool isVibrationEnabled() const = 0;
+    virtual engine::ColorRgb getShapeColor() const = 0;
+    virtual engine::ColorRgb getBackgroundColor() const = 0;
+    virtual void createImprovedCompleteScene(int score, int combo, const std::string& title) = 0;
+
+protected:
+    ~BoardHost() = default;
+};
+
+}  // namespace fennoway

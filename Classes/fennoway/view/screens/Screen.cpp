@@ -1,0 +1,56 @@
+#include "fennoway/view/screens/Screen.h"
+
+#include "engine/app/Director.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Sprite.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "pelkin/BackgroundEffect.h"
+
+namespace fennoway {
+
+using engine::Node;
+using muvex::nodehelper;
+
+void playClickSound() { muvex::audiohelper::play("audio/click.mp3", false, true)->volume(0.3f); }
+
+engine::Layer* addScreenLayer(int zOrder) {
+    engine::Layer* layer = engine::Layer::create();
+    nodehelper::set(layer)->size(nodehelper::vs)->pos(nodehelper::vo);
+    engine::Director::get().getRunningScene()->addChild(layer, zOrder);
+    return layer;
+}
+
+void addTurningButtons(Node* screen, int zOrder) {
+    auto* backdrop = engine::autoreleased(new pelkin::BackgroundEffect);
+    backdrop->init("intro/bgEffectTile.png");
+    screen->addChild(backdrop, zOrder);
+}
+
+void Screen::load(const std::string& name, const Settings& settings) {
+    build("scenes/" + name, settings);
+    setName(name);
+}
+
+// A file that is missing altogether has had its line.
+common::Image* Screen::require(const std::string& name) const {
+    common::Image* image = getLayout()->getImage(name);
+    if (!image && !getLayout()->images.empty()) {
+        engine::logError("scenes/%s/scene.txt: there is no \"%s\"", getName().c_str(), name.c_str());
+    }
+    return image;
+}
+
+Node* Screen::requireSprite(const std::string& name) const { return require(name) ? getSprite(name) : nullptr; }
+
+Node* Screen::wayOut(const std::string& name) {
+    if (Node* button = getSprite(name)) return button;
+    return nodehelper::set(Node::create())->size(getContentSize())->name(name)->add(this)->get();
+}
+
+Node* Screen::addHeading(Node* parent, Node* banner, const std::string& text, int zOrder) {
+    nodehelper* heading = muvex::labelhelper::newlabel(20, text)->scaleToMaxWidth(0.6f * nodehelper::width(banner));
+    return heading->pos(banner->getPosition())->addy(4)->zorder(zOrder)->name("heading")->add(parent)->get();
+}
+
+}  // namespace fennoway

@@ -1,0 +1,85 @@
+#include "fennoway/view/widgets/ModeButton.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Layer.h"
+#include "fennoway/view/Palette.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/view/widgets/LoadingAnimation.h"
+#include "pelkin/LoadingScene.h"
+
+namespace fennoway {
+
+using engine::Node;
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::buttonhelper;
+using muvex::nodehelper;
+
+namespace {
+
+void lockBar(Node* bar, float filled) {
+    const engine::Size size = bar->getContentSize();
+    auto* pictures = engine::autoreleased(new muvex::LoadingAnimationPathsDefinition);
+    pictures->type = 8;
+    pictures->circle = "loading/circle.png";
+    pictures->line = "loading/line.png";
+    pictures->smallDiamond = "loading/smallDiamond.png";
+    const float x = std::max(size.height / size.width, std::min(filled, 0.9f));
+    nodehelper::set(muvex::LoadingAnimation::create(pictures))->scale(0.8f)->add(bar)->posrparent({x, 0.5f});
+    muvex::spritehelper::newsprite("lock.png")->stw(0.1f * size.width)->color(0, 0, 0)->add(bar)->center(nullptr);
+
+    const auto shake = [bar] {
+        const Vec2 way(engine::uniformInt(-5, 5), 0);
+        actionhelper::newaction()
+            ->repeat(3)
+            ->sequence()
+            ->moveby(0.05f, way)
+            ->moveby(0.05f, -way)
+            ->end()
+            ->end()
+            ->run(bar);
+    };
+    buttonhelper::set(bar)->callback(shake)->registertouch();
+}
+
+void openBar(Node* bar, const engine::ColorRgb& color, const std::function<void()>& onEnter) {
+    const engine::Rect room = nodehelper::getBox(bar->getContentSize(), {0.1f, 0.1f, 0.8f, 0.8f});
+    engine::Label* words =
+        muvex::labelhelper::newlabel(16, "Endless Time Mode!")->add(bar)->box(room, {0.5f, 0.5f})->getlabel();
+    words->enableOutline(engine::ColorRgba(color), 1);  // the fill may be nearly white
+    const auto enter = [parent = bar->getParent(), onEnter] {
+        if (!pelkin::LoadingScene::isTransitioning()) pelkin::LoadingScene::leave(parent, onEnter);
+    };
+    buttonhelper::set(bar)->callback(enter)->setsimplepopout();
+}
+
+}  // namespace
+
+void ModeButton::showOn(Node* parent) const {
+    const engine::Size screen = nodehelper::vs, size(0.7f * screen.width, 0.08f * screen.height);
+    const float filled = std::min(static_cast<float>(highestLevelIndex) / LEVELS_TO_OPEN, 1.0f);
+
+    const engine::ColorRgba shade(lighter(backgroundColor, -30));
+    Node* backdrop = engine::ColorLayer::create(shade, screen.width, 0.35f * screen.height);
+    nodehelper::set(backdrop)->add(parent)->posrparent({0, 0.85f});
+    buttonhelper::set(backdrop)->touchareascale(1)->registertouch();
+
+    Node* bar = nodehelper::newscale9sprite("big")->size(size)->name("modeButton")->add(parent)->get();
+    nodehelper::set(bar)->posrparent({0.5f, 1})->addy(size.height / 2 + muvex::view::getSafeAreaTopHeight());
+    Node* fill = nodehelper::newscale9sprite("big")->size(size.height)->color(fillColor)->anchor({0, 0.5f})->get();
+    nodehelper::set(fill)->add(bar)->posrparent({0, 0.5f});
+    if (highestLevelIndex < LEVELS_TO_OPEN) {
+        lockBar(bar, filled);
+    } else {
+        openBar(bar, backgroundColor, onEnter);
+    }
+
+    const Vec2 rest = Vec2(parent->getContentSize()) * Vec2(0.5f, 0.925f);
+    actionhelper::newaction()->sequence()->delay(0.5f)->moveto(1.5f, rest)->easeelasticout()->end()->run(bar);
+    actionhelper* grow = actionhelper::newaction()->sequence()->delay(0.5f);
+    grow->resizeto(0.75f, std::max(size.height, size.width * filled), size.height)->easesineout()->end()->run(fill);
+}
+
+}  // namespace fennoway

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+namespace fennoway {
+
+// A bar that drops in at the top and fills with the levels reached. From twenty on it leads to the endless mode.
+struct ModeButton {
+    static constexpr int LEVELS_TO_OPEN = 20;
+
+    int highestLevelIndex = 0;
+    engine::ColorRgb backgroundColor;
+    engine::ColorRgb fillColor;
+    std::function<void()> onEnter;  // under the wipe that takes the parent away
+
+    void showOn(engine::Node* parent) const;
+};
+
+}  // namespace fennoway
