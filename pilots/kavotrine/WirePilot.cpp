@@ -5,6 +5,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "pelkin/LoadingScene.h"
+#include "wires/model/Upward.h"
 
 #include <box2d/box2d.h>
 
@@ -18,103 +19,132 @@ using wires::Hopper;
 
 constexpr float STEP = 1 / 120.0f;
 constexpr float GRAVITY = 20 * 32;    // units a second squared
+constexpr float HOP_SPEED = 225;      // units a second
 constexpr float TURNING_POINT = 105;  // from the middle of the path
-constexpr float TOP_SPEED = 430;      // faster, a beginner is caught in a bubble
+constexpr float TOP_SPEED = 430;      // faster, and far from all sleepers, a beginner is caught in a bubble
 
 KVTGameplayModel& game() { return *KVTGameplaySession::getInstance()->getModel(); }
 KVTGameplayController& flow() { return *KVTGameplaySession::getInstance()->getController(); }
 
 // Where the bird is going if nobody taps. The path runs straight down.
-struct Fall {
+struct Flight {
     Vec2 at;
     float speed;  // downwards
     float direction;
+    float time = 0;
 
-    static Fall now() {
+    static Flight now() {
         wires::PlayerBird* bird = game().getPlayer();
         return {muvex::toView(bird->getBody()->GetPosition()), bird->getSpeedAlong({0, -1}),
                 static_cast<float>(bird->getHorizontalDirection())};
     }
+    Flight afterATap() const { return {at, -HOP_SPEED, direction}; }
 
     void step() {
         speed = (speed + GRAVITY * STEP) / (1 + Hopper::DAMPING * STEP);
         at += Vec2(Hopper::CROSSING_SPEED * direction, -speed) * STEP;
-        if (at.x * direction >= TURNING_POINT) direction = -direction;
+        time += STEP;
+        if (at.x * direction < TURNING_POINT) return;
+        direction = -direction;
+        speed -= std::clamp(speed, -Hopper::CROSSING_SPEED, Hopper::CROSSING_SPEED);  // the wall is rough
     }
 };
 
-enum class Landing { Sleeper, Wire, Unsure };
-
-float clearanceOfSleepers(const wires::Wire& wire, const Vec2& at) {
-    float clearance = 1000;
-    for (const auto& sleeper : wire.getBirds()) {
-        const float radius = muvex::nodehelper::width(sleeper) * wires::WireBird::RADIUS_PER_WIDTH;
-        const Vec2 middle = muvex::toView(sleeper->getBody()->GetPosition());
-        clearance = std::min(clearance, middle.distance(at) - radius - Hopper::RADIUS);
-    }
-    return clearance;
-}
-
-bool touchesLink(const wires::Wire& wire, const Vec2& at) {
-    return std::ranges::any_of(wire.getLinks(),
-                               [&](const auto& link) { return link->getPosition().distance(at) < Hopper::RADIUS; });
-}
-
-Landing foresee(const wires::Wire& wire) {
-    constexpr float MARGIN = 5;  // the wire sways
-    float closest = 1000;
-    for (Fall fall = Fall::now(); fall.speed < TOP_SPEED; fall.step()) {
-        closest = std::min(closest, clearanceOfSleepers(wire, fall.at));
-        if (closest < -MARGIN) return Landing::Sleeper;
-        if (touchesLink(wire, fall.at)) return closest > MARGIN ? Landing::Wire : Landing::Unsure;
-    }
-    return Landing::Unsure;
-}
-
-// The height at which a bird can cross from wall to wall above everything on the wire.
-float safeHeight(const wires::Wire& wire) {
-    float top = wire.getLinks().front()->getPositionY();
-    for (const auto& sleeper : wire.getBirds()) {
-        top = std::max(top, sleeper->getPositionY() + muvex::nodehelper::width(sleeper) / 2);
-    }
-    return top + Hopper::RADIUS + 12;
-}
-
-// Lightning is announced by a faint flash, and an owl looks angry before it changes seats.
-bool isAboutToChange(const wires::Wire& wire) {
-    using Sitting = wires::WireBird::WireBirdState;
-    const engine::Node* flash = KVTGameplaySession::getInstance()
-                                    ->getView()
-                                    ->getLayer(muvex::viewlayer::plain)
-                                    ->getChildByName(wires::LevelSession::THUNDER_NAME);
-    return (flash && flash->isVisible()) || wire.getLinks().front()->isElectrified() ||
-           std::ranges::any_of(wire.getBirds(), [](const auto& bird) { return bird->getState() != Sitting::Sitting; });
-}
-
-class Decision {
+// The next wire as it hangs and sways in this frame.
+class Outlook {
 public:
-    explicit Decision(bool throughTheGap) : wanted_(throughTheGap ? Landing::Wire : Landing::Sleeper) {}
+    explicit Outlook(const wires::Wire& wire) {
+        for (const auto& link : wire.getLinks()) links_.push_back(discOf(link, 0));
+        for (const auto& bird : wire.getBirds()) {
+            sleepers_.push_back(discOf(bird, muvex::nodehelper::width(bird) * wires::WireBird::RADIUS_PER_WIDTH));
+        }
+    }
 
-    bool shouldTap() {
-        const wires::Wire* wire = game().getLevelSession()->getTopMostWire();
-        const Fall fall = Fall::now();
-        if (!wire) return fall.speed > TOP_SPEED - 30;
-        const bool low = fall.at.y - fall.speed * 4 * STEP < safeHeight(*wire);
-        // Between the sleepers it is too late to turn back.
-        if (diving_ == wire->getSequence() && low) return false;
-        const Landing wanted = wire->isRecordWire() ? Landing::Wire : wanted_;
-        diving_ = !isAboutToChange(*wire) && foresee(*wire) == wanted ? wire->getSequence() : -1;
-        if (diving_ >= 0) return false;
-        // An uneven rhythm, or it might pass the gap at the same wrong moment for ever.
-        const bool early = fall.speed > 60 && fall.at.y < safeHeight(*wire) + 40 && ++hovered_ % 37 == 0;
-        return (low && fall.speed > -100) || early || fall.speed > TOP_SPEED - 30;
+    // How close the flight comes to a sleeper before it meets the wire; nothing when it gets too fast for that.
+    std::optional<float> clearanceToTheWire(Flight flight) const {
+        float closest = FAR;
+        for (; closest > -10; flight.step()) {
+            const float clearance = clearanceOf(sleepers_, flight);
+            if (flight.speed > TOP_SPEED && clearance > 30) return std::nullopt;
+            closest = std::min(closest, clearance);
+            if (clearanceOf(links_, flight) < 0) break;
+        }
+        return closest;
+    }
+
+    // From the sleepers and the wire, for so many seconds.
+    float clearanceFor(float seconds, Flight flight) const {
+        float closest = FAR;
+        for (; flight.time < seconds; flight.step()) {
+            closest = std::min({closest, clearanceOf(sleepers_, flight), clearanceOf(links_, flight)});
+        }
+        return closest;
     }
 
 private:
-    Landing wanted_;
-    int diving_ = -1;  // the number of the wire
-    int hovered_ = 0;  // frames
+    static constexpr float FAR = 1000;
+
+    struct Disc {
+        Vec2 at;
+        Vec2 speed;
+        float radius;
+    };
+
+    static Disc discOf(muvex::CollisionEntity* thing, float radius) {
+        const b2Body* body = thing->getBody();
+        return {muvex::toView(body->GetPosition()), muvex::toView(body->GetLinearVelocity()), radius};
+    }
+
+    static float clearanceOf(const std::vector<Disc>& discs, const Flight& flight) {
+        const float ahead = std::min(flight.time, 0.15f);  // later the swing turns round
+        float clearance = FAR;
+        for (const Disc& disc : discs) {
+            const Vec2 place = disc.at + disc.speed * ahead;
+            if (std::abs(place.y - flight.at.y) > 80) continue;
+            clearance = std::min(clearance, place.distance(flight.at) - disc.radius - Hopper::RADIUS);
+        }
+        return clearance;
+    }
+
+    std::vector<Disc> links_;
+    std::vector<Disc> sleepers_;
 };
+
+// Lightning is announced by a faint flash, and an owl looks angry before it changes seats.
+bool isAboutToChange(const wires::Wire& wire) {
+    using Mood = wires::WireBird::WireBirdState;
+    const engine::Node* flash = wires::upward::overlayLayer()->getChildByName(wires::LevelSession::THUNDER_NAME);
+    return (flash && flash->isVisible()) || wire.getLinks().front()->isElectrified() ||
+           std::ranges::any_of(wire.getBirds(), [](const auto& bird) { return bird->getState() != Mood::Sitting; });
+}
+
+// A gap beside a wall is narrow: the longer the pilot has waited, the less room it asks for.
+bool shouldTap(bool throughTheGap, float secondsWaited) {
+    const wires::Wire* wire = game().getLevelSession()->getTopMostWire();
+    const Flight flight = Flight::now();
+    const bool fast = flight.speed > TOP_SPEED - 20;
+    if (!wire || flight.at.y > wire->getLinks().front()->getPositionY() + 200) return fast;
+
+    const Outlook outlook(*wire);
+    const bool waits = isAboutToChange(*wire);
+    const float room = std::max(3.0f, 9 - secondsWaited / 3);
+    const auto leadsThere = [&](const Flight& candidate, float margin) {
+        const auto clearance = waits ? std::nullopt : outlook.clearanceToTheWire(candidate);
+        return clearance && (throughTheGap || wire->isRecordWire() ? *clearance > margin : *clearance < -9);
+    };
+    if (leadsThere(flight, room - 1)) return false;
+
+    // The height of its hovering wanders, or it might pass the gap at the same wrong moment for ever.
+    const float distance = 20 + 8 * std::sin(secondsWaited);
+    const float ahead = outlook.clearanceFor(0.08f, flight);
+    if (ahead < distance) {
+        // Between the sleepers the way back may be worse than the way on.
+        const float back = outlook.clearanceFor(0.15f, flight.afterATap());
+        const bool noWayBack = back < 2 && !waits && back < outlook.clearanceToTheWire(flight).value_or(-10);
+        return !noWayBack && flight.speed > (ahead < 8 ? -200 : -100);
+    }
+    return fast || (flight.speed > -100 && leadsThere(flight.afterATap(), room));
+}
 
 const pilots::Licence<WirePilot> LICENCE("kavotrine");
 
@@ -130,17 +160,19 @@ bool WirePilot::enterRun() {
 }
 
 bool WirePilot::fly(bool throughTheGap, const std::function<bool()>& done) {
-    Decision decision(throughTheGap);
     bool pressed = false;
+    float waited = 0;  // seconds since the last point
     for (int frame = 0; frame < 60 * 600 && !done() && flow().getState() == State::Playing; ++frame) {
         if (std::exchange(pressed, false)) {
             player.run().release();
         } else if (game().isWaitingInBubble() ||
-                   (game().getPlayer()->isSyncNodeWithPhysics() && decision.shouldTap())) {
+                   (game().getPlayer()->isSyncNodeWithPhysics() && shouldTap(throughTheGap, waited))) {
             player.run().press(muvex::VisibleRect::percent(0.5f, 0.2f));
             pressed = true;
         }
+        const int score = flow().getScore();
         player.run().frame();
+        waited = flow().getScore() == score ? waited + 1 / 60.0f : 0;
         if (onFrame) onFrame();
     }
     if (pressed) player.run().release();

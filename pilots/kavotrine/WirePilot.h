@@ -18,7 +18,7 @@ public:
     // The steps of a run, for tests.
     bool enterRun();          // from the menu or a game over, up to the bubble
     bool flyTo(int score);    // false when the run ends before
-    bool crash();             // into the next sleeper, without another point; then the game over stands
+    bool crash();             // into the next sleeper; then the game over stands
     bool playRun(int score);  // all three
 
     std::function<void()> onFrame;  // while it flies
