@@ -13,13 +13,13 @@ def room_picture(name):
 
 
 def city():
-    """The hazy town of the sunny skies in wet slate, with its lamps lit. The balloons have gone home."""
+    """The hazy town of the sunny skies in wet slate, with its lamps lit. It stays light, for the wires are dark."""
     def slate(match):
         if match[0] == '#FFFBE6':
             return '#FFE08A'
         lightness = (sum(channels(match[0])[:3]) / 3 - 150) / 90
-        return mix('#414A74', '#8792B8', min(1, max(0, lightness)))
-    town = re.sub(r'(fill="#FFFBE6") opacity="[\d.]+"', r'\1 opacity="0.6"', room_picture('bg/skyscrapers'))
+        return mix('#7885B4', '#BAC4E2', min(1, max(0, lightness)))
+    town = re.sub(r'(fill="#FFFBE6") opacity="[\d.]+"', r'\1 opacity="0.75"', room_picture('bg/skyscrapers'))
     return re.sub('#[0-9A-F]{6}', slate, town)
 
 
@@ -49,7 +49,7 @@ def files():
         'particles/zzz.plist': particles('particles/z.png', rate=0.5, limit=3, life=(1.9, 0.2), angle=(62, 10), speed=(19, 3),
                                          size=6, end_size=16),
         # It begins left of the screen, and the wind carries it across.
-        'particles/rain.plist': particles('particles/drop.png', rate=80, limit=110, life=1.15, angle=(-74, 1), speed=(560, 60),
+        'particles/rain.plist': particles('particles/drop.png', rate=150, limit=180, life=1.15, angle=(-74, 1), speed=(560, 60),
                                           size=(22, 6), colour='#E8F2FFC0', end_colour='#E8F2FF70'),
         'particles/sparkles.plist': particles('particles/spark.png', rate=60, limit=40, life=(0.6, 0.2), speed=(60, 30),
                                               size=(13, 4), end_size=4, spin=(0, 200), gravity=(0, -160), colour=GOLD),
