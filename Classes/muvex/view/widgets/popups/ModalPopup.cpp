@@ -24,6 +24,7 @@ bool ModalPopup::init(Node* target, const Size& size, const std::string& text) {
     size_ = size;
 
     Label* label = Labels::text(text)->size(13)->create();
+    if (label->getContentSize().width > size.width) label->setMaxLineWidth(size.width);
     buildBubble();
     buildArrow();
     addChild(label, 0, "label");
@@ -121,8 +122,8 @@ void ModalPopup::update(float) {
     if (disappearWhenNodeGone_ && !target_->getParent()) disappear();
 
     const Vec2 target = target_->convertToWorldSpaceAR({});
-    const auto place = std::find_if(places_.begin(), places_.end(),
-                                    [&](const Place& one) { return fits(one, target + one.offset); });
+    const auto place =
+        std::find_if(places_.begin(), places_.end(), [&](const Place& one) { return fits(one, target + one.offset); });
     Vec2 goal = places_.empty() ? Vec2() : target + places_.back().offset;
     if (place != places_.end()) {
         const Vec2 wanted = target + place->offset;
