@@ -13,7 +13,11 @@ float GameplayCamera::wantedRotation() const {
 }
 
 void GameplayCamera::setPath(muvex::Path* path) {
+    // On a narrower screen the world shrinks, or the player would turn at walls that can't be seen.
+    constexpr float CORRIDOR_WIDTH = 270;
     path_ = path;
+    const float screenWidth = muvex::VisibleRect::getVisibleRect().size.width;
+    view_->getWorldLayer()->setCameraScale(std::min(1.0f, screenWidth / CORRIDOR_WIDTH));
     view_->getWorldLayer()->setCenterPosition(wantedPosition());
     view_->getWorldLayer()->setCameraRotation(wantedRotation());
 }

@@ -1,5 +1,6 @@
 #include "engine/app/DeveloperFunctions.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/utils/VisibleRect.h"
 #include "tests/games/kavotrine/WireGame.h"
 #include "wires/model/path/RecordLabel.h"
 
@@ -90,7 +91,7 @@ TEST_F(WireGame, TouchingASleeperAngersItsWireAndEndsTheRun) {
     EXPECT_TRUE(game().getPlayer()->wasOnScreen());
 }
 
-TEST_F(WireGame, TheSkyReachesUnderTheNotch) {
+TEST_F(WireGame, OnATallPhoneTheSkyReachesUnderTheNotchAndTheWallsShow) {
     settings.width = 540;
     settings.height = 1170;
     settings.safeTop = 55;
@@ -98,6 +99,8 @@ TEST_F(WireGame, TheSkyReachesUnderTheNotch) {
     startWith({{"record0", 50}});
     DeveloperFunctions::call("world", "2");
     ASSERT_TRUE(pilot.enterRun());
+    const float wall = game().getPlayer()->getParent()->convertToWorldSpace({130, 0}).x;
+    EXPECT_LT(wall, muvex::VisibleRect::right().x);
     const engine::Image picture = run().picture();
     for (const int y : {0, picture.height - 1}) {
         const std::size_t red = 4 * static_cast<std::size_t>(y * picture.width + picture.width / 2);
@@ -258,7 +261,8 @@ TEST_F(WireGame, TheEasierWayWidensTheGapsUntilTheFourthPoint) {
     startWith({{"record0", 50}});
     ASSERT_TRUE(DeveloperFunctions::call("tutorial"));
     ASSERT_TRUE(pilot.enterRun());
-    EXPECT_TRUE(find("initInfoPopup"));
+    ASSERT_TRUE(find("initInfoPopup"));
+    EXPECT_LE(find("initInfoPopup/label")->getContentSize().width, 170) << "the words stay in their bubble";
     EXPECT_EQ(wires::Wire::wireEmptyGap, 4);
     flow().incrementScore(4);
     seconds(3);

@@ -48,6 +48,7 @@ void ModeSelectionPage::addLock(Node* preview) {
     nodehelper::set(preview)->opacity(0.4f)->color(150, 150, 150);
     nodehelper* lock = spritehelper::newsprite("lock.png")->name("lock")->add(preview->getParent());
     lock->stw(nodehelper::height(preview) / 2)->pos(preview->getPosition());
+    lock->addy(0.14f * nodehelper::height(preview));  // clear of the caption
 }
 
 void ModeSelectionPage::addCheckBox(Node* preview, LevelType type) {
