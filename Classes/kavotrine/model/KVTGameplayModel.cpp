@@ -61,7 +61,9 @@ void KVTGameplayModel::shutDown() {
 // The translator marks the line break with "%s".
 void KVTGameplayModel::beginLesson() {
     std::string text = uiText("tutorial-hint");
-    if (const auto mark = text.find("%s"); mark != std::string::npos) text.replace(mark, 2, "\n");
+    if (const auto mark = text.find("%s"); mark != std::string::npos) {
+        text = text.substr(0, mark) + '\n' + text.substr(mark + 2);
+    }
     lesson_ = wires::upward::showBanner("tutorial", 0, text);
 }
 
