@@ -1,0 +1,97 @@
+#pragma once
+
+#include "engine/math/Rect.h"
+#include "engine/scene/RenderTexture.h"
+#include "muvex/controller/GameplayController.h"
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "vashtel/model/GameMode.h"
+#include "vashtel/model/obstacles/ObstacleType.h"
+
+#include <functional>
+#include <string>
+
+namespace engine {
+class Layer;
+}
+
+namespace vashtel {
+
+class FortuneWheelReward;
+
+// Switches the game between playing, paused and ended, keeps the results of a run, and opens every screen.
+class VSHGameplayController : public muvex::GameplayController {
+public:
+    using Node = engine::Node;
+
+    static int ON_PAUSE_GAME;
+    static int ON_UNPAUSE_GAME;
+    // The sender of these two is an engine::BoolObject. They are sent also when nothing changes.
+    static int EVENT_GAMEPLAY_PAUSECHANGED;
+    static int EVENT_TOGGLE_GAME_ENDED;
+
+    ~VSHGameplayController() override;
+    void bootstrap() override;
+
+    // --- A run ---
+    void restartGame();
+    void showGameplay() { restartGame(); }
+    void showNewGame();  // with the next frame
+    void setGamePaused(bool paused);
+    bool isGamePaused() const;
+    void togglePause();
+    bool isGameHasEnded() const { return gameHasEnded_; }
+    void setGameHasEnded(bool ended);
+    // Set between a crash and its game over. False when it had that value already: only one of two crashes goes on.
+    bool setPendingMethodCall(bool pending);
+    void showGameOver(GameOverReason reason, engine::Ref* sender);
+    void saveAndGetScores(int& score, int& best);
+    void showLevelAdvance();  // opens nothing: the wheel's reward follows
+    bool isAllMissionsDone() const;
+    void setShipIndex(int index);
+
+    // --- Screens ---
+    void onBackKey();
+    void showPause();
+    void showMenu();
+    void showReward(FortuneWheelReward* reward);
+    Node* showThemeSelection();  // these two give the panel's "Back" button
+    Node* showCharacterSelection();
+    void showHelp(const engine::Vec2& position, GameMode mode);
+    void showGeneralHelp();
+    void showObstacleTutorial(ObstacleType type);
+    Node* showModalOkMessage(const std::string& text);  // pauses; gives the screen, which takes further children
+
+    // --- Pieces of screens ---
+    Node* createStoreButton();
+    Node* createCharacterSelectionButton();
+    Node* createThemeSelectionButton();
+    Node* createButtonWithCountAndListener(int event, std::function<int()> count);
+    void createCountBubble(Node* node, int event, std::function<int()> count, const engine::Vec2& place, bool wiggle);
+    Node* addCoinWidget(Node* layer);
+    Node* createCloseButton(std::function<void()> onClose);
+    Node* createCloseRolloutButton(engine::Layer* layer);
+    void runTransitionInAnimation(Node* node, float delay);
+    void runTransitionOutAnimation(Node* node, float delay, bool remove);
+
+    // --- The photo of a crash ---
+    void takePhotoSnap();
+    // The part of it around the rectangle's origin, or its middle for an empty rectangle. Null before the first photo.
+    engine::Sprite* getPhotoSnap(const engine::Rect& part);
+
+    // --- Services that this platform lacks ---
+    void setEnablePeriodicPhotoSnap(bool) {}
+    void share() {}
+    void showVideoAd() {}
+    void showNotification(const std::string&, float, float) {}
+    void showHelp(const engine::Vec2&, bool) {}
+
+private:
+    void recordRun();
+
+    bool pendingMethodCall_ = false;
+    bool gameHasEnded_ = false;
+    bool photoSnapTaken_ = false;
+    muvex::AtomicRef<engine::RenderTexture*> photoSnap_;
+};
+
+}  // namespace vashtel

@@ -1,0 +1,24 @@
+#pragma once
+
+namespace vashtel {
+
+// The game's sounds by number: muvex::audiohelper::playpath(soundhelper::coinPickup, false).
+class soundhelper {
+public:
+    static void init();
+
+    inline static int buttonTapPathId = -1;
+    inline static int wooshInRollout = -1;
+    inline static int wallFrictionWooshEnd = -1;
+    inline static int wallFrictionWooshConstant = -1;
+    inline static int coinPickup = -1;
+    inline static int selectCharacter = -1;
+    inline static int buyCharacter = -1;
+    inline static int buyTheme = -1;
+    inline static int errorSound = -1;
+    inline static int combo = -1;
+    inline static int affirmation = -1;
+    inline static int levelup = -1;
+};
+
+}  // namespace vashtel
