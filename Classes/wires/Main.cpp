@@ -1,6 +1,8 @@
 #include "wires/Main.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
+#include "muvex/utils/stringhelper.h"
 
 namespace wires {
 
@@ -14,7 +16,12 @@ void Main::load(const Settings& settings, bool ads, std::function<Session*()> cr
         .sheets = {"spritesheet/spritesheet0", "spritesheet/spritesheet1"},
         .languages = settings.languages,
     };
-    showLoadingScene(loading, [createSession](engine::Scene* scene) { scene->addChild(createSession()->getScene()); });
+    showLoadingScene(loading, [createSession](engine::Scene* scene) {
+        if (!muvex::stringhelper::contains("ui", "game-over", true)) {
+            engine::logError("The texts in lang/%s are missing or cut short", muvex::stringhelper::getlang().c_str());
+        }
+        scene->addChild(createSession()->getScene());
+    });
 }
 
 }  // namespace wires
