@@ -5,6 +5,7 @@
 #include "wires/model/LevelType.h"
 
 #include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -39,6 +40,7 @@ struct Settings {
 
     struct Chain {
         engine::ColorRgb color{125, 107, 104};
+        std::optional<engine::ColorRgb> nightColor;  // for a colour that the dark would swallow
         float angularDamping = 0;
         float jointLimit = 0;  // degrees to either side between two links; 0: they turn freely
         float fadeSeconds = 0.75f;
