@@ -95,9 +95,36 @@ TEST(Run, TheSameScriptAndSeedGiveTheSamePictureAndStoredValues) {
 }
 
 TEST(Run, ScriptsThatCantBeCarriedOutFail) {
-    for (const char* script : {"jump 10", "tap 10", "wait soon", "call nobody", "picture /nowhere/at/all.png"})
+    for (const char* script : {"jump 10", "tap 10", "wait soon", "call nobody", "picture /nowhere/at/all.png",
+                               "wait 1e30", "wait -1", "background 9e9", "press 1 1 77", "tap 1e20 0", "key 1e20"})
         EXPECT_EQ(play(script).exitCode, 1) << script;
     EXPECT_EQ(play("wait 5\nquit\ncall nobody").exitCode, 0);
+}
+
+TEST(Run, AFolderIsNoScript) {
+    Folder folder;
+    engine::Run run({.offscreen = true});
+    ASSERT_TRUE(run.startEmpty());
+    EXPECT_FALSE(run.script(folder.path));
+}
+
+TEST(Run, ScriptsHaveSeveralFingersAndGiveCallsTheirWords) {
+    EXPECT_THAT(play("press 10 10\npress 50 50 1\nmove 60 60 2 1\nrelease 1\nrelease\nwait 1").stored,
+                testing::EndsWith(", 2"));
+
+    std::string heard;
+    DeveloperFunctions::addWithArgument("level", [&](const std::string& words) { return heard = words, words != "0"; });
+    EXPECT_EQ(play("call level  far away").exitCode, 0);
+    EXPECT_EQ(heard, "far away");
+    EXPECT_EQ(play("call level 0").exitCode, 1);
+}
+
+TEST(Run, TheDevicesLanguageIsASetting) {
+    for (const auto& [set, seen] : {std::pair("de", "de"), {"", "en"}}) {
+        engine::Run run({.language = set, .offscreen = true});
+        ASSERT_TRUE(run.startEmpty());
+        EXPECT_EQ(Application::get()->getCurrentLanguageCode(), seen);
+    }
 }
 
 TEST(Run, UnexpectedErrorLinesCount) {
