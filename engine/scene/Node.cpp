@@ -166,7 +166,7 @@ Mat4 Node::getNodeToParentTransform() const {
     const Vec2 at = cornerPlaced_ ? position_ + pivot : position_;
     const Affine skew{1, std::tan(skew_.y * RADIANS), std::tan(skew_.x * RADIANS), 1, 0, 0};
     return Mat4::translation(at.x, at.y, extras_->positionZ) * Mat4::rotationZ(-rotation_ * RADIANS) *
-           Mat4::rotationX(extras_->tilt.x * RADIANS) * Mat4::rotationY(extras_->tilt.y * RADIANS) *
+           Mat4::rotationY(extras_->tilt.y * RADIANS) * Mat4::rotationX(extras_->tilt.x * RADIANS) *
            Mat4::scaling(scale_.x, scale_.y) * skew * Affine{1, 0, 0, 1, -pivot.x, -pivot.y};
 }
 
