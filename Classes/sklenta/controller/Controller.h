@@ -1,0 +1,53 @@
+#pragma once
+
+#include "sklenta/model/Model.h"
+#include "sklenta/view/MainLayer.h"
+
+#include <map>
+
+namespace sklenta::controller {
+
+// Gives each car, stretch of road and coin its picture, keeps the pictures in step, and follows the player's car.
+// Road and coins get theirs only when a car first comes near.
+class Controller : public engine::Ref, public model::Mirrors {
+public:
+    void init(model::Model* model, view::MainLayer* layer);
+
+    void setGamePaused(bool paused);  // pausing shows the pause screen, which resumes
+    engine::Node* createGameOverLayer();
+    void advanceLevel() { layer_->refreshBackground(true); }
+    void undoLevel() { layer_->refreshBackground(true); }
+    void addB2DebugDrawToView();
+
+    void setCameraCenter(const engine::Vec2& target) override;  // most of the way; call it in every frame
+    const engine::Vec2& getCameraCenter() const { return cameraCenter_; }
+
+    void addCharacterToView(model::Character* car) override;
+    void fadeOutCharacter(model::Character* car) override;
+    void removeCharacterFromView(model::Character* car) override;
+    void setBreaking(model::Character* car, bool braking) override;  // the skid mark
+    view::CarSprite* getSprite(const model::Character* car) const;   // null when it isn't shown
+
+    void addPolygonToView(model::Polygon* polygon) override;
+    void setPolygonActive(model::Polygon* polygon, bool active) override;
+    void removePolygonFromView(model::Polygon* polygon) override;
+
+    void addCollectibleToView(model::Collectible* coin) override;
+    void setCollectibleActive(model::Collectible* coin, bool active) override;
+    void removeCollectibleFromView(model::Collectible* coin) override;
+
+    void addPathText(model::Level* level, const std::string& text) override;
+    void addBouncePathText(model::Level* level, const std::string& text) override;
+    void addFinishLine(model::Level* level);
+
+private:
+    model::Model* model_ = nullptr;
+    view::MainLayer* layer_ = nullptr;
+    engine::Vec2 cameraCenter_;
+    std::map<const model::Character*, engine::RefPtr<view::CarSprite>> cars_;
+    std::map<const model::Polygon*, engine::RefPtr<engine::Node>> polygons_;
+    std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
+    common::PendingCalls calls_;
+};
+
+}  // namespace sklenta::controller

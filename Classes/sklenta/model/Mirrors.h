@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/math/Vec2.h"
+
+#include <string>
+
+namespace sklenta::model {
+
+class Character;
+class Collectible;
+class Level;
+class Polygon;
+
+// All that the model tells of: whoever shows the race hears here what comes, goes and changes.
+class Mirrors {
+public:
+    virtual ~Mirrors() = default;
+
+    virtual void setCameraCenter(const engine::Vec2&) {}
+
+    virtual void addCharacterToView(Character*) {}
+    virtual void fadeOutCharacter(Character*) {}
+    virtual void removeCharacterFromView(Character*) {}
+    virtual void setBreaking(Character*, bool) {}
+
+    virtual void addPolygonToView(Polygon*) {}
+    virtual void setPolygonActive(Polygon*, bool) {}
+    virtual void removePolygonFromView(Polygon*) {}
+
+    virtual void addCollectibleToView(Collectible*) {}
+    virtual void setCollectibleActive(Collectible*, bool) {}
+    virtual void removeCollectibleFromView(Collectible*) {}
+
+    // Written on the road where the level's cursor stands.
+    virtual void addPathText(Level*, const std::string&) {}
+    virtual void addBouncePathText(Level*, const std::string&) {}
+};
+
+}  // namespace sklenta::model

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "sklenta/model/supervisors/LevelSupervisor.h"
+
+// The round that repeats for ever: countdown, race, result, a wait.
+namespace sklenta::model {
+
+// "Ready?", "Set", "Go!"
+class PrepareAILevelSupervisor : public LevelSupervisor {
+public:
+    void createNext() override;
+
+private:
+    std::unique_ptr<LevelPathGenerator> createPathGenerator() const override { return straight(1.5f); }
+    void furnishLevel() override;
+};
+
+// The winding road of the race. It is lost when a rival reaches the end first.
+class SequenceLevelSupervisor : public LevelSupervisor {
+public:
+    void createNext() override;
+    void finish(Character* car) override;
+    void destroy() override;
+
+private:
+    std::unique_ptr<LevelPathGenerator> createPathGenerator() const override;
+    void furnishLevel() override;
+    void destroyCharacter(Character* rival);
+
+    int losses_ = 0;
+    engine::RefVector<Character> fading_;  // rivals that have left the race and can still be seen
+};
+
+// The straight on which the race writes its result.
+class ResultsLevelSupervisor : public LevelSupervisor {
+public:
+    void createNext() override;
+
+private:
+    std::unique_ptr<LevelPathGenerator> createPathGenerator() const override { return straight(2); }
+};
+
+// One straight after the other, until the car brakes on one or the player taps.
+class TapToContinueLevelSupervisor : public LevelSupervisor {
+public:
+    void createNext() override;
+    void goOn();  // asked on this straight
+    void setAdvance(bool advance) { advance_ = advance; }
+
+private:
+    void furnishLevel() override;
+
+    bool advance_ = false;  // the countdown follows this straight
+};
+
+}  // namespace sklenta::model

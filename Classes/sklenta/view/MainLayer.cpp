@@ -1,0 +1,99 @@
+#include "sklenta/view/MainLayer.h"
+
+#include "engine/actions/EaseAction.h"
+#include "engine/actions/LookActions.h"
+#include "engine/actions/MoveActions.h"
+#include "engine/actions/StepActions.h"
+#include "engine/app/Director.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/view/FilledPolygon.h"
+#include "sklenta/view/Masks.h"
+
+namespace sklenta::view {
+
+using namespace engine;
+using common::WorldLayer;
+using muvex::colorhelper;
+using muvex::nodehelper;
+
+bool MainLayer::init() {
+    constexpr Vec3 CAMERA_TILT(30, 0, 0);
+    constexpr float CLOUD_DELAY = 0.025f;
+    Layer::init();
+    Node* scene = Director::get().getRunningScene();
+    const Rect screen = Director::get().getView()->getVisibleRect();
+    setContentSize(screen.size);
+    setPosition(screen.origin);
+
+    background_ = ColorLayer::create(ColorRgba(255, 255, 255, 255));
+    nodehelper::set(background_)->size(screen.size)->pos(screen.origin)->zorder(-1)->add(scene);
+    for (RefPtr<Node>* world : {&flatWorld_, &solidWorld_}) {
+        Node* middle = nodehelper::set(Node::create())->pos(Vec2(screen.size) / 2)->add(this)->get();
+        *world = nodehelper::set(Node::create())->add(middle)->get();
+    }
+    ui_ = nodehelper::set(Node::create())->size(scene->getContentSize())->zorder(1)->add(scene)->get();
+    ui_->setCameraMask(INTERFACE);
+
+    WorldLayer::create2dWorldCamera()->setRotation3D(CAMERA_TILT);
+    WorldLayer::create3dWorldCamera()->setRotation3D(CAMERA_TILT);
+    WorldLayer::createUICamera();
+    effects_ = common::EffectManager::create(CLOUD_DELAY);
+    return true;
+}
+
+void MainLayer::lookAt(const Vec2& point) {
+    flatWorld_->setPosition(-point);
+    solidWorld_->setPosition(-point);
+}
+
+void MainLayer::refreshBackground(bool animated) {
+    const ColorRgb color = colorhelper::fromhex(WorldLayer::BACKGROUND_COLOR)->get3B();
+    if (!animated) return background_->setColor(color);
+    background_->runAction(EaseAction::create(EaseType::SineIn, TintTo::create(0.5f, color)));
+}
+
+Node* MainLayer::createPolygonNode(const std::vector<Vec2>& points, bool excrusion, const ColorRgb& color) {
+    return nodehelper::set(muvex::FilledPolygon::create(nodehelper::loadtexture("square128x128.png"), points, false))
+        ->color(colorhelper::from(color)->deltargb(excrusion ? -10 : 0))
+        ->zorder(excrusion ? -1 : 0)
+        ->add(flatWorld_)
+        ->visible(false)
+        ->cameraMask(FLAT_WORLD)
+        ->get();
+}
+
+Node* MainLayer::createCollectibleNode() {
+    Node* coin = nodehelper::set(Node::create())->zorder(3)->add(flatWorld_)->get();
+    muvex::spritehelper::newsprite("circle.png")
+        ->stw(20)
+        ->yScaleBy(0.65f)
+        ->color(0x000000)
+        ->opacity(0.25f)
+        ->add(coin)
+        ->cameraMask(FLAT_WORLD);
+
+    Sprite3D* disc = Sprite3D::create("3d/coin.mesh");
+    disc->setTexture("3d/coin.png");
+    disc->setScale(0.5f);
+    disc->setPositionZ(15);
+    disc->setRotation3D({90, 0, 0});
+    disc->setForceDepthWrite(true);
+    disc->setCameraMask(SOLID_WORLD);
+    disc->runAction(RepeatForever::create(RotateBy::create(1, 90)));
+    coin->addChild(disc);
+    coin->setCascadeOpacityEnabled(true);
+    return coin;
+}
+
+void MainLayer::removeCollectibleNode(Node* coin) {
+    coin->runAction(Sequence::create({FadeOut::create(0.25f), RemoveSelf::create()}));
+}
+
+CarSprite* MainLayer::createCharacterSprite() {
+    constexpr const char* MODELS[] = {"3d/car/character1.mesh", "3d/car/character2.mesh", "3d/car/character2.mesh"};
+    CarSprite* car = CarSprite::create(MODELS[carsMade_++ % std::size(MODELS)], flatWorld_);
+    solidWorld_->addChild(car, 3);
+    return car;
+}
+
+}  // namespace sklenta::view

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "common/view/effects/EffectManager.h"
+#include "engine/scene/Layer.h"
+#include "sklenta/view/CarSprite.h"
+
+namespace sklenta::view {
+
+// The picture of the race: plain ground, the flat road and the solid cars under two tilted cameras, and boxes above.
+// The cameras never move; the two worlds slide under them together.
+class MainLayer : public engine::Layer {
+public:
+    bool init() override;  // adds cameras, ground and the interface's node to the running scene
+
+    void lookAt(const engine::Vec2& point);  // it shows in the middle of the screen
+    void refreshBackground(bool animated);
+
+    engine::Node* getRoadNode() const { return flatWorld_; }
+    engine::Node* getUiNode() const { return ui_; }
+    common::EffectManager* getEffectManager() const { return effects_; }
+
+    engine::Node* createPolygonNode(const std::vector<engine::Vec2>& points, bool excrusion,
+                                    const engine::ColorRgb& color);
+    engine::Node* createCollectibleNode();
+    void removeCollectibleNode(engine::Node* coin);
+    CarSprite* createCharacterSprite();
+
+private:
+    engine::RefPtr<engine::Node> background_;
+    engine::RefPtr<engine::Node> flatWorld_;
+    engine::RefPtr<engine::Node> solidWorld_;
+    engine::RefPtr<engine::Node> ui_;
+    engine::RefPtr<common::EffectManager> effects_;
+    std::size_t carsMade_ = 0;
+};
+
+}  // namespace sklenta::view

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "sklenta/model/levels/Level.h"
+
+namespace engine {
+class Node;
+}
+
+// What is painted on the road. It shows while a car is near, and goes with its level.
+namespace sklenta::view {
+
+// Where the level's cursor stands. A bouncing one comes later, and drops onto the road.
+void paintText(engine::Node* road, model::Level* level, const std::string& text, bool bouncing);
+void paintFinishLine(engine::Node* road, model::Level* level);
+
+}  // namespace sklenta::view
