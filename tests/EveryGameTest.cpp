@@ -57,9 +57,12 @@ TEST_P(EveryGame, SurvivesAMinuteOfRandomTouchesOnATallPhone) {
     run().afterEachFrame({});
 }
 
+// Without a game that is in this program only because another one stands on it: it has a program of its own.
 std::vector<std::string> gameNames() {
     std::vector<std::string> names;
     for (const auto& game : games::all()) names.push_back(game.name);
+    for (const auto& game : games::all())
+        for (const auto& root : game.furtherRoots) std::erase(names, root);
     return names;
 }
 

@@ -15,6 +15,13 @@ protected:
 
     void TearDown() override {
         quit();
-        for (const auto& line : errors()) ADD_FAILURE() << "unexpected in the log: " << line;
+        for (const auto& line : errors())
+            if (forgiven_.empty() || line.find(forgiven_) == line.npos)
+                ADD_FAILURE() << "unexpected in the log: " << line;
     }
+    // For a test that counts its error lines: those with this text stay in errors(), but don't fail it.
+    void forgive(const std::string& text) { forgiven_ = text; }
+
+private:
+    std::string forgiven_;
 };

@@ -78,7 +78,7 @@ void Main::init() {
 
     // The session goes last: the banner of an achievement may still hold its scene.
     common::GameServices::atEnd(QRVGameplayBootstrap::destroySession);
-    runFirstScene()->addChild(QRVLoadingScene::create(startGame));
+    runFirstScene()->addChild(QRVLoadingScene::create([this] { startGame(); }));
 }
 
 void Main::startGame() {

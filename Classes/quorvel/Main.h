@@ -19,7 +19,7 @@ public:
     void init() override;
 
 private:
-    static void startGame();  // once everything is loaded
+    virtual void startGame();  // once everything is loaded
 
     std::optional<common::AdListener> ads_;
 };

@@ -1,0 +1,14 @@
+#include "brunquet/Main.h"
+#include "games/GameList.h"
+
+namespace brunquet {
+
+const games::Entry ENTRY({
+    .name = "brunquet",
+    .furtherRoots = {"quorvel"},
+    .what = "The block puzzle's bird runs away to the circus.",
+    .how = "It flies sideways; tap to flap. Touch chains to cut them, and blocks from above or the left to take them.",
+    .make = games::make<Main>,
+});
+
+}  // namespace brunquet

@@ -1,0 +1,27 @@
+#include "brunquet/Main.h"
+
+#include "brunquet/Mvc.h"
+#include "engine/app/Director.h"
+#include "quorvel/QRVGameplayBootstrap.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+
+namespace brunquet {
+
+void Main::startGame() {
+    constexpr engine::ColorRgba CANVAS(0xFF, 0xF1, 0xD9, 0xFF);
+    // The puzzle's own scene wants a parent, but never comes on stage.
+    const engine::RefPtr<engine::Node> wings = engine::Node::create();
+    wings->addChild(quorvel::QRVGameplayBootstrap::createSession()->getScene());
+    common::GameServices::atEnd([wings] { wings->removeAllChildren(); });
+
+    Mvc::create();
+    Mvc::layer()->init();
+    Mvc::controller()->init(Mvc::model(), Mvc::layer());
+    engine::Node* scene = engine::Director::get().getRunningScene();
+    scene->addChild(engine::ColorLayer::create(CANVAS));
+    scene->addChild(Mvc::layer());
+    Mvc::model()->createLevel(Mvc::controller());
+}
+
+}  // namespace brunquet

@@ -1,0 +1,128 @@
+#include "brunquet/model/Model.h"
+
+#include "muvex/utils/render/nodehelper.h"
+
+namespace brunquet::model {
+
+using namespace engine;
+using muvex::nodehelper;
+
+Model::~Model() {
+    if (loop_) loop_->stop();
+}
+
+bool Model::createLevel(Mirrors* mirrors) {
+    const auto level = parser::Parser::parse();
+    if (level) createLevel(mirrors, *level);
+    return level.has_value();
+}
+
+void Model::createLevel(Mirrors* mirrors, const parser::Parser& level) {
+    constexpr Vec2 GRAVITY(0, -20);
+    constexpr float WINDOW_SHARE = 0.7f;  // of the screen's height: the board is seen coming and going
+    world_.mirrors = mirrors;
+    loop_ = autoreleased(new muvex::MainGameLoop);
+    loop_->init();
+    world_.collisions = autoreleased(new muvex::CollisionWorld);
+    world_.collisions->init(loop_);
+    world_.collisions->setGravity(GRAVITY);
+    world_.collisions->setRunning(true, nullptr, loop_);
+
+    setWorldGrid(autoreleased(new muvex::WorldGrid(CELL)));
+    window_ = {level.cameraWidth, level.cameraWidth * nodehelper::vs.height / nodehelper::vs.width * WINDOW_SHARE};
+    setVisibilitySize(window_);
+    createThings(level);
+
+    contacts_ = common::ContactListener::create(world_.collisions, {.hearsOfOwnerless = false});
+    contacts_->registerListener(bird_, [this](Ref* other) { birdTouches(other); });
+    loop_->addUpdatable(bird_, [this](float) { update(); });
+
+    path_.setPoints(level.cameraPath);
+    viewCenter_ = path_.getPoint();
+    mirrors->initCamera(window_);
+    updateWorldCenter(viewCenter_);
+}
+
+void Model::createThings(const parser::Parser& level) {
+    muvex::WorldGrid* grid = getWorldGrid();
+    cells_.emplace(world_, level.openCells);
+    for (auto& [position, cell] : cells_->getCells()) grid->registerWorldObject(&cell);
+    grid->init(grid->calculateSizeFromWorldObjects() + Size(1, 1));
+
+    for (const parser::Shape& drawn : level.shapes) {
+        Shape* shape = Shape::create(world_, drawn.cells, drawn.bird);
+        grid->registerWorldObject(shape);
+        if (drawn.bird)
+            bird_ = shape;
+        else
+            shapes_.pushBack(shape);
+    }
+    walls_ = cells_->createWalls();
+    for (Wall* wall : walls_) grid->registerWorldObject(wall);
+
+    const auto centreOf = [](const muvex::IntPoint& cell) {
+        return Vec2(float(cell.x) + 0.5f, float(cell.y) + 0.5f) * CELL;
+    };
+    for (const parser::Line& line : level.lines) {
+        wires_.pushBack(Wire::create(world_, centreOf(line.p1), centreOf(line.p2)));
+        grid->registerWorldObject(wires_.back());
+    }
+}
+
+void Model::update() {
+    bird_->fly();
+    followBird();
+    updateGridState(bird_);
+    highlightCellsUnderBird();
+}
+
+// The camera leaves its path rather than the bird: outside the window the bird would stand still for ever.
+void Model::followBird() {
+    constexpr float SMOOTHING = 0.2f;
+    const Vec2 bird = bird_->getPosition(), onPath = path_.project(bird);
+    const Vec2 reach(std::max(window_.width / 2 - CELL, 0.0f), std::max(window_.height / 2 - CELL, 0.0f));
+    const Vec2 target(std::clamp(onPath.x, bird.x - reach.x, bird.x + reach.x),
+                      std::clamp(onPath.y, bird.y - reach.y, bird.y + reach.y));
+    viewCenter_ = viewCenter_.lerp(target, SMOOTHING);
+    updateWorldCenter(viewCenter_);
+}
+
+void Model::highlightCellsUnderBird() {
+    for (Cell* cell : std::exchange(highlighted_, {})) world_.mirrors->setCellHighlighted(cell, false);
+    // Without the hair by which a resting bird reaches into the next row.
+    const Rect whole = bird_->getWorldCoordinates();
+    const Rect covered(whole.origin + Vec2(1, 1), whole.size - Size(2, 2));
+    for (const auto& place : muvex::WorldGrid::getCells(getWorldGrid()->convertToGridCoords(covered))) {
+        const muvex::WorldGridCell* square = getWorldGrid()->getCell(place.x, place.y);
+        if (!square || !square->isActive()) continue;
+        for (muvex::WorldGridObject* object : square->getContainedObjects())
+            if (auto* cell = dynamic_cast<Cell*>(object)) highlighted_.push_back(cell);
+    }
+    for (Cell* cell : highlighted_) world_.mirrors->setCellHighlighted(cell, true);
+}
+
+// During the step: whatever changes bodies has to wait for the next frame.
+void Model::birdTouches(Ref* other) {
+    const b2Vec2& normal = contacts_->getContactNormal();
+    if (const auto* wall = dynamic_cast<Wall*>(other)) {
+        if (wall->normal.x != 0 && normal.x != 0) bird_->setDirection(float(-wall->normal.x));
+    } else if (auto* link = dynamic_cast<WireLink*>(other)) {
+        world_.calls.schedule(
+            link, [link] { link->getWire()->cut(link); }, 0);
+    } else {
+        bird_->touch(normal);
+        auto* shape = dynamic_cast<Shape*>(other);
+        if (!shape || !shapes_.contains(shape) || !bird_->isInLineWith(*shape)) return;
+        world_.calls.schedule(
+            shape, [this, shape] { merge(shape); }, 0);
+        shapes_.eraseObject(shape);
+    }
+}
+
+void Model::merge(Shape* shape) {
+    if (!shape->getBody() || !bird_->getBody()) return shapes_.pushBack(shape);  // the window has moved on
+    bird_->take(*shape);
+    removeWorldGridObject(shape);
+}
+
+}  // namespace brunquet::model

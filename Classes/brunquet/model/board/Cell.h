@@ -1,0 +1,28 @@
+#pragma once
+
+#include "brunquet/model/World.h"
+#include "muvex/model/core/vars/BooleanMask.h"
+#include "muvex/model/core/world/WorldGrid.h"
+
+namespace brunquet::model {
+
+// A square of the board: open, for the bird to fly through, or one of the blocks that surround the open ones.
+class Cell : public muvex::WorldGridObject {
+public:
+    Cell(World& world, const muvex::IntPoint& position, bool open) : position(position), open(open), world_(world) {}
+
+    void addToWorld() override { world_.mirrors->addCellToView(this); }
+    void removeFromWorld() override { world_.mirrors->removeCellFromView(this); }
+    engine::Rect getWorldCoordinates() override {
+        return {CELL * float(position.x), CELL * float(position.y), CELL, CELL};
+    }
+
+    const muvex::IntPoint position;
+    const bool open;
+    muvex::Pivot9x9BooleanMask openNeighbours;
+
+private:
+    World& world_;
+};
+
+}  // namespace brunquet::model

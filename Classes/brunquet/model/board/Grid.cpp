@@ -1,0 +1,47 @@
+#include "brunquet/model/board/Grid.h"
+
+namespace brunquet::model {
+
+using engine::Vec2;
+using muvex::IntPoint;
+
+Grid::Grid(World& world, const std::vector<IntPoint>& openCells) : world_(world) {
+    for (const IntPoint& position : openCells) cells_.try_emplace(position, world, position, true);
+    for (const IntPoint& position : openCells) {
+        for (const IntPoint& step : {IntPoint(-1, -1), {-1, 0}, {0, -1}, {1, 1}, {1, 0}, {0, 1}, {1, -1}, {-1, 1}}) {
+            Cell& neighbour = cells_.try_emplace(position + step, world, position + step, false).first->second;
+            neighbour.openNeighbours.set(IntPoint(-step.x, -step.y));
+        }
+    }
+}
+
+Cell* Grid::getCell(const IntPoint& position) {
+    const auto found = cells_.find(position);
+    return found == cells_.end() ? nullptr : &found->second;
+}
+
+bool Grid::isOpen(const IntPoint& position) const {
+    const auto found = cells_.find(position);
+    return found != cells_.end() && found->second.open;
+}
+
+engine::RefVector<Wall> Grid::createWalls() const {
+    engine::RefVector<Wall> walls;
+    for (const IntPoint& normal : {IntPoint(-1, 0), {0, -1}, {1, 0}, {0, 1}}) {
+        const IntPoint along(std::abs(normal.y), std::abs(normal.x));
+        const IntPoint farSide(std::max(normal.x, 0), std::max(normal.y, 0));
+        const auto borders = [&](const IntPoint& cell) { return isOpen(cell) && !isOpen(cell + normal); };
+        const auto corner = [&](const IntPoint& cell) {
+            return Vec2(float(cell.x + farSide.x), float(cell.y + farSide.y)) * CELL;
+        };
+        for (const auto& [first, cell] : cells_) {
+            if (!borders(first) || borders(first - along)) continue;
+            IntPoint beyond = first;
+            while (borders(beyond)) beyond += along;
+            walls.pushBack(Wall::create(world_, corner(first), corner(beyond), normal));
+        }
+    }
+    return walls;
+}
+
+}  // namespace brunquet::model

@@ -1,0 +1,141 @@
+#include "brunquet/model/level/Parser.h"
+
+#include "common/scene/ArtboardFile.h"
+#include "engine/base/Log.h"
+
+#include <map>
+
+namespace brunquet::parser {
+
+using namespace engine;
+using model::CELL;
+using muvex::IntPoint;
+using Layer = common::ArtboardFile::Layer;
+
+namespace {
+
+constexpr float FARTHEST = 500 * CELL;  // from the level's corner
+constexpr std::size_t MOST_CELLS = 100'000;
+constexpr std::size_t MOST_CELLS_IN_A_SHAPE = 100;
+constexpr float LONGEST_WIRE = 40;  // cells
+
+// The layers by their names, on the board's scale.
+class Drawing {
+public:
+    explicit Drawing(const std::vector<Layer>& layers) {
+        for (const Layer& layer : layers) layers_[layer.name].push_back(layer);
+    }
+    const std::vector<Layer>& all(const std::string& name) { return layers_[name]; }
+    const Layer* last(const std::string& name) { return all(name).empty() ? nullptr : &all(name).back(); }
+
+    // False when something then lies far outside any level.
+    bool fitToBoard() {
+        const float scale = CELL / last("block")->size.height;
+        Vec2 corner = all("bg").front().position;
+        for (const Layer& area : all("bg"))
+            corner = {std::min(corner.x, area.position.x), std::min(corner.y, area.position.y)};
+
+        bool near = true;
+        const auto check = [&](const Vec2& point) {
+            near &= std::abs(point.x) < FARTHEST && std::abs(point.y) < FARTHEST;
+        };
+        for (const char* name : {"bg", "shape", "wireAnchor", "cameraPath", "cameraSize"}) {
+            for (Layer& layer : layers_[name]) {
+                check(layer.position = (layer.position - corner) * scale);
+                check(Vec2(layer.size = layer.size * scale));
+                for (Vec2& point : layer.points) check(point = (point - corner) * scale);
+            }
+        }
+        return near;
+    }
+
+private:
+    std::map<std::string, std::vector<Layer>> layers_;
+};
+
+IntPoint cellAt(const Vec2& point) { return {int(point.x / CELL), int(point.y / CELL)}; }
+
+void addCells(const Layer& area, std::vector<IntPoint>& cells) {
+    const IntPoint corner = cellAt(area.position);
+    const int columns = int(std::ceil(std::trunc(area.size.width) / CELL));
+    const int rows = int(std::ceil(std::trunc(area.size.height) / CELL));
+    for (int x = 0; x < columns && cells.size() <= MOST_CELLS; ++x)
+        for (int y = 0; y < rows; ++y) cells.emplace_back(corner.x + x, corner.y + y);
+}
+
+std::optional<Shape> readShape(const Layer& layer) {
+    if (!layer.entity->hasProperty("type") || !layer.entity->hasProperty("color")) return std::nullopt;
+    if (layer.points.empty() || layer.points.size() > MOST_CELLS_IN_A_SHAPE) return std::nullopt;
+    Shape shape;
+    shape.bird = layer.entity->getString("type") == "bird";
+    const std::string color = layer.entity->getString("color");
+    shape.color = color == "red" ? Shape::RED : color == "yellow" ? Shape::YELLOW : Shape::OTHER;
+    for (const Vec2& centre : layer.points) {
+        const IntPoint cell = cellAt(centre - Vec2(CELL, CELL) / 2);
+        if (std::ranges::find(shape.cells, cell) == shape.cells.end()) shape.cells.push_back(cell);
+    }
+    return shape;
+}
+
+bool hangsTogether(const std::vector<IntPoint>& cells) {
+    return cells.size() == 1 || std::ranges::all_of(cells, [&](const IntPoint& a) {
+               return std::ranges::any_of(
+                   cells, [&](const IntPoint& b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y) == 1; });
+           });
+}
+
+// From left to right, whichever way they were drawn: only then do they hang down and carry balls.
+std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string& file) {
+    std::map<int, std::vector<IntPoint>> ends;
+    for (const Layer& anchor : anchors) {
+        if (anchor.entity->hasProperty("index"))
+            ends[anchor.entity->getInt("index")].push_back(cellAt(anchor.position));
+        else
+            logError("%s: a wire anchor has no index", file.c_str());
+    }
+    std::vector<Line> lines;
+    for (auto& [index, cells] : ends) {
+        std::ranges::stable_sort(cells, {}, &IntPoint::x);
+        const float length = std::hypot(float(cells.back().x - cells[0].x), float(cells.back().y - cells[0].y));
+        if (cells.size() == 2 && length > 0 && length <= LONGEST_WIRE)
+            lines.push_back({cells[0], cells[1]});
+        else
+            logError("%s: wire %d doesn't have two anchors that it could hang between", file.c_str(), index);
+    }
+    return lines;
+}
+
+}  // namespace
+
+std::optional<Parser> Parser::parse(const std::string& file) {
+    using enum muvex::parser::ParsableEntityPropertyMappingType;
+    const auto artboard = common::ArtboardFile::read(file, {{"type", STRING}, {"color", STRING}, {"index", INTEGER}});
+    if (!artboard) return std::nullopt;
+    const auto refuse = [&](const char* why) { return logError("%s: %s", file.c_str(), why), std::nullopt; };
+
+    Drawing drawing(artboard->layers);
+    if (!drawing.last("block") || !(drawing.last("block")->size.height > 0)) return refuse("no block sets the scale");
+    if (!drawing.last("bg")) return refuse("no open area");
+    if (!drawing.fitToBoard()) return refuse("too large");
+    const Layer *path = drawing.last("cameraPath"), *camera = drawing.last("cameraSize");
+    if (!path || path->points.size() < 2) return refuse("the camera has no path");
+    if (!camera || camera->size.width < CELL) return refuse("the camera has no size");
+
+    Parser level;
+    level.cameraPath = path->points;
+    level.cameraWidth = camera->size.width;
+    for (const Layer& area : drawing.all("bg")) addCells(area, level.openCells);
+    if (level.openCells.empty() || level.openCells.size() > MOST_CELLS) return refuse("no open area of a usable size");
+    for (const Layer& layer : drawing.all("shape")) {
+        const auto shape = readShape(layer);
+        if (!shape || !hangsTogether(shape->cells))
+            logError("%s: a shape lacks its type or colour, or its cells don't hang together", file.c_str());
+        else
+            level.shapes.push_back(*shape);
+    }
+    if (std::ranges::count(level.shapes, true, &Shape::bird) != 1) return refuse("there must be one bird");
+    level.lines = readLines(drawing.all("wireAnchor"), file);
+    return level;
+}
+
+}  // namespace brunquet::parser

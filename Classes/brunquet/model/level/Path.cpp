@@ -1,0 +1,38 @@
+#include "brunquet/model/level/Path.h"
+
+namespace brunquet::model {
+
+void Path::setPoints(Points points) {
+    points_ = std::move(points);
+    points_.erase(std::unique(points_.begin(), points_.end()), points_.end());
+    setIndex(0);
+}
+
+void Path::setIndex(std::size_t index) {
+    index_ = index;
+    point_ = points_[index];
+    if (index + 1 < points_.size()) direction_ = (points_[index + 1] - point_).normalized();
+}
+
+// Once it has gone round a corner it doesn't turn back in the same call, or it would swing about the corner for ever.
+const engine::Vec2& Path::project(const engine::Vec2& target) {
+    bool forwardAllowed = true, backwardAllowed = true;
+    while (true) {
+        const float ahead = (target - point_).dot(direction_);
+        if (ahead > 0) {
+            if (index_ + 1 == points_.size()) return point_;
+            if (ahead < point_.distance(points_[index_ + 1])) return point_ += direction_ * ahead;
+            setIndex(index_ + 1);
+            if (!forwardAllowed) return point_;
+            backwardAllowed = false;
+        } else {
+            if (index_ == 0 || -ahead <= point_.distance(points_[index_])) return point_ += direction_ * ahead;
+            setIndex(index_ - 1);
+            point_ = points_[index_ + 1];
+            if (!backwardAllowed) return point_;
+            forwardAllowed = false;
+        }
+    }
+}
+
+}  // namespace brunquet::model

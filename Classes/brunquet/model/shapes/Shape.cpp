@@ -1,0 +1,126 @@
+#include "brunquet/model/shapes/Shape.h"
+
+#include "engine/base/Random.h"
+#include "quorvel/model/board/BoardMath.h"
+
+#include <numbers>
+
+namespace brunquet::model {
+
+using namespace engine;
+
+namespace {
+
+constexpr float FLYING_SPEED = 100;  // units a second
+constexpr float JUMP_SPEED = 8;      // metres a second
+constexpr Vec2 HALF_A_CELL(0.5f, 0.5f);
+
+}  // namespace
+
+Shape* Shape::create(World& world, const std::vector<muvex::IntPoint>& cells, bool bird) {
+    auto* shape = autoreleased(new Shape);
+    shape->world_ = &world;
+    shape->bird_ = bird;
+    Points points;
+    for (const auto& cell : cells) points.emplace_back(float(cell.x), float(cell.y));
+    shape->setCells(std::move(points), {});
+    return shape;
+}
+
+void Shape::setCells(Points cells, const Vec2& origin) {
+    const Rect bounds = quorvel::BoardMath::normalizePoints(cells);
+    points_ = std::move(cells);
+    size_ = bounds.size * CELL;
+    position_ = origin + bounds.origin * CELL + Vec2(size_) / 2;
+}
+
+Rect Shape::getWorldCoordinates() { return {position_ - Vec2(size_) / 2, size_}; }
+
+void Shape::addToWorld() {
+    createBody();
+    world_->mirrors->addShapeToView(this);
+}
+
+void Shape::removeFromWorld() {
+    body_.destroy();
+    world_->mirrors->removeShapeFromView(this);
+}
+
+void Shape::createBody() {
+    b2BodyDef definition;
+    definition.type = bird_ ? b2_dynamicBody : b2_staticBody;
+    definition.position = SCALE.toMeters(position_);
+    definition.allowSleep = false;
+    definition.linearDamping = bird_ ? 1.4f : 0.05f;
+    definition.fixedRotation = bird_;
+    body_.create(world_->collisions, definition, this);
+
+    const float half = SCALE.toMeters(CELL) / 2 * (bird_ ? 1 : 0.9f);
+    for (const Vec2& point : points_) {
+        b2PolygonShape box;
+        box.SetAsBox(half, half, SCALE.toMeters((point + HALF_A_CELL) * CELL - Vec2(size_) / 2), 0);
+        b2FixtureDef fixture;
+        fixture.shape = &box;
+        fixture.friction = fixture.density = 1;
+        physics::createFixture(body_, fixture);
+    }
+    CONTACTS.setContactType(body_, SHAPE);
+}
+
+void Shape::fly() {
+    if (!body_) return;
+    const b2Vec2 velocity = body_->GetLinearVelocity();
+    if (velocity == b2Vec2_zero) {
+        const float x = float(uniformInt(-10, 10)), y = float(uniformInt(-10, 10));
+        body_->ApplyForceToCenter({32 * x, 32 * y}, true);
+    } else if (!std::exchange(heldBack_, false)) {
+        body_->SetLinearVelocity({direction_ * SCALE.toMeters(FLYING_SPEED), velocity.y});
+    }
+    position_ = SCALE.fromMeters(body_->GetPosition());
+}
+
+// The next frame gives it its speed sideways back.
+void Shape::jump() {
+    if (body_) body_->SetLinearVelocity({body_->GetLinearVelocity().x / 32, JUMP_SPEED});
+}
+
+Vec2 Shape::corner() const { return SCALE.fromMeters(body_->GetPosition()) - Vec2(size_) / 2; }
+
+Points Shape::cellCentres() const {
+    Points centres;
+    for (const Vec2& point : points_) centres.push_back(corner() + (point + HALF_A_CELL) * CELL);
+    return centres;
+}
+
+// The folding is lopsided, and must stay so: straight to the right and straight below count, the other two don't.
+bool Shape::isInLineWith(const Shape& other) const {
+    constexpr float QUARTER = std::numbers::pi_v<float> / 2;
+    Vec2 nearest(1e9f, 0);
+    for (const Vec2& own : cellCentres())
+        for (const Vec2& theirs : other.cellCentres())
+            if (own.distanceSquared(theirs) < nearest.lengthSquared()) nearest = theirs - own;
+    // Bodies rest a hair above what carries them, which must not count as being higher.
+    for (float* axis : {&nearest.x, &nearest.y})
+        if (std::abs(*axis) < 1) *axis = 0;
+    float angle = nearest.angle();
+    while (angle < 0) angle += QUARTER;
+    while (angle > QUARTER) angle -= QUARTER;
+    return angle < QUARTER / 10;
+}
+
+// Its own cells stay where they are, and the new ones snap to their grid.
+void Shape::take(const Shape& other) {
+    const Vec2 apart = (other.corner() - corner()) / CELL;
+    const Vec2 offset(std::round(apart.x), std::round(apart.y));
+    Points added;
+    for (const Vec2& point : other.points_)
+        if (std::ranges::find(points_, point + offset) == points_.end()) added.push_back(point + offset);
+
+    Points all = points_;
+    all.insert(all.end(), added.begin(), added.end());
+    setCells(std::move(all), corner());
+    createBody();
+    world_->mirrors->updateShapePointsOnView(this, added);
+}
+
+}  // namespace brunquet::model

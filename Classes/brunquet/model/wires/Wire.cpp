@@ -1,0 +1,115 @@
+#include "brunquet/model/wires/Wire.h"
+
+#include "engine/base/Random.h"
+#include "muvex/utils/RenderUtils.h"
+
+#include <numbers>
+
+namespace brunquet::model {
+
+using namespace engine;
+
+Wire* Wire::create(World& world, const Vec2& anchor1, const Vec2& anchor2) {
+    auto* wire = autoreleased(new Wire);
+    wire->world_ = &world;
+    wire->anchor1_ = anchor1;
+    wire->anchor2_ = anchor2;
+    return wire;
+}
+
+Rect Wire::getWorldCoordinates() { return muvex::RenderUtils::getRectFromPoints({anchor1_, anchor2_}); }
+
+void Wire::addToWorld() {
+    if (std::exchange(hungUp_, true)) return;
+    generateLinks();
+    hangInHalfCircle();
+    generateObstacles();
+    for (WireObstacle* ball : obstacles_) world_->mirrors->addWireObstacleToView(ball);
+    for (WireLink* link : links_) world_->mirrors->addWireLinkToView(link);
+}
+
+void Wire::removeFromWorld() {
+    for (const auto& ball : std::exchange(obstacles_, {})) ball->destroyBody();
+    for (const auto& link : std::exchange(links_, {})) link->destroyBody();
+}
+
+// The joints are made while the chain lies straight, a tenth too long.
+void Wire::generateLinks() {
+    constexpr float SLACK = 1.1f;
+    const Vec2 direction = (anchor2_ - anchor1_).normalized();
+    const int count = int(SCALE.toMeters(anchor1_.distance(anchor2_)) / WireLink::LENGTH * SLACK);
+    const auto along = [&](float links) {
+        return SCALE.toMeters(anchor1_ + direction * SCALE.fromMeters(links * WireLink::LENGTH));
+    };
+    const auto pin = [&](b2Body* a, b2Body* b, const b2Vec2& at) {
+        b2RevoluteJointDef joint;
+        joint.Initialize(a, b, at);
+        physics::createJoint(world_->collisions->getWorld(), joint);
+    };
+
+    b2Body* ground = world_->collisions->getGroundBody();
+    b2Body* previous = ground;
+    for (int i = 0; i < count; ++i) {
+        links_.pushBack(WireLink::create(*world_, this, along(float(i) + 0.5f), direction.angle()));
+        pin(previous, links_.back()->getBody(), along(float(i)));
+        previous = links_.back()->getBody();
+    }
+    const b2Vec2 end = SCALE.toMeters(anchor2_);
+    physics::setTransform(previous, end - b2Vec2(WireLink::LENGTH / 2, 0), 0);
+    pin(previous, ground, end);
+}
+
+// The joints pull it together from there, once the world steps.
+void Wire::hangInHalfCircle() {
+    constexpr float PI = std::numbers::pi_v<float>;
+    const Vec2 middle = anchor1_.midpoint(anchor2_), radius = anchor2_ - middle;
+    for (std::size_t i = 0; i < links_.size(); ++i) {
+        const Vec2 spoke = radius.rotated(PI * (float(i) + 0.5f) / float(links_.size()) - PI);
+        const float angle = radius.angle() + PI * ((float(i) + 0.5f) / float(links_.size()) - 0.5f);
+        physics::setTransform(links_[i]->getBody(), SCALE.toMeters(middle + spoke), angle);
+    }
+}
+
+// Side by side along the wire, but for one gap.
+void Wire::generateObstacles() {
+    constexpr float GAP = 60;
+    const auto anySize = [] { return float(uniformInt(40, 70)); };
+    const auto x = [this](int link) { return SCALE.fromMeters(links_[std::size_t(link)]->getBody()->GetPosition().x); };
+    const int last = int(links_.size()) - 1;
+
+    float size = anySize();
+    int low = uniformInt(0, last), high = low;
+    for (bool lower = true; (low > 0 || high < last) && x(high) - x(low) < GAP; lower = !lower) {
+        if (lower)
+            low = std::max(low - 1, 0);
+        else
+            high = std::min(high + 1, last);
+    }
+
+    float needed = size * 1.1f, free = 0;
+    for (int link = 1, count = 0; link < last; ++link) {
+        if (link >= low && link <= high) continue;
+        ++count;
+        free += x(link) - x(link - 1);
+        if (free <= needed) continue;
+        const auto seat = std::size_t(float(link) - float(count) / 2);
+        obstacles_.pushBack(WireObstacle::create(*world_, *links_[seat], size / 2));
+        size = anySize();
+        needed = size * 1.25f;
+        free = 0;
+        count = 0;
+    }
+}
+
+void Wire::cut(WireLink* link) {
+    if (!links_.contains(link)) return;
+    link->disconnectBody();
+    links_.eraseObject(link);
+    disconnectObstacles();
+}
+
+void Wire::disconnectObstacles() {
+    for (const auto& ball : std::exchange(obstacles_, {})) ball->disconnectBody();
+}
+
+}  // namespace brunquet::model

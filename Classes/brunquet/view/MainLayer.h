@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Layer.h"
+#include "muvex/model/core/vars/ExpandingObjectCache.h"
+#include "muvex/model/core/vars/IntPoint.h"
+#include "quorvel/model/board/block/BlockShapeNode.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/view/character/BlockSetCharacter.h"
+
+namespace brunquet::view {
+
+// The board: the puzzle's grey cells and red shapes, its bird, and chains with balls. Each operation that makes a
+// picture also adds it.
+class MainLayer : public engine::Layer {
+public:
+    bool init() override;
+
+    void showWidth(float units);             // of the board, across the screen
+    void lookAt(const engine::Vec2& point);  // it shows in the middle of the screen
+
+    quorvel::DisplayBlock* createCell(const muvex::IntPoint& position);  // fades in
+    void removeCell(quorvel::DisplayBlock* cell);                        // fades out, to be used again
+    engine::Node* createShade(const std::string& picture, const muvex::IntPoint& position);  // faint, behind the cells
+
+    quorvel::BlockShapeNode* createShapeNode(const quorvel::Points& points);
+    void addCharacterToShapeNode(quorvel::BlockShapeNode* node);  // a moment later
+
+    void growBird(quorvel::BlockShapeNode* node, const quorvel::Points& added);  // crest and beak move to its new edges
+
+    engine::Node* createWireLink();
+    engine::Node* createWireObstacle(float radius);
+
+private:
+    void seatCharacter(quorvel::BlockShapeNode* node);
+
+    engine::RefPtr<muvex::ExpandingObjectCache<quorvel::DisplayBlock*>> cells_;
+    engine::RefPtr<muvex::ExpandingObjectCache<engine::Node*>> links_;
+    engine::RefPtr<quorvel::BlockSetCharacter> character_;
+};
+
+}  // namespace brunquet::view

@@ -1,0 +1,77 @@
+#include "brunquet/Mvc.h"
+#include "pilots/cockpit/Pilot.h"
+
+namespace brunquet {
+
+namespace {
+
+using engine::Vec2;
+
+// Lets the bird fall where the camera's path goes down, and flaps where it runs level or up, or when the bird is stuck.
+class BoardPilot : public pilots::Pilot {
+public:
+    using Pilot::Pilot;
+
+    bool reachGoal() override {
+        if (!player.until([] { return Mvc::model() && Mvc::model()->getBird(); })) return false;
+        const std::size_t shapes = Mvc::model()->getShapes().size();
+        const auto hasTakenTwo = [&] { return Mvc::model()->getShapes().size() + 2 <= shapes; };
+        for (int frame = 0; frame < 300 * 60; ++frame) {
+            if (isAtTheEnd() && hasTakenTwo()) return cutAWire_;
+            flyTowards(aim());
+        }
+        return false;
+    }
+
+    // Up to the roof of the last room, and down to its floor.
+    bool playOn() override {
+        const Vec2 end = path().getPoints().back();
+        for (int frame = 0; frame < 20 * 60; ++frame) flyTowards(end + Vec2(0, frame % 300 < 150 ? 60 : -60));
+        return bird()->getBody() != nullptr;
+    }
+
+private:
+    static model::Shape* bird() { return Mvc::model()->getBird(); }
+    static const model::Path& path() { return Mvc::model()->getCameraPath(); }
+    static bool isAtTheEnd() { return path().getIndex() + 1 == path().getPoints().size(); }
+
+    // A shape that is near, else the path's next corner.
+    static Vec2 aim() {
+        for (const auto& shape : Mvc::model()->getShapes())
+            if (shape->getBody() && std::abs(shape->getPosition().y - bird()->getPosition().y) < 3 * model::CELL)
+                return shape->getPosition();
+        const Vec2 corner = path().getPoints()[std::min(path().getIndex() + 1, path().getPoints().size() - 1)];
+        const float onward = corner.y - path().getPoints()[path().getIndex()].y;
+        return corner + Vec2(0, std::clamp(onward, -2 * model::CELL, 2 * model::CELL));  // beyond it, to get round
+    }
+
+    void flyTowards(const Vec2& aim) {
+        const Vec2 place = bird()->getPosition();
+        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while.
+        stillFrames_ = place.distance(resting_) < 7 * model::CELL ? stillFrames_ + 1 : 0;
+        if (stillFrames_ == 0) resting_ = place;
+        const bool stuck = stillFrames_ % 480 > 330;
+        const bool sinks = bird()->getBody() && bird()->getBody()->GetLinearVelocity().y < 1;
+        if (sinks && (place.y < aim.y - model::CELL / 2 || stuck))
+            player.tap(Vec2(160, 240));
+        else
+            player.run().frame();
+
+        for (const auto& wire : Mvc::model()->getWires()) {
+            std::size_t& most = links_[wire];
+            cutAWire_ |= !wire->getLinks().empty() && wire->getLinks().size() < most;
+            most = std::max(most, wire->getLinks().size());
+        }
+    }
+
+    Vec2 resting_;
+    int stillFrames_ = 0;
+    std::map<const model::Wire*, std::size_t> links_;  // that each had when it was whole
+    bool cutAWire_ = false;
+};
+
+const pilots::Licence<BoardPilot> LICENCE("brunquet");
+
+}  // namespace
+
+}  // namespace brunquet

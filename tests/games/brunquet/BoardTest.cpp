@@ -1,0 +1,167 @@
+#include "brunquet/Mvc.h"
+#include "brunquet/view/WallPictures.h"
+#include "tests/Folder.h"
+#include "tests/Game.h"
+
+#include <gmock/gmock.h>
+
+#include <random>
+
+namespace brunquet::model {
+namespace {
+
+using engine::Vec2;
+using muvex::IntPoint;
+
+TEST(CameraPath, GoesRoundCornersStopsAtItsEndAndRunsOnBehindItsStart) {
+    Path path;
+    path.setPoints({{0, 0}, {100, 0}, {100, 0}, {100, 100}, {200, 100}});
+    const std::pair<Vec2, Vec2> steps[] = {{{40, 9}, {40, 0}},    {{150, 130}, {150, 100}}, {{900, 100}, {200, 100}},
+                                           {{90, 50}, {100, 50}}, {{130, -30}, {100, 0}},   {{-20, -5}, {-20, 0}}};
+    for (const auto& [target, expected] : steps)
+        EXPECT_EQ(path.project(target), expected) << target.x << ", " << target.y;
+}
+
+TEST(Walls, RunAsFarAsTheBorderIsStraightAndEachBlockGetsThePictureThatFits) {
+    World world;
+    Grid grid(world, {{0, 0}, {1, 0}, {2, 0}, {2, 0}, {2, 1}, {2, 2}});  // an L
+    std::vector<std::array<float, 4>> walls;
+    for (const auto& wall : grid.createWalls())
+        walls.push_back({wall->start.x / CELL, wall->start.y / CELL, wall->end.x / CELL, wall->end.y / CELL});
+    const std::array<float, 4> expected[] = {{0, 0, 0, 1}, {2, 1, 2, 3}, {0, 0, 3, 0},
+                                             {3, 0, 3, 3}, {0, 1, 2, 1}, {2, 3, 3, 3}};
+    EXPECT_THAT(walls, testing::UnorderedElementsAreArray(expected));
+
+    const std::pair<IntPoint, const char*> pictures[] = {{{-1, 0}, "block1x0.png"},
+                                                         {{1, -1}, "block0x1.png"},
+                                                         {{3, 3}, "block-1x-1.png"},
+                                                         {{1, 1}, "block1x-1-inverted.png"}};
+    for (const auto& [cell, picture] : pictures)
+        EXPECT_EQ(view::wallPictureFor(grid.getCell(cell)->openNeighbours), picture);
+    EXPECT_EQ(view::wallPictureFor({{1, 0}, {0, 1}}), "");
+    EXPECT_EQ(view::wallPictureFor({{1, 0}, {-1, 0}}), "");
+}
+
+// A room of 9 × 9 cells of 64 with the bird in its upper left, and whatever a test adds.
+class Board : public GameTest {
+protected:
+    static constexpr const char* ROOM =
+        "artboard -bounds 2 0 0 576 -576\n"
+        "layer -name block -bounds 2 0 0 64 -64\n"
+        "layer -name bg -bounds 2 0 0 576 -576\n"
+        "layer -name cameraSize -bounds 2 0 0 640 -64\n"
+        "layer -name cameraPath -bounds 2 0 0 1 -1 -points 2 288 -256 288 -320\n";
+
+    Board() : GameTest("brunquet") {}
+
+    // Cells count from the upper left.
+    static std::string shape(const char* type, const std::vector<IntPoint>& cells) {
+        std::string text = "layer -name shape -bounds 2 0 0 1 -1 -color red -type " + std::string(type) + " -points " +
+                           std::to_string(cells.size());
+        for (const auto& cell : cells)
+            text += " " + std::to_string(cell.x * 64 + 32) + " " + std::to_string(-cell.y * 64 - 32);
+        return text + "\n";
+    }
+    static std::string anchor(int x, int y, int index) {
+        return "layer -name wireAnchor -index " + std::to_string(index) + " -bounds 2 " + std::to_string(x * 64) + " " +
+               std::to_string(-y * 64) + " " + std::to_string(x * 64 + 64) + " " + std::to_string(-y * 64 - 64) + "\n";
+    }
+    void play(const std::string& level) {
+        std::filesystem::create_directories(levels.path + "brunquet/levels");
+        std::ofstream(levels.path + parser::Parser::LEVEL_FILE) << level;
+        if (settings.assets.front() != levels.path) settings.assets.insert(settings.assets.begin(), levels.path);
+        open();
+    }
+    void open() {
+        ASSERT_TRUE(start());
+        ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
+    }
+    static Shape* bird() { return Mvc::model()->getBird(); }
+
+    Folder levels;
+};
+
+TEST_F(Board, TheBirdTurnsAtWallsAndJumpsAtATap) {
+    play(ROOM + shape("bird", {{1, 8}}));
+    ASSERT_TRUE(until([] { return bird()->getDirection() < 0; }));
+    EXPECT_NEAR(bird()->getPosition().x, 8.5f * CELL, 3);
+    ASSERT_TRUE(until([] { return bird()->getDirection() > 0; }));
+    seconds(0.5f);
+    tap(Vec2(10, 470));
+    seconds(0.3f);
+    EXPECT_GT(bird()->getPosition().y, 1.4f * CELL);
+}
+
+TEST_F(Board, AShapeOnItsRightBecomesPartOfTheBirdInBodyAndPicture) {
+    play(ROOM + shape("bird", {{1, 7}, {1, 8}}) + shape("loose", {{4, 7}, {5, 7}, {6, 7}}));
+    ASSERT_TRUE(until([] { return bird()->getPoints().size() == 5; }));
+    EXPECT_THAT(bird()->getPoints(),
+                testing::UnorderedElementsAre(Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(2, 1), Vec2(3, 1)));
+    EXPECT_NEAR(bird()->getPosition().x, 5 * CELL, 4) << "nothing has moved";
+    EXPECT_THAT(Mvc::controller()->getShapeNode(bird())->getPoints(),
+                testing::UnorderedElementsAreArray(bird()->getPoints()));
+    EXPECT_TRUE(until([] { return bird()->getDirection() < 0; })) << "it flies on";
+}
+
+TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {
+    play(ROOM + shape("bird", {{1, 8}}) + anchor(8, 2, 1) + anchor(0, 2, 1));
+    const Wire* wire = Mvc::model()->getWires()[0];
+    seconds(3);
+    ASSERT_EQ(wire->getLinks().size(), 17u);
+    ASSERT_FALSE(wire->getObstacles().empty()) << "also when it is drawn from right to left";
+    const engine::RefPtr<WireObstacle> ball = wire->getObstacles()[0];
+
+    for (int flaps = 0; flaps < 40 && wire->getLinks().size() == 17; ++flaps) {
+        tap(Vec2(160, 240));
+        until([&] { return wire->getLinks().size() < 17; }, 0.2f);
+    }
+    ASSERT_TRUE(wire->getObstacles().empty());
+    seconds(0.8f);
+    EXPECT_NE(ball->getBody(), nullptr);
+    seconds(0.4f);
+    EXPECT_EQ(ball->getBody(), nullptr);
+}
+
+TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing) {
+    const std::string whole = ROOM + shape("bird", {{1, 8}});
+    const std::pair<std::string, bool> cases[] = {
+        {"", false},
+        {ROOM, false},
+        {whole + "layer -name block -bounds 2 0 0 0 0\n", false},
+        {whole + "layer -name bg -bounds 2 0 0 1e30 -64\n", false},
+        {whole + "layer -name cameraPath -bounds 2 0 0 1 -1 -points 1 0 0\n", false},
+        {whole + anchor(0, 2, 1), true},
+        {whole + anchor(3, 2, 1) + anchor(3, 2, 1), true},
+        {whole + "layer -name shape -bounds 2 0 0 1 -1 -points 1 32 -32\n", true},
+    };
+    for (const auto& [level, playable] : cases) {
+        quit();
+        const std::size_t before = errors().size();
+        play(level);
+        tap(Vec2(160, 240));
+        seconds(1);
+        EXPECT_EQ(bird() != nullptr, playable) << level;
+        EXPECT_EQ(errors().size(), before + 1) << level;
+    }
+    forgive("illustrator_out.txt");
+}
+
+TEST_F(Board, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
+    const auto level = [] { return parser::Parser::parse().value(); };
+    settings.width = 768;  // the window is lowest on a tablet
+    settings.height = 1024;
+    open();
+    const auto openCells = level().openCells;
+    std::mt19937 chance(3);
+    for (int second = 0; second < 120; ++second) {
+        const unsigned flaps = chance() % 8 < 5 ? 0 : 1 + chance() % 6;
+        for (unsigned i = 0; i < flaps; ++i) tap(Vec2(160, 240)), run().frames(8);
+        seconds(0.4f);
+        ASSERT_NE(bird()->getBody(), nullptr);
+        const Vec2 cell = bird()->getWorldCoordinates().origin / CELL + bird()->getPoints()[0] + Vec2(0.5f, 0.5f);
+        ASSERT_THAT(openCells, testing::Contains(IntPoint(int(std::floor(cell.x)), int(std::floor(cell.y)))));
+    }
+}
+
+}  // namespace
+}  // namespace brunquet::model
