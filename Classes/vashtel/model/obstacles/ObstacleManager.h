@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/math/Color.h"
+#include "muvex/model/core/vars/ExpandingObjectCache.h"
+#include "vashtel/model/GameMode.h"
+#include "vashtel/model/obstacles/ObstacleType.h"
+
+#include <deque>
+#include <string>
+
+namespace engine {
+class Node;
+}
+
+namespace vashtel {
+
+class EnemyShip;
+class EnergyAwareShipPropeller;
+class Obstacle;
+class Planet;
+class PlanetPassage;
+
+// Decides what stands in the player's way: obstacles on planets, rivals, and the motor that each mode gives the ship.
+class ObstacleManager : public engine::Ref {
+public:
+    using Cache = muvex::ExpandingObjectCache<engine::Ref*>;
+
+    static ObstacleManager* create();
+    ~ObstacleManager() override;
+
+    void reset();
+
+    bool generateObstacle(Planet* planet);  // one that the player has unlocked, or none
+    static Obstacle* placeObstacle(ObstacleType type, Planet* planet);
+    static Obstacle* generateMonster(Planet* planet) { return placeObstacle(ObstacleType::Monster, planet); }
+    static Obstacle* generateGun(Planet* planet) { return placeObstacle(ObstacleType::Gun, planet); }
+    static Obstacle* generateShuffleSpike(Planet* planet) { return placeObstacle(ObstacleType::ShuffleSpikes, planet); }
+    static engine::ColorRgb generateObstacleColor();      // one that shows on the present palette
+    static EnemyShip* generateRaceEnemy(Planet* planet);  // none without a planet
+
+    // Pools that obstacles of one kind share.
+    Cache* getCache(const std::string& name) const { return caches_.at(name); }
+    void registerCache(const std::string& name, Cache* cache);
+    // The pool of that name, made on first use; its nodes are in use while they have a parent.
+    Cache* getNodeCache(const std::string& name, const std::function<engine::Node*()>& make);
+
+    Planet* getAnnouncedPlanet() const { return announced_; }  // where the bubble points, or null
+
+private:
+    ObstacleManager();
+    void init();
+    void equipShip();
+    void setNextObstacleParameters();
+    void addPassage(PlanetPassage* passage);
+    void reachPlanet(int sequence);
+    void handOverEnergy(Planet* planet);
+
+    void addFollowPointerBubble();
+    bool setObstacleOnArrowBubble(Obstacle* obstacle);
+    void announce(Planet* planet);
+    void stopAnnouncing();
+    void stepAnnouncements();
+
+    GameMode mode_ = GameMode::Mission;
+    int passagesUntilObstacle_ = 0;
+    int currentSequence_ = 0;
+    int highestObstacleIndex_ = 0;
+    bool collidersEnabled_ = false;
+    engine::RefPtr<engine::Node> followBubble_;  // in the mission mode
+    Planet* announced_ = nullptr;
+    std::deque<Planet*> pendingObstaclePlanets_;
+    engine::RefMap<std::string, Cache> caches_;
+    engine::RefPtr<EnergyAwareShipPropeller> energyPropeller_;
+};
+
+}  // namespace vashtel

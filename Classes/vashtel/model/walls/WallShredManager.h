@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/base/RefPtr.h"
+#include "engine/math/Vec2.h"
+
+#include <cstdint>
+
+namespace muvex {
+class CollisionEntityHolder;
+}
+
+namespace vashtel {
+
+class FortuneWheel;
+class FortuneWheelReward;
+class Planet;
+class Ship;
+
+// Rewards a flowing flight: the hiss along the walls, the combo from planet to planet, and the wheel that pays out
+// where the ship comes to rest after a level.
+class WallShredManager : public engine::Ref {
+public:
+    static WallShredManager* create();
+    ~WallShredManager() override;
+
+    void reset();
+    void shred(Ship* ship, muvex::CollisionEntityHolder* wall);
+    void update(float dt);
+
+    int getHighestCombo() const { return highestCombo_; }
+    bool isGrinding() const { return grinding_; }
+    FortuneWheel* getWheel() const { return wheel_; }
+
+private:
+    WallShredManager();
+    void init();
+    void reachPlanet(int sequence);
+    void layWheelAround(Planet* planet);
+    void watchGrinding(float dt);
+    void watchCombo();
+    void awaitRest(float dt, Planet* planet);
+    void presentGift(FortuneWheelReward* reward, Planet* planet);
+
+    engine::RefPtr<FortuneWheel> wheel_;
+    engine::Vec2 arrivalDirection_;
+    float sinceWallContact_ = 0;  // seconds
+    float endTimer_ = 0;          // seconds
+    int64_t lastEndSound_ = 0;    // milliseconds
+    int grindSound_ = -1;
+    int currentSequence_ = 0;
+    int highestCombo_ = 0;
+    bool grinding_ = false;
+    bool comboArmed_ = false;
+    bool gameEnded_ = false;
+    bool rewardGiven_ = false;
+};
+
+}  // namespace vashtel
