@@ -7,6 +7,8 @@
 
 // The graphics driver keeps a little of every program with loops.
 extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so"; }
+// The search for leaks now and then crashes in what it has noted of the driver's threads.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
 int main(int argc, char** argv) {

@@ -1,6 +1,7 @@
 #include "pelkin/SheetLoader.h"
 
 #include "engine/app/Director.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/render/SpriteFrame.h"
@@ -34,7 +35,8 @@ void SheetLoader::arrived(const std::string& name, Texture* texture) {
         names_.push_back(name);
         textures_.pushBack(texture);
     } else {
-        logError("Sprite sheet not loaded: %s", name.c_str());
+        complain(name + ".png", "Sprite sheet not loaded: %s", name.c_str());
+        noteLostSheet();
     }
     if (--missing_ == 0) std::exchange(onArrived_, nullptr)(this);
 }

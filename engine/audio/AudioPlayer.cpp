@@ -1,6 +1,7 @@
 #include "engine/audio/AudioPlayer.h"
 
 #include "engine/audio/Recording.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/frame/BackgroundWork.h"
 #include "engine/frame/MainThreadQueue.h"
@@ -176,7 +177,7 @@ struct AudioPlayer::Sounds {
 
     void finish(Clip& clip, const Recording& recording, const std::string& file) {
         clip.fill(recording);
-        if (clip.state == Clip::State::Broken) logError("The sound %s can't be played", file.c_str());
+        if (clip.state == Clip::State::Broken) complain(file, "The sound %s can't be played", file.c_str());
         for (auto& [id, sound] : playing)
             if (sound.clip.get() == &clip) sound.begin();
         for (auto& callback : std::exchange(clip.waiting, {})) callback(clip.state == Clip::State::Ready);

@@ -1,5 +1,6 @@
 #include "engine/files/Files.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 
 #include <fcntl.h>
@@ -43,7 +44,7 @@ Files& Files::get() {
 
 void Files::setAssetRoots(std::vector<std::string> folders) {
     assetRoots_ = std::move(folders);
-    reported_.clear();
+    forgetComplaints();
 }
 
 void Files::setWritableFolder(std::string folder) {
@@ -90,7 +91,8 @@ Bytes Files::readBytes(const std::string& name) const {
 }
 
 void Files::reportOnce(const std::string& name) const {
-    if (reported_.insert(name).second) logError("The file %s is missing or can't be read", name.c_str());
+    (name.ends_with(".png") ? complainOfPicture : complain)(name, "The file %s is missing or can't be read",
+                                                            name.c_str());
 }
 
 bool Files::writeText(const std::string& name, const std::string& text) {

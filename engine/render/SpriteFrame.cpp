@@ -1,5 +1,6 @@
 #include "engine/render/SpriteFrame.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/Screen.h"
@@ -20,9 +21,9 @@ RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* te
     RefMap<std::string, SpriteFrame> read;
     const Dictionary* list = readPropertyList(plist);
     const Dictionary* frames = list->getDictionary("frames");
-    if (!frames) return read;
+    if (!frames) return complain(plist, "%s: no sheet", plist.c_str()), noteLostSheet(), read;
     if (!texture) texture = TextureCache::get().add(plist.substr(0, plist.rfind('.')) + ".png");
-    if (!texture) return read;
+    if (!texture) return noteLostSheet(), read;
 
     const float scale = Screen::get().contentScale;
     for (const std::string& name : frames->allKeys()) {

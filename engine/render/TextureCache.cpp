@@ -1,5 +1,6 @@
 #include "engine/render/TextureCache.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/frame/BackgroundWork.h"
 #include "engine/frame/MainThreadQueue.h"
@@ -17,13 +18,13 @@ Texture* TextureCache::find(const std::string& file) const { return textures_.at
 Texture* TextureCache::add(const std::string& file) {
     if (Texture* texture = find(file)) return texture;
     const Bytes png = Files::get().readBytes(file);
-    return png.empty() ? nullptr : addDecoded(file, decodePng(png));
+    return png.empty() && !Files::get().exists(file) ? nullptr : addDecoded(file, decodePng(png));
 }
 
 Texture* TextureCache::addDecoded(const std::string& file, const Image& image) {
     if (Texture* texture = find(file)) return texture;
     if (!image.empty()) return add(image, file);
-    if (reported_.insert(file).second) logError("%s: no picture that can be read", file.c_str());
+    complain(file, "%s: no picture that can be read", file.c_str());
     return nullptr;
 }
 
@@ -50,10 +51,7 @@ void TextureCache::addAsync(const std::string& file, std::function<void(Texture*
 
 void TextureCache::remove(const std::string& file) { textures_.erase(file); }
 
-void TextureCache::purge() {
-    textures_.clear();
-    reported_.clear();
-}
+void TextureCache::purge() { textures_.clear(); }
 
 void TextureCache::purgeUnused() {
     std::vector<std::string> unused;

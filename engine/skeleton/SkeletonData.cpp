@@ -1,5 +1,6 @@
 #include "engine/skeleton/SkeletonData.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
@@ -151,10 +152,9 @@ private:
 SkeletonData* SkeletonData::load(const std::string& jsonFile, const std::string& atlasFile) {
     rapidjson::Document json;
     const std::string text = Files::get().readText(jsonFile);
-    if (text.empty()) return nullptr;
     json.Parse(text.c_str());
     if (json.HasParseError() || !json.IsObject()) {
-        logError("%s: no skeleton, from character %zu on", jsonFile.c_str(), json.GetErrorOffset());
+        complain(jsonFile, "%s: no skeleton, from character %zu on", jsonFile.c_str(), json.GetErrorOffset());
         return nullptr;
     }
     auto* data = autoreleased(new SkeletonData);

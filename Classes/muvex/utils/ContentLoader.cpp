@@ -1,5 +1,6 @@
 #include "muvex/utils/ContentLoader.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/render/SpriteFrame.h"
@@ -27,7 +28,7 @@ Texture* textureOrStandIn(const std::string& path) {
 
 Texture* ContentLoader::loadTexture(const std::string& path) {
     auto* texture = tryLoadTexture(path);
-    if (!texture) logError("ERROR: Texture not loaded! %s", path.c_str());
+    if (!texture) complainOfPicture(path, "ERROR: Texture not loaded! %s", path.c_str());
     return texture;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/files/PropertyList.h"
 
 #include "engine/base/AutoreleasePool.h"
+#include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "tests/ErrorLines.h"
 #include "tests/Folder.h"
