@@ -85,7 +85,7 @@ void QRVGameplayController::showHelpLayer() {
     constexpr float GAP = 10;  // with a line in its middle
     std::vector<Node*> paragraphs;
     float height = -GAP;
-    for (const char* key : {"help1", "help2", "help3", "help4"}) {
+    for (const char* key : {"help1", "help2", "help3", "help4", "help5"}) {
         labelhelper::color(buttonColor());
         Node* paragraph = labelhelper::newlabel(13, stringhelper::get("help", key))->maxLineWidth(width(0.85f))->get();
         paragraphs.push_back(paragraph);

@@ -19,6 +19,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include "muvex/utils/stringhelper.h"
 
 namespace quorvel {
 
@@ -309,7 +310,7 @@ void QrvGameLevel::addTouchHint() {
                      ->pos(VisibleRect::percent(0.5f, 0.15f))
                      ->add(hand_->getParent())
                      ->get();
-    engine::Node* label = muvex::labelhelper::newlabel(12, "Touch here")
+    engine::Node* label = muvex::labelhelper::newlabel(12, muvex::stringhelper::get("level", "touch-here"))
                               ->anchor({0.5f, 1})
                               ->add(touchHint_)
                               ->posrparent({0.5f, 0.9f})

@@ -176,7 +176,7 @@ void TutorialLevel::showCompleteShapeHintArrow() {
         ->anchor({1, 1})
         ->offsetfrom(scene->getBlockShapePreview(), {-50, 0}, {-1, 0});
     muvex::labelhelper::color(engine::ColorRgb::BLACK);
-    engine::Node* label = muvex::labelhelper::newlabel(14, "Create this shape")
+    engine::Node* label = muvex::labelhelper::newlabel(14, muvex::stringhelper::get("level", "create-shape"))
                               ->add(scene)
                               ->offsetfrom(arrow, {-10, -10}, {0, -1})
                               ->get();

@@ -3,6 +3,7 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/DotsWidgets.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
 #include "quorvel/Play.h"
@@ -116,7 +117,7 @@ Node* CharacterSelectLayer::createBadge(const engine::ColorRgb& color, const std
 Node* CharacterSelectLayer::createSelectButton() {
     Node* button = QRVGameplayController::createExcrudedButton(
         BUTTON, {117, 174, 99}, [this] { select(); }, true);
-    muvex::labelhelper::newlabel(16, "Select")->add(button)->center(button);
+    muvex::labelhelper::newlabel(16, muvex::stringhelper::get("misc", "select"))->add(button)->center(button);
     return button;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/ParticleEmitter.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -50,7 +51,7 @@ void PromoLayer::createCharacter() {
 }
 
 void PromoLayer::addWelcome() {
-    SpeechLabel* welcome = SpeechLabel::create("Welcome!");
+    SpeechLabel* welcome = SpeechLabel::create(muvex::stringhelper::get("talk", "welcome"));
     nodehelper::set(welcome)->add(this)->center(this)->addy(100);
     const float scale = welcome->getScale();
     welcome->setScale(0);
