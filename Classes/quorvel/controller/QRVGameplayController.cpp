@@ -30,11 +30,11 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalFocusMessageLayer.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 #include "quorvel/view/screens/GameplaySelectLayer.h"
-#include "quorvel/view/screens/MenuGameplayLayer.h"
 #include "quorvel/view/screens/QRVLoadingScene.h"
 #include "quorvel/view/screens/spare/GameplayLevelPackSelectLayer.h"
 #include "quorvel/view/screens/spare/ModeSelectionLayer.h"
@@ -76,12 +76,13 @@ void rollIn(engine::Layer* panel) {
     muvex::layerhelper::set(panel)->rollout({0, -1}, 200, 275, {});
 }
 
-// −1 when all are finished.
+// Of those that are open; −1 when there is none.
 int findUnfinishedLevel(int pack, int from) {
     const GameLevelPack* levels = model()->getLevelPack(pack);
     const PackProgress progress(levels);
+    const std::vector<bool> open = progress.getOpenLevels();
     for (int level = from; level < levels->getLevelCount(false); ++level) {
-        if (!progress.isFinished(level)) return level;
+        if (!progress.isFinished(level) && open[static_cast<std::size_t>(level)]) return level;
     }
     return -1;
 }
@@ -186,22 +187,17 @@ engine::Layer* QRVGameplayController::showModalFocusMessage(const std::vector<en
 // --- Screens ---
 
 void QRVGameplayController::showMenuLayer() {
-    const auto show = [this, clearWipe = takeTransitionOut()] {
-        clearWipe();
-        if (persistencehelper::key(AppSession::FirstTimePlay)->getbool()) {
-            model()->getGameLevelId()->setLevel(0);
-            loadGameDef();
-            loadGameLevel(GameLevelLoadSource::Continued);
-            return;
-        }
-        muvex::Assertion::fail();  // players find the menu on the chapter screen
-        auto* menu = autoreleased(new MenuGameplayLayer);
-        menu->init(whileCurrent([this] { continueGameLevel(false); }));
+    if (!persistencehelper::key(AppSession::FirstTimePlay)->getbool()) {
         hideCurrentGameplayOverlayLayer();
-        showOverlay(menu);
-        menu->createCharacter();
+        return showChapters(true);
+    }
+    const auto beginLesson = [this, clearWipe = takeTransitionOut()] {
+        clearWipe();
+        model()->getGameLevelId()->setLevel(0);
+        loadGameDef();
+        loadGameLevel(GameLevelLoadSource::Continued);
     };
-    QRVLoadingScene::loadSecondarySpritesheet(whileCurrent(show));
+    QRVLoadingScene::loadSecondarySpritesheet(whileCurrent(beginLesson));
 }
 
 void QRVGameplayController::showSelectLayer() { showOverlay(initialised(new GameplaySelectLayer)); }
@@ -468,21 +464,30 @@ void QRVGameplayController::unlockNextPack(int current) {
     if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
     persistencehelper::key(AppSession::UnlockedLevelPack)->setint(current + 1);
     persistencehelper::flush();
+    if (!model()->getLevelPack(current + 1)) {
+        saveGameStateToCloud();
+        return transitionOutAndCallFunc(nullptr, whileCurrent([this] { showEnding(); }), 0, wipeColor);
+    }
+
     model()->getGameLevelId()->setPack(current + 1);
     model()->getGameLevelId()->setLevel(0);
     showChapterCompleteLayer();
     EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_UNLOCKED);
 }
 
+void QRVGameplayController::showEnding() {
+    hideCurrentGameplayOverlayLayer();
+    showChapters(true);
+    showCustomModalMessage(muvex::stringhelper::get("paused", "info"),
+                           muvex::stringhelper::get("paused", "all-levels-done"), true, false);
+}
+
 void QRVGameplayController::continueChaper() {
     GameLevelId* id = model()->getGameLevelId();
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
-    if (id->getPack() >= lastPack) {
-        showCustomModalMessage(muvex::stringhelper::get("paused", "info"),
-                               muvex::stringhelper::get("paused", "all-levels-done"), true, false);
-        showChapters(true);
-        return;
-    }
+    id->setPack(std::min(id->getPack(), lastPack));
+    if (id->getPack() == lastPack && PackProgress::isUnlocked(lastPack + 1)) return showEnding();
+
     const GameLevelPack* pack = model()->getLevelPack(id->getPack());
     const PackProgress progress(pack);
     int level = pack->getLevelCount(false);
@@ -581,6 +586,8 @@ bool QRVGameplayController::isGameOverDetectionEnabled() const {
 }
 
 bool QRVGameplayController::onBackButton() {
+    if (Panel::closeTopmost()) return true;
+
     engine::Layer* layer = getGameplayOverlayLayer();
     if (!layer) {
         if (isNotPlaying()) return false;

@@ -221,6 +221,7 @@ private:
     Callback takeTransitionOut();
     void playLevel(int pack, int level, GameLevelUnloadSource end, GameLevelLoadSource source);
     void unlockNextPack(int current);
+    void showEnding();
     bool showScreenOfTour(int scenario);
 
     TouchRecorder touchRecorder_;

@@ -82,6 +82,7 @@ void addSplashes(Node* content) {
 void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
     Panel panel("game-over");
     if (!panel.mayOpen()) return;
+    stopSolving();  // a drop that began before a hint may end badly
     lifecycle_->setGameOver();
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_GAMEOVER,
                                           engine::IntObject::create(static_cast<int>(reason)));
@@ -209,7 +210,7 @@ void QRVGameplayController::showCustomModalMessage(const std::string& title, con
     if (!panel.mayOpen()) return;
     panel.keepPlayGoing();
     if (withOkButton) panel.box->addButton(ButtonType::Ok, [] {});
-    if (modal) panel.makeModal();
+    modal ? panel.makeModal() : panel.closeOnBack();
     panel.open(title, text);
 }
 

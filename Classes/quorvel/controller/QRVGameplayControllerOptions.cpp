@@ -156,6 +156,7 @@ void askToStartOver() {
     Panel panel("confirm-state-load");
     panel.keepPlayGoing();  // the panel below has stopped it
     panel.makeModal();
+    panel.closeOnBack();
     panel.box->addButton(ButtonType::No, [] {});
     panel.box->addButton(ButtonType::Yes, startOver);
     panel.box->setDim(0.1f);

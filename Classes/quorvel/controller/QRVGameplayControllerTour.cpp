@@ -53,6 +53,7 @@ bool QRVGameplayController::showScreenOfTour(int scenario) {
 
     if (scenario == 0) {
         showMenuLayer();
+        runAfter(SECONDS_PER_SCREEN, remove<ChapterSelectLayer>);
     } else if (scenario == 1) {
         showPauseLayer(PauseContext::Play);
     } else if (scenario == 2) {

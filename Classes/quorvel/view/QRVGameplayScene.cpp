@@ -148,6 +148,7 @@ void QRVGameplayScene::listen() {
         bubble_->hide();
     });
     on(QrvEvent::ON_LEVEL_COMPLETE, [this](muvex::Event*) { panel_->setPanelVisible(false); });
+    on(QrvEvent::ON_STAGE_INITIALIZED, [this](muvex::Event*) { refreshHintButtonVisibility(hintButton_); });
     on(QrvEvent::ON_BOARD_INIT,
        [this](muvex::Event*) { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });
     on(QrvEvent::ON_CHARACTER_SETFACEBLOCK,

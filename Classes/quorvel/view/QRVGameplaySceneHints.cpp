@@ -16,6 +16,7 @@
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {
@@ -55,6 +56,8 @@ void showBadge(engine::Node* button, int count, float width) {
 }
 
 void useHint() {
+    Panel::closeTopmost();  // one that is still rolling in would keep the autopilot from playing
+
     const auto finish = [](bool solved) {
         // The outcome may come before the box that waits for it.
         muvex::EventScheduler::scheduleFunction(

@@ -53,7 +53,8 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
 }
 
 void BoardAutopilotSolveControl::update() {
-    if (!solutionFound_ || goOnFalling()) return;
+    // The search waits for a drop to end, so that must go on first.
+    if (goOnFalling() || !solutionFound_) return;
 
     board_->setFallCountdown(std::min(board_->getFallCountdown(), moveDelay_));
     if (!tick()) return;

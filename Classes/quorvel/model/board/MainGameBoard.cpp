@@ -162,7 +162,8 @@ void MainGameBoard::moveRight() {
 }
 
 bool MainGameBoard::canDrop() {
-    return isPlaying() && inputEnabled_ && getCurrentBlockSet() && verifyMovesConstraint();
+    const BlockSet* set = getCurrentBlockSet();
+    return isPlaying() && updateEnabled_ && inputEnabled_ && set && !set->isStopped() && verifyMovesConstraint();
 }
 
 void MainGameBoard::dropDown() {

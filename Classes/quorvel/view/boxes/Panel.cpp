@@ -13,13 +13,17 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int HOLDS_PLAY = 1;  // the tag of boxes under which play stands still
+// Bits of a box's tag.
+constexpr int HOLDS_PLAY = 1;
+constexpr int CLOSES_ON_BACK = 2;
+
+bool isMarked(const Node* box, int bit) { return box->getTag() > 0 && (box->getTag() & bit); }
 
 // Play goes on when the last such box goes. Boxes may outlive the session that they were made in.
 void onRolledOut(const Node* box) {
-    if (box->getTag() != HOLDS_PLAY) return;  // it wasn't let onto the screen
+    if (!isMarked(box, HOLDS_PLAY)) return;  // it wasn't let onto the screen
     for (const auto& other : MessageRegistry::getInstance()->getAllDisplayedMessages()) {
-        if (other != box && other->getTag() == HOLDS_PLAY) return;
+        if (other != box && isMarked(other, HOLDS_PLAY)) return;
     }
     if (auto* session = QRVGameplaySession::getInstance()) session->getController()->unpauseGameplay();
 }
@@ -32,6 +36,13 @@ Panel::Panel(const char* id)
       id_(id) {
     display->disableRolloutTouch = false;
     display->shakeWhenClickedOutside = false;
+}
+
+bool Panel::closeTopmost() {
+    const auto& boxes = MessageRegistry::getInstance()->getAllDisplayedMessages();
+    if (boxes.empty() || !isMarked(boxes.back(), CLOSES_ON_BACK)) return false;
+    muvex::layerhelper::set(boxes.back())->hiderollout();
+    return true;
 }
 
 bool Panel::mayOpen() const { return MessageRegistry::getInstance()->canDiplay(id_, true); }
@@ -63,9 +74,10 @@ void Panel::open(const std::string& title, const std::string& text) {
     }
     MessageRegistry::getInstance()->display(*display);
     // Only now: the boxes that it takes the place of have just let play go on.
-    if (!holdsPlay_ || !box->getParent()) return;
-    box->setTag(HOLDS_PLAY);
-    QRVGameplaySession::getInstance()->getController()->pauseGameplay();
+    if (!box->getParent()) return;
+    const bool closes = closesOnBack_ || (holdsPlay_ && !display->disableRolloutTouch);
+    box->setTag((holdsPlay_ ? HOLDS_PLAY : 0) | (closes ? CLOSES_ON_BACK : 0));
+    if (holdsPlay_) QRVGameplaySession::getInstance()->getController()->pauseGameplay();
 }
 
 Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {

@@ -19,9 +19,14 @@ class Panel {
 public:
     explicit Panel(const char* id);  // one that the message registry knows
 
+    // For the back key: closes the box on top, if it is one that can simply be left. Those that hold play can, unless
+    // they are modal.
+    static bool closeTopmost();
+
     bool mayOpen() const;                         // false while another box doesn't allow it
     void keepPlayGoing() { holdsPlay_ = false; }  // also while it is open
-    void makeModal();                             // it can't be swiped away, and keeps all touches to itself
+    void closeOnBack() { closesOnBack_ = true; }
+    void makeModal();  // it can't be swiped away, and keeps all touches to itself
 
     // A node whose origin is the middle of this room. Without content the box shows a text.
     engine::Node* addContent(const engine::Size& size);
@@ -34,6 +39,7 @@ public:
 private:
     const char* id_;
     bool holdsPlay_ = true;
+    bool closesOnBack_ = false;
     engine::RefPtr<engine::Node> content_;
     float frameHeight_ = 100;
 };

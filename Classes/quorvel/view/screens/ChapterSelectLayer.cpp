@@ -197,7 +197,9 @@ void ChapterSelectLayer::showProgress(int pack) {
 void ChapterSelectLayer::openChapter(int pack) {
     if (inactive_ || !PackProgress::isUnlocked(pack)) return;
     transitionOut([pack] {
-        play::model()->getGameLevelId()->setPack(pack);
+        GameLevelId* id = play::model()->getGameLevelId();
+        if (id->getPack() != pack) id->setLevel(0);
+        id->setPack(pack);
         play::controller()->showSelectLayer();
     });
 }

@@ -32,7 +32,7 @@ bool GameplayChapterCompleteLayer::init() {
     if (!Layer::init()) return false;
     const Size screen = nodehelper::vs;
     const float adHeight = scene()->getBottomBannerAdHeight();
-    nodehelper::set(this)->size({screen.width, screen.height - adHeight})->pos({0, adHeight});
+    nodehelper::set(this)->size({screen.width, screen.height - adHeight})->pos(nodehelper::vo + Vec2(0, adHeight));
 
     const int unlocked = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
     const float cardWidth = 0.6f * screen.width;

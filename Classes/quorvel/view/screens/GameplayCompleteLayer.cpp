@@ -99,7 +99,7 @@ GameplayCompleteLayer::~GameplayCompleteLayer() = default;
 
 bool GameplayCompleteLayer::init() {
     if (!Layer::init()) return false;
-    nodehelper::set(this)->size(nodehelper::vs)->pos({1.25f * nodehelper::vs.width, 0});
+    nodehelper::set(this)->size(nodehelper::vs)->pos(nodehelper::visibler({1.25f, 0}));
     comeIn();
 
     GameLevelId* current = QRVGameplaySession::getInstance()->getModel()->getGameLevelId();

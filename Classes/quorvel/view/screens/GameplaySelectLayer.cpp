@@ -63,7 +63,7 @@ bool GameplaySelectLayer::init() {
 
 bool GameplaySelectLayer::onBackButton() {
     if (!isTouchEnabled()) return false;
-    fadeOutAndRemoveSelf([] { play::controller()->showMenuLayer(); });
+    fadeOutAndRemoveSelf([] { play::controller()->showChapters(true); });
     return true;
 }
 

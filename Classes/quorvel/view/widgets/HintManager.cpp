@@ -55,9 +55,11 @@ void HintManager::init() {
     enabled_ = persistencehelper::key(AppSession::AutoSolveHintEnabled)->getbool();
     count_ = persistencehelper::key(AppSession::HintCount)->getint();
     setTimeEnabled(true);
-    EventDispatcher::registerListener(QrvEvent::ON_LEVEL_UNLOADED, this, [this](muvex::Event*) {
-        if (std::exchange(activeHint_, nullptr)) giveBack();
-    });
+    for (const int event : {QrvEvent::ON_LEVEL_UNLOADED, QrvEvent::ON_LEVEL_GAMEOVER}) {
+        EventDispatcher::registerListener(event, this, [this](muvex::Event*) {
+            if (std::exchange(activeHint_, nullptr)) giveBack();
+        });
+    }
     muvex::EventScheduler::scheduleEvent(QrvEvent::ON_HINT_AVAILABILITY_CHANGE);
 }
 
