@@ -13,6 +13,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/widgets/HintManager.h"
+#include "quorvel/view/widgets/ScenePictures.h"
 
 namespace quorvel {
 
@@ -43,7 +44,7 @@ void QRVGameplayController::showHintOptionsLayer() {
     Panel panel("hint-options");
     if (!panel.mayOpen()) return;
     const engine::RefPtr<common::Scene> pictures = common::Scene::create("scenes/hint-options");
-    Node* stage = addStage(panel.addContent({0.75f * nodehelper::vs.width, 125}), pictures);
+    Node* content = panel.addContent({0.75f * nodehelper::vs.width, 125});
     const auto onRewarded = [this](bool rewarded) {
         if (!rewarded) return;
         auto* session = QRVGameplaySession::getInstance();
@@ -55,9 +56,16 @@ void QRVGameplayController::showHintOptionsLayer() {
         showVideoAd(onRewarded);
         hide("hint-options");
     };
-    createSceneButton(pictures->getImage("watchAdButtonTop"), pictures->getImage("buttonBottom", 1),
-                      pictures->getImage("buttonShadow", 1), pictures->getImage("highlightStripes", 1),
-                      stringhelper::get("paused", "watch-ad"), stage, watch, true);
+    const std::string text = stringhelper::get("paused", "watch-ad");
+    if (hasPictures(pictures, "scenes/hint-options",
+                    {"watchAdButtonTop", "buttonBottom", "buttonBottom", "buttonShadow", "buttonShadow"})) {
+        createSceneButton(pictures->getImage("watchAdButtonTop"), pictures->getImage("buttonBottom", 1),
+                          pictures->getImage("buttonShadow", 1), pictures->getImage("highlightStripes", 1), text,
+                          addStage(content, pictures), watch, true);
+    } else {
+        TextButton{{0.6f * nodehelper::vs.width, 45}, panel.box->getDefaultButtonColor(), text, watch}.addTo(content,
+                                                                                                             {});
+    }
     panel.display->verticalPosition = 0.5f;
     panel.open(stringhelper::get("paused", "get-hints"));
 }
@@ -67,10 +75,14 @@ void QRVGameplayController::showRewardLayer(Node* reward) {
     if (!panel.mayOpen()) return;
     const engine::RefPtr<common::Scene> pictures = common::Scene::create("scenes/reward");
     Node* stage = addStage(panel.addContent({0.8f * nodehelper::vs.width, 150}), pictures);
-    common::Image* spiral = pictures->getImage("spiral");
-    muvex::actionhelper::newaction()->forever()->rotateby(4, 360)->end()->run(spiral->sprite);
+    engine::Vec2 middle = engine::Vec2(nodehelper::vs) * 0.5f;
+    if (hasPictures(pictures, "scenes/reward", {"spiral"})) {
+        common::Image* spiral = pictures->getImage("spiral");
+        middle = spiral->center;
+        muvex::actionhelper::newaction()->forever()->rotateby(4, 360)->end()->run(spiral->sprite);
+    }
     if (reward) {
-        nodehelper::set(reward)->add(stage)->pos(spiral->center);
+        nodehelper::set(reward)->add(stage)->pos(middle);
         if (muvex::buttonhelper::set(reward)->isbutton()) {
             muvex::buttonhelper::helper()->appendCallbackToExistingButton([](const std::function<void()>& own) {
                 own();

@@ -137,6 +137,11 @@ bool QRVGameplayModel::isLevelExist(const GameLevelId* id) const {
 
 BoardGameLevelDefinition* QRVGameplayModel::getLevelDef(const GameLevelId* id) const {
     const std::string file = getFileForLevel(id);
+    if (engine::Files::get().readText(file).empty()) {
+        // A missing file has had its line.
+        if (engine::Files::get().exists(file)) engine::logError("%s can't be played: it is empty", file.c_str());
+        return nullptr;
+    }
     auto* content = engine::readPropertyList(file);
     if (content->count() == 0) return nullptr;
     auto* definition = autoreleased(new BoardGameLevelDefinition);

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include "quorvel/model/board/BoardMath.h"
 
 namespace quorvel {
 
@@ -20,6 +21,8 @@ using muvex::dicthelper;
 namespace {
 
 constexpr int SMALLEST_BOARD = 9;  // cells; a smaller one has no side where a set could come in
+
+constexpr int LARGEST_BOARD = 64;
 
 constexpr const char* TYPE_NAMES[] = {
     "",
@@ -187,11 +190,19 @@ void BoardGameLevelDefinition::save(int level) {
 
 std::string BoardGameLevelDefinition::findFault() const {
     if (boardSize_ < SMALLEST_BOARD) return "its board is too small";
+    if (boardSize_ > LARGEST_BOARD) return "its board is too large";
     if (stages_.empty()) return "it has no stage";
 
     // The border is no place for anything.
     auto isOff = [this](const engine::Vec2& cell) {
-        return std::min(cell.x, cell.y) < 1 || std::max(cell.x, cell.y) > static_cast<float>(boardSize_ - 2);
+        const auto last = static_cast<float>(boardSize_ - 2);
+        return !(cell.x >= 1 && cell.y >= 1 && cell.x <= last && cell.y <= last);
+    };
+    // A shape may be drawn anywhere near the board, but has to fit on it.
+    auto isTooLarge = [&](Points shape) {
+        const auto isFar = [](const engine::Vec2& cell) { return !(cell.length() <= 4 * LARGEST_BOARD); };
+        if (std::any_of(shape.begin(), shape.end(), isFar)) return true;
+        return isOff(engine::Vec2(BoardMath::normalizePoints(shape).size));
     };
     auto anyOff = [&](const Points& cells) { return std::any_of(cells.begin(), cells.end(), isOff); };
     for (const auto& set : specialBlocks_) {
@@ -199,10 +210,11 @@ std::string BoardGameLevelDefinition::findFault() const {
     }
     for (const auto& stage : stages_) {
         const auto& lists = stage->spawnPoints;
-        if (stage->type == BoardStageType::None) return "a stage is of no known type";
+
         if (stage->points.empty()) return "a stage asks for no shape";
         if (lists.empty() ? stage->isCollective() : lists[0].empty()) return "a stage has no piece";
-        if (!lists.empty() && lists[0].size() >= stage->points.size()) return "a piece is as large as its shape";
+        if (isTooLarge(stage->points) || (!lists.empty() && isTooLarge(lists[0]))) return "a shape is too large";
+        if (stage->color < BlockColor::None || stage->color > BlockColor::Blank) return "a stage has no known colour";
         if (!lists.empty() && std::any_of(lists.begin() + 1, lists.end(), anyOff)) return "a block lies off the board";
     }
     return "";

@@ -30,7 +30,9 @@ Dictionary* BoardGameLevelSolutionDefinition::toDict() {
 }
 
 void BoardGameLevelSolutionDefinition::fromDict(Dictionary* dictionary) {
-    auto number = [](Dictionary* entry, const char* key) { return entry->getText(key)->intValue(); };
+    auto number = [](Dictionary* entry, const char* key) {
+        return std::clamp(entry->getText(key)->intValue(), 0, 100000);
+    };
     dicthelper::set(dictionary)->forEachArray("stages", [&](Dictionary* entry) {
         if (!entry) return;
         Stage stage{number(entry, "index"), number(entry, "solutionCount"), {}};

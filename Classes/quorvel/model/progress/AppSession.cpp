@@ -8,6 +8,7 @@
 #include "quorvel/model/levels/GameLevelId.h"
 
 #include <array>
+#include "engine/base/Log.h"
 
 namespace quorvel {
 
@@ -92,6 +93,21 @@ constexpr std::array KEYS = {
 };
 #undef KEY
 
+// Numbers that the game reckons with or looks things up by.
+struct Limits {
+    AppSession::PersistentKey key;
+    int highest;  // the lowest is 0
+};
+constexpr Limits LIMITS[] = {
+    {AppSession::UnlockedLevelPack, 5},
+    {AppSession::MoveSensitivity, 100},
+    {AppSession::CurrentCharacter, 5},
+    {AppSession::LevelStarPercentage, 100},
+    {AppSession::ChapterStarsPercentage, 100000},
+    {AppSession::HeartCount, 1000},
+    {AppSession::HintCount, 1000000},
+};
+
 MultiRange<int> getRanges(Indices indices) {
     if (indices == Indices::UpToTen) return {Range<int>(0, 10)};
     if (indices == Indices::Packs) return {Range<int>(0, 7)};
@@ -167,6 +183,28 @@ void AppSession::loadConfig(const std::string& fileName) {
                 setPersistentPropertyValue(pairs[i], key.key, makeValue(key.type, pairs[i + 1]));
             }
         }
+    }
+}
+
+void AppSession::checkStoredValues() {
+    for (const Limits& limits : LIMITS) {
+        const Key& key = *std::find_if(KEYS.begin(), KEYS.end(), [&](const Key& one) { return one.key == limits.key; });
+        const auto mend = [&](int stored, const std::string& index) {
+            const int sound = std::clamp(stored, 0, limits.highest);
+            if (sound != stored)
+                engine::log("The stored %s%s can't be %d: it counts as %d", key.name, index.c_str(), stored, sound);
+            return sound;
+        };
+        if (key.indices == Indices::None) {
+            const int stored = getPersistentPropertyValue(key.key).asInt(), sound = mend(stored, "");
+            if (sound != stored) setPersistentPropertyValue(key.key, sound);
+            continue;
+        }
+        getRanges(key.indices).enumerate([&](int index) {
+            const int stored = getPersistentPropertyValue(index, key.key).asInt(),
+                      sound = mend(stored, std::to_string(index));
+            if (sound != stored) setPersistentPropertyValue(index, key.key, sound);
+        });
     }
 }
 

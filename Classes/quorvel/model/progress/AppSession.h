@@ -74,6 +74,8 @@ public:
     // Overrides stored values by those in a file's "bootstrap" entity: "bootstrap -StartOption menu -MusicEnabled 0".
     virtual void loadConfig(const std::string& fileName);
 
+    void checkStoredValues();  // a number out of its range costs a line in the log and becomes the nearest sound one
+
     GameLevelId* getMaxLevel();  // the last level with any stars, else the first one
 
 protected:

@@ -7,6 +7,9 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/block/Block.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/widgets/ScenePictures.h"
 
 namespace quorvel {
 
@@ -18,15 +21,22 @@ Particle* Celebration::throwConfetti(Node* layer, const Vec2& from) {
 }
 
 Node* Celebration::createContinueButton(Node* layer, std::function<void()> onClick) {
+    const std::string text = stringhelper::get("message-buttons", "continue");
     auto* scene = common::Scene::create("scenes/button");
+    if (!hasPictures(scene, "scenes/button", {"buttonBottom", "buttonShadow"})) {
+        const ColorRgb color = colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
+        Node* plain = TextButton{{0.6f * nodehelper::vs.width, 45}, color, text, std::move(onClick)}.addTo(layer, {});
+        return nodehelper::set(plain)->zorder(400)->get();
+    }
+
     for (const auto& image : scene->images) layer->addChild(image->createSprite(), image->zOrder);
     common::Image* face = scene->getImage("buttonBottom");
     const float scale = 0.6f * nodehelper::vs.width / nodehelper::width(face->sprite);
     for (const auto& image : scene->images) nodehelper::set(image->sprite)->scaleBy(scale);
 
-    Node* button = QRVGameplayController::createSceneButton(
-        nullptr, face, scene->getImage("buttonShadow"), scene->getImage("highlightStripes"),
-        stringhelper::get("message-buttons", "continue"), layer, std::move(onClick), true);
+    Node* button = QRVGameplayController::createSceneButton(nullptr, face, scene->getImage("buttonShadow"),
+                                                            scene->getImage("highlightStripes"), text, layer,
+                                                            std::move(onClick), true);
     button->setLocalZOrder(400);
     return button;
 }

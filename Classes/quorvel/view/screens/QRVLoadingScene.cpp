@@ -53,6 +53,7 @@ void openProgress() {
 void readSettings() {
     persistencehelper::setstore(AppSession::instance);
     AppSession::instance->loadConfig("bootstrap_vars.txt");
+    AppSession::instance->checkStoredValues();
     if (!persistencehelper::key(AppSession::FlushPersistenceEnabled)->getbool()) {
         persistencehelper::helper()->setFlushEnabled(false);
     }

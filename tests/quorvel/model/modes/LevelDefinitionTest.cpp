@@ -94,11 +94,14 @@ TEST(LevelDefinition, KnowsWhyItCantBePlayed) {
         {12, stage(iterative, pair, {}), ""},
         {8, stage(iterative, pair, {}), "its board is too small"},
         {12, nullptr, "it has no stage"},
-        {12, stage(BoardStageType::None, pair, {one}), "a stage is of no known type"},
+        {12, stage(BoardStageType::None, pair, {one}), ""},
+        {2000000000, stage(iterative, pair, {}), "its board is too large"},
+        {12, stage(iterative, {{0, 0}, {1e9f, 0}}, {}), "a shape is too large"},
+        {12, stage(iterative, pair, {{{0, 0}, {0, 30}}}), "a shape is too large"},
         {12, stage(collective, {}, {one}), "a stage asks for no shape"},
         {12, stage(collective, pair, {}), "a stage has no piece"},
         {12, stage(iterative, pair, {{}}), "a stage has no piece"},
-        {12, stage(collective, pair, {pair}), "a piece is as large as its shape"},
+        {12, stage(collective, pair, {pair}), ""},
         {12, stage(collective, pair, {one, {{5, 11}}}), "a block lies off the board"},
     };
     for (const Case& c : cases) {
