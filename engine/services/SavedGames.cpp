@@ -8,7 +8,6 @@ namespace engine {
 namespace {
 
 constexpr int NOT_CONNECTED = 0;
-constexpr int UNREACHABLE = 1;
 
 }  // namespace
 
@@ -29,8 +28,8 @@ bool SavedGames::connect() {
 
 void SavedGames::load(const std::string& name) {
     log("Saved games: load %s", name.c_str());
-    MainThreadQueue::add([this, name] {
-        if (listener_) listener_->onLoaded(name, nullptr, 0, UNREACHABLE);
+    MainThreadQueue::add([this] {
+        if (listener_) listener_->onLoadGameData(nullptr, "unreachable");
     });
 }
 

@@ -1,17 +1,24 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <string>
 
 namespace engine {
+
+struct SavedGame {
+    std::string name;
+    std::string data;
+    std::string deviceName;  // of the one that saved it
+    std::int64_t lastModified = 0;
+};
 
 class SavedGamesListener {
 public:
     virtual ~SavedGamesListener() = default;
     virtual void onConnectionStatusChanged(int status) { (void)status; }
-    virtual void onLoaded(const std::string& name, const void* data, std::size_t length, int error) {
-        (void)name, (void)data, (void)length, (void)error;
-    }
+    // Null when nothing could be loaded; the error is empty when all went well.
+    virtual void onLoadGameData(const SavedGame* game, const std::string& error) { (void)game, (void)error; }
     virtual void onSaved(const std::string& name, bool ok) { (void)name, (void)ok; }
 };
 

@@ -28,11 +28,16 @@ TEST_F(ServicesTest, SavedGamesAreCollectedUntilNoneHasComeForAWhile) {
     PluginPlayListener::instance->addGameLoadListener(
         [&](const auto& results) {
             ++calls;
-            for (const auto& result : results) games.push_back(result->data);
+            for (const auto& result : results) {
+                games.push_back(result->data);
+                EXPECT_EQ(result->device, "tablet");
+                EXPECT_EQ(result->timestamp, 1700);
+            }
         },
         2, true);
     const auto arrive = [](std::string data) {
-        PluginPlayListener::instance->onLoaded("game", data.data(), data.size(), 0);
+        const engine::SavedGame game{"game", data, "tablet", 1700};
+        PluginPlayListener::instance->onLoadGameData(&game, "");
     };
     seconds(3);  // the first one may take twice as long
     arrive("one");

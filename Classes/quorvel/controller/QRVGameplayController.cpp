@@ -342,6 +342,8 @@ void QRVGameplayController::loadGameDef() {
 bool QRVGameplayController::loadRandomGeneratedGameDef() {
     const auto generator = autoreleased(new EditorLevelGenerator);
     generator->boardSize = 16;
+    generator->stageType = BoardStageType::SimpleCollective;  // without a type nothing would come onto the board
+
     for (int attempt = 0; attempt < 5; ++attempt) {
         const int shapeSize = engine::uniformInt(3, 8), largestPiece = engine::uniformInt(2, 4);
         if (!generator->generateStage(true, 0, shapeSize, largestPiece, 1, true, -1)) continue;

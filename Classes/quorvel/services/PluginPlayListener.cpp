@@ -66,9 +66,9 @@ void PluginPlayListener::onGameData(const std::string& action, const std::string
     addResult(name, "", data, error, 0);
 }
 
-void PluginPlayListener::onLoaded(const std::string& name, const void* data, std::size_t length, int error) {
-    const std::string text(data ? static_cast<const char*>(data) : "", data ? length : 0);
-    addResult(name, "", text, error ? "error " + std::to_string(error) : "", 0);
+void PluginPlayListener::onLoadGameData(const engine::SavedGame* game, const std::string& error) {
+    const engine::SavedGame loaded = game ? *game : engine::SavedGame();
+    addResult(loaded.name, loaded.deviceName, loaded.data, error, loaded.lastModified);
 }
 
 void PluginPlayListener::onSaved(const std::string& name, bool ok) {

@@ -56,7 +56,7 @@ public:
     virtual void addGameLoadListener(LoadCallback callback, float timeout, bool doubleFirstWait);
 
     void onConnectionStatusChanged(int status) override;
-    void onLoaded(const std::string& name, const void* data, std::size_t length, int error) override;
+    void onLoadGameData(const engine::SavedGame* game, const std::string& error) override;
     void onSaved(const std::string& name, bool ok) override;
     virtual void onGameData(const std::string& action, const std::string& name, const std::string& data,
                             const std::string& error);

@@ -21,8 +21,8 @@ struct Listener : AdsListener, SavedGamesListener {
     void onAdDismissed(const std::string&) override { heard += "dismissed; "; }
 
     void onConnectionStatusChanged(int status) override { heard += "status " + std::to_string(status) + "; "; }
-    void onLoaded(const std::string&, const void*, std::size_t, int error) override {
-        heard += error ? "not loaded; " : "loaded; ";
+    void onLoadGameData(const SavedGame* game, const std::string&) override {
+        heard += !game ? "not loaded; " : "loaded; ";
     }
     void onSaved(const std::string&, bool ok) override { heard += ok ? "saved; " : "not saved; "; }
 

@@ -65,13 +65,14 @@ void QrvSmashPowerup::begin() {
 
 void QrvSmashPowerup::moveGlove(int columns) {
     column_ = std::clamp(column_ + columns, MARGIN, play::board()->getWidth() - MARGIN);
-    glove_->setPositionX(play::board()->getPositionX() - play::board()->getContentSize().width / 2 +
-                         Block::size * static_cast<float>(column_));
+    const MainGameBoard* board = play::board();
+    const float fromMiddle = Block::size * static_cast<float>(column_) - board->getContentSize().width / 2;
+    glove_->setPositionX(board->getPositionX() + fromMiddle * board->getScaleX());
 }
 
 void QrvSmashPowerup::placeGlove() {
     moveGlove(0);
-    glove_->setPositionY(play::board()->getPositionY() + play::board()->getContentSize().height / 2 - 20);
+    glove_->setPositionY(play::board()->getPositionY() + muvex::nodehelper::height(play::board()) / 2 - 20);
 }
 
 void QrvSmashPowerup::smashBlocks() {

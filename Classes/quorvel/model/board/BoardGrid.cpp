@@ -18,11 +18,7 @@ using muvex::Assertion;
 using muvex::EventDispatcher;
 using muvex::nodehelper;
 
-namespace {
-
-
-
-}  // namespace
+namespace {}  // namespace
 
 bool BoardCollectible::init(const Vec2& cell) {
     if (!muvex::ContentLoader::init(this, "boardCollecible.png")) return false;
@@ -117,12 +113,11 @@ Vec2 BoardGrid::convertToGridCoord(const Vec2& point) {
 
 Vec2 BoardGrid::convertFromGridCoord(const Vec2& cell) { return cell * Block::size; }
 
-bool BoardGrid::setStaticFlag(int x, int y, BlockDirection direction) {
+bool BoardGrid::mark(int x, int y, int bit) {
     std::uint8_t& marks = marks_[index(x, y)];
-    const int wanted = 1 << static_cast<int>(direction);
-    if (marks & wanted) return false;
+    if (marks & bit) return false;
     if (!marks) marked_.push_back(index(x, y));
-    marks = static_cast<std::uint8_t>(marks | wanted);
+    marks = static_cast<std::uint8_t>(marks | bit);
     return true;
 }
 

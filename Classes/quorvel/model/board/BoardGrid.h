@@ -84,7 +84,12 @@ public:
     static engine::Vec2 convertFromGridCoord(const engine::Vec2& cell);
 
     // The search marks where a set has been, and on which way. Returns whether the mark is new.
-    bool setStaticFlag(int x, int y, BlockDirection direction);
+    // Static marks are for places, dynamic ones for the drops that were tried from them.
+    bool setStaticFlag(int x, int y, BlockDirection direction) { return mark(x, y, staticBit(direction)); }
+    bool setDynamicFlag(int x, int y, BlockDirection direction) { return mark(x, y, staticBit(direction) << 4); }
+    bool getStaticFlag(int x, int y, BlockDirection direction) const {
+        return marks_[index(x, y)] & staticBit(direction);
+    }
     void clearFlags();
 
     void setSolving(bool solving) { solving_ = solving; }
@@ -97,13 +102,15 @@ public:
 
 private:
     int index(int x, int y) const { return x * height_ + y; }
+    static int staticBit(BlockDirection direction) { return 1 << static_cast<int>(direction); }
+    bool mark(int x, int y, int bit);
 
     const int width_;
     const int height_;
     bool solving_ = false;
     std::vector<Block*> blocks_;       // kept alive by the board
     std::vector<Block*> simulated_;    // kept alive by the search
-    std::vector<std::uint8_t> marks_;  // a bit for each direction
+    std::vector<std::uint8_t> marks_;  // a bit for each direction: four static ones, four dynamic
     std::vector<int> marked_;          // the cells that have any
     std::unique_ptr<BlockGridCell[]> cells_;
     engine::RefVector<engine::Sprite> sprites_;

@@ -66,6 +66,8 @@ public:
     bool grayBlockAt(int x, int y) const;
     // The search's marks, see BoardGrid.
     bool setStaticGridFlag(int x, int y, BlockDirection d) { return grid_->setStaticFlag(x, y, d); }
+    bool getStaticGridFlag(int x, int y, BlockDirection d) const { return grid_->getStaticFlag(x, y, d); }
+    bool setDynamicGridFlag(int x, int y, BlockDirection d) { return grid_->setDynamicFlag(x, y, d); }
     void clearGridFlag() { grid_->clearFlags(); }
 
     // --- Blocks: the board keeps them alive ---

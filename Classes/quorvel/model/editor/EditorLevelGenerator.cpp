@@ -4,7 +4,6 @@
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/editor/LevelRehearsal.h"
 #include "quorvel/model/modes/EditorGameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
@@ -45,10 +44,10 @@ bool EditorLevelGenerator::generateStage(bool regenerate, int index, int shapeSi
         const float middle = static_cast<float>(boardSize / 2);
         stage->offset({middle, middle});
     }
-    if ((forceSplit || stage->getShapes().empty()) && !splitBlocks(index, maxPiece, minPiece)) return false;
-    const bool placed = spawnBlocks(index);
+    if (forceSplit || stage->getShapes().empty()) splitBlocks(index, maxPiece, minPiece);
+    spawnBlocks(index);
     leaveBoard();
-    return placed && chooseEntry(index);
+    return true;
 }
 
 bool EditorLevelGenerator::splitBlocks(int stage, int maxPiece, int minPiece) {
@@ -82,32 +81,16 @@ bool EditorLevelGenerator::spawnBlocks(int index) {
 
     EditorStage* stage = getStage(index);
     stage->clearSpawnedShapes();
+    bool placed = true;
     for (Points shape : stage->getShapes()) {
         BoardMath::normalizePoints(shape);
         Points cells;
         for (const Block* block : mode_->spawn(shape)) cells.push_back(block->getGridPosition());
-        if (cells.empty()) return false;
-        stage->addSpawnedShape(cells);
+        placed &= !cells.empty();
+        if (!cells.empty()) stage->addSpawnedShape(cells);
     }
     stage->setBlockSetPlacementOffset(board->getCurrentBlockSet()->getPlacement());
-    return true;
-}
-
-// The first entry from which the stage can be solved.
-bool EditorLevelGenerator::chooseEntry(int index) {
-    const engine::RefPtr<BoardGameLevelDefinition> level = serialize();
-    const int entries = 4 * (boardSize - 2 * BlockSet::ENTRY_MARGIN);
-    for (int entry = 0; entry < entries; ++entry) {
-        level->getBoardStage(index)->blockSetOffset = entry;
-        LevelRehearsal rehearsal(level);
-        if (!rehearsal.layStage(index)) continue;
-        auto* search = rehearsal.createSearch();
-        search->search(INT_MAX, 1);
-        if (search->getSolutions().empty()) continue;
-        getStage(index)->setBlockSetPlacementOffset(entry);
-        return true;
-    }
-    return false;
+    return placed;
 }
 
 // --- Levels ---

@@ -19,7 +19,7 @@ public:
     ~EditorLevelGenerator() override;
 
     int boardSize = 0;  // cells per side
-    BoardStageType stageType = BoardStageType::SimpleCollective;
+    BoardStageType stageType = BoardStageType::None;
     int moveLimit = 0;
     int movesForTwoStars = 0;
     int movesForThreeStars = 0;
@@ -30,14 +30,14 @@ public:
     EditorStage* getStage(int index);  // made when it isn't there yet
 
     // Sizes in cells. With `regenerate` there is a new shape, with `forceSplit` it falls into new pieces; a board size
-    // above 0 replaces the old one. False when the pieces can't be made, find no room or can't be put together.
+    // above 0 replaces the old one. Always true: whether the pieces can be put together is for a search to say.
     virtual bool generateStage(bool regenerate, int stage, int shapeSize, int maxPiece, int minPiece, bool forceSplit,
                                int boardSize);
     virtual bool generateStage(const Points& points, int stage, int shapeSize, int maxPiece, int minPiece,
                                bool forceSplit, int boardSize);
     virtual void generateBlocks(int stage, int size) { getStage(stage)->generateShape(size); }
     virtual bool splitBlocks(int stage, int maxPiece, int minPiece);
-    virtual bool spawnBlocks(int stage);  // on a board of its own
+    virtual bool spawnBlocks(int stage);  // on a board of its own; false when one finds no room
 
     virtual BoardGameLevelDefinition* serialize();  // without stages that have no shape
     virtual void deserialize(BoardGameLevelDefinition*) {}
@@ -50,7 +50,6 @@ public:
 
 private:
     void leaveBoard();
-    bool chooseEntry(int stage);
 
     engine::RefPtr<EditorGameMode> mode_;  // while it is on the board
     engine::RefVector<EditorStage> stages_;

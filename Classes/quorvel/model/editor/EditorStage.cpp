@@ -13,8 +13,8 @@ using engine::Vec2;
 
 namespace {
 
-constexpr int ATTEMPTS = 100;  // to split a shape
-constexpr int REJECTED = 100;  // pieces that were too small, in one attempt
+constexpr int ATTEMPTS = 100;   // to split a shape
+constexpr int REJECTED = 1000;  // pieces that were too small, in one attempt
 constexpr Vec2 NEIGHBOURS[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
 Vec2 cellAt(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
@@ -73,7 +73,8 @@ bool EditorStage::generateSmallerShapes(int maxPiece, int minPiece) {
     for (int attempt = 0; attempt < ATTEMPTS; ++attempt) {
         shapes_.clear();
         Points left = points_;
-        for (int rejected = 0; !left.empty() && rejected < REJECTED;) {
+        int rejected = 0;
+        while (!left.empty()) {
             Points rest = left;
             const Vec2 first = takeAny(rest);
             Points piece = {first};
@@ -84,14 +85,12 @@ bool EditorStage::generateSmallerShapes(int maxPiece, int minPiece) {
                 piece.push_back(*found);
                 rest.erase(found);
             }
-            if (static_cast<int>(piece.size()) < minPiece) {
-                ++rejected;
-                continue;
-            }
+            // When too many were rejected the attempt has failed, and any piece will do.
+            if (static_cast<int>(piece.size()) < minPiece && rejected++ < REJECTED) continue;
             left = std::move(rest);
             shapes_.push_back(std::move(piece));
         }
-        if (left.empty()) return true;
+        if (rejected <= REJECTED) return true;
     }
     return false;
 }

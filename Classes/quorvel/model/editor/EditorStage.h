@@ -17,7 +17,7 @@ public:
 
     // Both draw from the engine's generator: after the same seed they give the same.
     virtual void generateShape(int size);                            // cells that hang together, from (0, 0) up
-    virtual bool generateSmallerShapes(int maxPiece, int minPiece);  // cells; false when it can't be split like that
+    virtual bool generateSmallerShapes(int maxPiece, int minPiece);  // cells; false when some had to be smaller
     virtual const std::vector<Points>& getShapes() const { return shapes_; }
 
     // Where the pieces lie on the board. The first one is the player's.

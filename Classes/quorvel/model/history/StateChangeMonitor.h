@@ -1,6 +1,7 @@
 #pragma once
-
-#include "quorvel/model/history/BoardState.h"
+#include "quorvel/model/history/BoardBlockSetState.h"
+#include "quorvel/model/history/BoardDynamicBlocksState.h"
+#include "quorvel/model/history/BoardGroupedState.h"
 
 namespace quorvel {
 
@@ -21,10 +22,19 @@ public:
     virtual int getNumberOfMoves() const;              // with drops
     virtual GameLevelStageMoves* createMoves() const;  // null when there are none
 
-    BoardState* undo();  // puts the board before the last move back; null when there is none
+    BoardGroupedState* undo();  // puts the board before the last move back; null when there is none
 
 private:
-    engine::RefVector<BoardState> history_;  // the first one is the board as the stage began
+    // The board between two moves.
+    struct Step {
+        engine::RefPtr<BoardGroupedState> records;
+        BoardBlockSetState* set;  // these two are among them
+        BoardDynamicBlocksState* loose;
+    };
+
+    static Step record();
+
+    std::vector<Step> history_;  // the first one is the board as the stage began
     bool gameOver_ = false;
 };
 

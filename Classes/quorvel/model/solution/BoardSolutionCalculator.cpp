@@ -45,7 +45,7 @@ void BoardSolutionCalculator::monitor(engine::Ref* owner, float period) {
         monitor.requested = true;
         // An answer has to begin where the set is now.
         if (begun_ && !monitor.deferred && !startedFrom_.equals(play::blockSet())) begun_ = false;
-        start();
+        setRunning(true);
     }
 }
 
@@ -59,12 +59,19 @@ void BoardSolutionCalculator::stop() {
 
 // --- Searching ---
 
-void BoardSolutionCalculator::start() {
-    running_ = true;
-    if (inLoop_) return;
-    inLoop_ = true;
-    QRVGameplaySession::getInstance()->getLoop()->addUpdatable(
-        this, [this](float dt) { update(dt); }, [this] { return !stopped_; });
+void BoardSolutionCalculator::setRunning(bool running) {
+    running_ = running && !stopped_;
+    if (!running_) {
+        begun_ = false;
+        pause_ = period_;
+        if (context_) context_->putBackOnBoard();
+        return;
+    }
+    if (std::exchange(inLoop_, true)) return;
+    const auto everyFrame = [this](float dt) {
+        if (autoUpdate_) update(dt);
+    };
+    QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, everyFrame, [this] { return !stopped_; });
 }
 
 void BoardSolutionCalculator::update(float dt) {
@@ -78,8 +85,9 @@ void BoardSolutionCalculator::update(float dt) {
     if (!begun_ && !begin()) return;
 
     const bool first = isFirstEnough();
-    const bool more = context_->search(STEPS_A_FRAME, first ? 1 : SIZE_MAX);
-    if (!more || (first && !context_->getSolutions().empty())) finish();
+    const bool more = context_->search(stepMode_ ? 1 : STEPS_A_FRAME, first ? 1 : SIZE_MAX);
+    if (!more || (first && !context_->getSolutions().empty())) return finish();
+    if (stepMode_) context_->showOnBoard();
 }
 
 // It has picked something up, or there is a new one: the search is about a shape that is no more.
@@ -131,17 +139,21 @@ engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findFirstNow() {
 }
 
 void BoardSolutionCalculator::finish() {
+    setRunning(false);
+    fireAll();
+}
+
+void BoardSolutionCalculator::answer(std::optional<SolutionPrecision> precision) {
+    if (!context_) return;
     const engine::RefPtr<BoardSolutionCalculator> alive(this);
     const engine::RefVector<BoardSolutionSummary> found = context_->getSolutions();
-    running_ = begun_ = false;
-    pause_ = period_;
-
-    // Whoever waited for this search to end is next.
     for (Monitor& monitor : monitors_) {
         if (monitor.deferred) {
+            // It waited for this search to end, and is next.
+            if (begun_) continue;
             monitor.deferred = false;
             monitor.requested = running_ = true;
-        } else if (monitor.requested) {
+        } else if (monitor.requested && monitor.precision == precision.value_or(monitor.precision)) {
             answering_.push_back(monitor);
             monitor.requested = monitor.policy == RegistrationPolicy::Repeating;
         }

@@ -4,6 +4,7 @@
 #include "quorvel/model/board/block/BlockSetState.h"
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 namespace quorvel {
@@ -45,6 +46,18 @@ public:
     engine::RefPtr<BoardSolutionSummary> findFirstNow();
     void setMovesLeft(std::function<int()> movesLeft) { movesLeft_ = std::move(movesLeft); }  // no limit without it
 
+    // --- For developers, who drive the search by hand or watch it ---
+
+    void setRunning(bool running);  // false breaks the search off; whoever has asked waits for the next one
+    void setAutoUpdate(bool automatic) { autoUpdate_ = automatic; }  // false: it goes on only by manualUpdate()
+    void manualUpdate() {
+        if (running_) update(0);
+    }
+    void setStepMode(bool stepwise) { stepMode_ = stepwise; }  // one step a frame, acted out by the real blocks
+    // Hands what has been found so far to those who asked for this precision, or to all.
+    void fire(SolutionPrecision precision) { answer(precision); }
+    void fireAll() { answer({}); }
+
 private:
     struct Monitor {
         SolutionPrecision precision;
@@ -55,7 +68,7 @@ private:
         bool deferred = false;  // waits for the search under way to end
     };
 
-    void start();
+    void answer(std::optional<SolutionPrecision> precision);
     void update(float dt);
     bool begin();
     bool hasSetChanged() const;
@@ -70,6 +83,8 @@ private:
     bool begun_ = false;    // and there is a search for it
     bool stopped_ = false;
     bool inLoop_ = false;
+    bool autoUpdate_ = true;
+    bool stepMode_ = false;
     float period_ = 0;  // seconds between two searches; 0: none begins by itself
     float pause_ = 0;   // seconds until the next one
     std::function<int()> movesLeft_;

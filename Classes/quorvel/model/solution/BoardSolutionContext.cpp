@@ -4,6 +4,7 @@
 #include "quorvel/model/board/GameBoard.h"
 
 #include <algorithm>
+#include "engine/base/Log.h"
 
 namespace quorvel {
 
@@ -42,6 +43,7 @@ BoardSolutionContext::BoardSolutionContext(GameBoard* board, Goal goal) : board_
 }
 
 BoardSolutionContext::~BoardSolutionContext() {
+    putBackOnBoard();
     const Searching searching(board_);
     while (depth_ > 0) levels_[--depth_].tracker->end();
     for (const auto& set : sets_) set->goToStart();
@@ -67,6 +69,30 @@ bool BoardSolutionContext::search(int steps, std::size_t solutions) {
     const Searching searching(board_);
     while (depth_ > 0 && steps-- > 0 && solutions_.size() < solutions) advance();
     return depth_ > 0;
+}
+
+void BoardSolutionContext::showOnBoard() {
+    putBackOnBoard();
+    const auto show = [this](const Block* copy) {
+        Block* block = board_->getBlockById(copy->getId());
+        if (!block) return engine::log("Block not found with specified id");
+        if (block->getGridPosition() == copy->getGridPosition()) return;
+        shown_.emplace_back(block, block->getGridPosition());
+        block->setGridPosition(copy->getGridPosition());
+        block->updatePosition();
+    };
+    // What a set has picked up is among its blocks; all other loose ones lie where they were.
+    for (const auto& set : sets_) {
+        for (const Block* copy : set->getBlocks()) show(copy);
+    }
+}
+
+void BoardSolutionContext::putBackOnBoard() {
+    for (; !shown_.empty(); shown_.pop_back()) {
+        const auto& [block, cell] = shown_.back();
+        block->setGridPosition(cell);
+        block->updatePosition();
+    }
 }
 
 void BoardSolutionContext::advance() {
@@ -97,7 +123,7 @@ void BoardSolutionContext::endTracker() {
     const Level& level = levels_[--depth_];
     level.tracker->end();
     if (solutions_.size() == level.solutions) deadEnds_[level.board] = level.moves;
-    if (depth_ > 0) levels_[depth_ - 1].tracker->resume();
+    if (depth_ > 0) levels_[depth_ - 1].tracker->restoreTrackerState();
 }
 
 std::vector<BoardSolutionSummary*> BoardSolutionContext::getSortedSolutionSummaries() const {

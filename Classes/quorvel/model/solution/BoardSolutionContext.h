@@ -29,6 +29,11 @@ public:
     bool search(int steps, std::size_t solutions = SIZE_MAX);
     void searchAll() { search(INT_MAX); }
 
+    // For watching the search: the real blocks go where their copies are, until they are put back or the search is
+    // gone.
+    void showOnBoard();
+    void putBackOnBoard();
+
     // They stay valid after the search.
     const engine::RefVector<BoardSolutionSummary>& getSolutions() const { return solutions_; }
     std::vector<BoardSolutionSummary*> getSortedSolutionSummaries() const;  // the shortest first
@@ -41,6 +46,7 @@ public:
     BoardSolutionBlockSet* getBlockSetAfter(const BoardSolutionBlockSet* set) const;  // null after the last one
     bool isOneBlockEnough() const { return goal_ == Goal::OneBlock; }
     bool isWithinLimit(int moves) const { return limit_ <= 0 || moves <= limit_; }
+    BoardSolutionTracker* getCurrentTracker() const { return depth_ > 0 ? levels_[depth_ - 1].tracker.get() : nullptr; }
     // False when nothing can come of it.
     bool beginTracker(BoardSolutionBlockSet* set, int moves, int drops, BlockSolver::AdvancedByAction action);
     void addSolution(BoardSolutionSummary* summary) { solutions_.pushBack(summary); }
@@ -68,6 +74,8 @@ private:
     std::size_t depth_ = 0;
     std::unordered_map<std::uint64_t, int> deadEnds_;  // boards without a solution, by the moves that led there
     engine::RefVector<BoardSolutionSummary> solutions_;
+    std::vector<std::pair<engine::RefPtr<Block>, engine::Vec2>>
+        shown_;  // real blocks, with the cells that they were taken from
     int mistakes_ = 0;
     long steps_ = 0;
 };

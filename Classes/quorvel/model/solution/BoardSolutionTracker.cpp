@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include "quorvel/model/modes/GameBoardManager.h"
 
 namespace quorvel {
 
@@ -35,20 +36,46 @@ void BoardSolutionTracker::begin(BoardSolutionBlockSet* set, int moves, int drop
     tried_ = 0;
     foundBoards_.clear();
     states_.clear();
-    resume();
+    staticMarks_.clear();
+    dynamicMarks_.clear();
+    restoreTrackerState();
+    markStaticGrid(set->getPivot(), set->getDirection());
 }
 
-void BoardSolutionTracker::resume() {
-    context_->getBoard()->clearGridFlag();
-    for (const Place& place : places_) mark(place);
+void BoardSolutionTracker::restoreTrackerState() {
+    GameBoard* board = context_->getBoard();
+    board->clearGridFlag();
+    for (const Mark& mark : staticMarks_) board->setStaticGridFlag(mark.x, mark.y, mark.direction);
+    for (const Mark& mark : dynamicMarks_) board->setDynamicGridFlag(mark.x, mark.y, mark.direction);
 }
 
 void BoardSolutionTracker::end() { goTo(places_[0]); }
 
-bool BoardSolutionTracker::mark(const Place& place) {
-    const engine::Vec2& pivot = place.set.pivot;
-    return context_->getBoard()->setStaticGridFlag(static_cast<int>(pivot.x), static_cast<int>(pivot.y),
-                                                   place.set.direction);
+bool BoardSolutionTracker::markStaticGrid(const engine::Vec2& cell, BlockDirection direction) {
+    const Mark mark{static_cast<int>(cell.x), static_cast<int>(cell.y), direction};
+    if (!context_->getBoard()->setStaticGridFlag(mark.x, mark.y, direction)) return false;
+    staticMarks_.push_back(mark);
+    return true;
+}
+
+bool BoardSolutionTracker::markDynamicGrid(const engine::Vec2& cell, BlockDirection direction) {
+    const Mark mark{static_cast<int>(cell.x), static_cast<int>(cell.y), direction};
+    if (!context_->getBoard()->setDynamicGridFlag(mark.x, mark.y, direction)) return false;
+    dynamicMarks_.push_back(mark);
+    return true;
+}
+
+bool BoardSolutionTracker::canMarkStaticGrid(const engine::Vec2& cell, BlockDirection direction) const {
+    return !context_->getBoard()->getStaticGridFlag(static_cast<int>(cell.x), static_cast<int>(cell.y), direction);
+}
+
+bool BoardSolutionTracker::matchesShapeAtDir(BlockDirection direction) const {
+    auto* neighbourhood = engine::autoreleased(new GameBoardManager);
+    neighbourhood->init(context_->getBoard());
+    BlockList blocks;
+    neighbourhood->getSurroundingBlocksAtDirection(blocks, set_, direction, false);
+    Block::ClearFlag(blocks);
+    return set_->getTarget().fit(blocks);
 }
 
 void BoardSolutionTracker::goTo(const Place& place) {
@@ -80,6 +107,7 @@ bool BoardSolutionTracker::tryMove(Action action) {
 
     Fit fit = Fit::InPart;
     const bool drop = action == Action::DropDown;
+    if (drop && !markDynamicGrid(from.set.pivot, from.set.direction)) return false;
     const bool left = action == Action::MoveLeft;
     const bool moved = drop ? fall(fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
     if (!moved) return false;
@@ -95,7 +123,7 @@ bool BoardSolutionTracker::tryMove(Action action) {
         action = left ? Action::MoveLeftTurn : Action::MoveRightTurn;
     }
     const Place place{set_->getParameters(), current_, moves, drops, action};
-    if (mark(place)) places_.push_back(place);
+    if (markStaticGrid(place.set.pivot, place.set.direction)) places_.push_back(place);
     return false;
 }
 

@@ -21,11 +21,26 @@ public:
 
     // From where the set is now, with what it took to bring it there.
     void begin(BoardSolutionBlockSet* set, int moves, int drops, Action action, BoardSolutionTracker* before);
-    bool advance();  // tries the moves from one place; false when all is done
-    void resume();   // after another tracker
-    void end();      // puts back what the set has picked up
+    bool advance();              // tries the moves from one place; false when all is done
+    void restoreTrackerState();  // after another tracker: the board bears the marks of this one again
+    void end();                  // puts back what the set has picked up
+
+    // --- While the board is being searched ---
+
+    // Where the set has been, and from where it has dropped. True when the mark is new.
+    bool markStaticGrid(const engine::Vec2& cell, BlockDirection direction);
+    bool markDynamicGrid(const engine::Vec2& cell, BlockDirection direction);
+    bool canMarkStaticGrid(const engine::Vec2& cell, BlockDirection direction) const;
+    // Whether the set, with the loose blocks next to it on that side, still fits into its shape.
+    bool matchesShapeAtDir(BlockDirection direction) const;
 
 private:
+    struct Mark {
+        int x;
+        int y;
+        BlockDirection direction;
+    };
+
     // Somewhere that the set can be. Its blocks don't change before it picks something up, so they needn't be kept.
     struct Place {
         BlockSetParameters set;
@@ -37,7 +52,7 @@ private:
     enum class Fit { Wrong, InPart, Complete };
 
     void goTo(const Place& place);
-    bool mark(const Place& place);
+
     bool tryMove(Action action);
     bool pickedUp(Fit fit, int moves, int drops, Action action);
     void record(int moves, int drops, Action action);
@@ -52,6 +67,8 @@ private:
     std::vector<int> ids_;
     std::vector<Place> places_;                                  // all that can be reached, in that order
     std::vector<engine::RefPtr<ExtendedBlockSetState>> states_;  // of those on the way to a solution: many share it
+    std::vector<Mark> staticMarks_;
+    std::vector<Mark> dynamicMarks_;
     int current_ = 0;
     int tried_ = 0;                           // moves from the current place
     std::vector<std::uint64_t> foundBoards_;  // as they were after something had been picked up

@@ -12,7 +12,7 @@ class Label;
 
 namespace quorvel {
 
-// A number of the level editor, with a button to either side that counts it down or up. It never falls below 0.
+// A number of the level editor, from 0 to 100, with a stepper that counts it down or up.
 class EditorCounterWidget : public engine::Sprite {
 public:
     using Callback = std::function<void(engine::IntObject* value)>;

@@ -1,0 +1,21 @@
+#include "quorvel/model/history/BoardBlockState.h"
+
+#include "quorvel/Play.h"
+#include "quorvel/model/board/MainGameBoard.h"
+
+namespace quorvel {
+
+void BoardBlockState::set(Block* block) {
+    block_ = block;
+    data_ = block->getData();
+    placed_ = play::board()->getBlockInRange(block->getColumn(), block->getRow()) == block;
+}
+
+void BoardBlockState::restore() {
+    block_->setData(data_);
+    block_->setColor(data_.color, false);
+    block_->updatePosition();
+    if (placed_) play::board()->attachBlock(block_);
+}
+
+}  // namespace quorvel

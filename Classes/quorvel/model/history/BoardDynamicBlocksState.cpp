@@ -1,0 +1,28 @@
+#include "quorvel/model/history/BoardDynamicBlocksState.h"
+
+#include <algorithm>
+#include "quorvel/Play.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/GameMode.h"
+
+namespace quorvel {
+
+void BoardDynamicBlocksState::set(const engine::RefVector<Block>& blocks) {
+    blocks_ = blocks;
+    cells_.clear();
+    for (const auto& block : blocks) cells_.push_back(block->getGridPosition());
+}
+
+bool BoardDynamicBlocksState::isChanged() const {
+    const auto& loose = play::mode()->getSpawnedBlocks();
+    return !std::equal(loose.begin(), loose.end(), blocks_.begin(), blocks_.end());
+}
+
+void BoardDynamicBlocksState::restore() { play::mode()->getSpawnedBlocks() = blocks_; }
+
+bool BoardDynamicBlocksState::compare(const BoardState* other) const {
+    const auto* loose = dynamic_cast<const BoardDynamicBlocksState*>(other);
+    return loose && loose->cells_ == cells_;
+}
+
+}  // namespace quorvel
