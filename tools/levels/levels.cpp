@@ -10,6 +10,7 @@
 #include <cstdio>
 #include <map>
 #include <string>
+#include "quorvel/model/editor/LevelReview.h"
 
 using namespace quorvel;
 using engine::Vec2;
@@ -26,8 +27,6 @@ levels build FILE FOLDER     writes the levels of a text, and how to solve them,
 Levels are printed as text; the drawings go to the error output, so that "levels make ... >> pack.txt" adds the levels
 alone. LevelText.h and LevelMaker.h in Classes/quorvel/model/editor tell how levels and wishes are written.
 )";
-
-constexpr int LISTED_SOLUTIONS = 8;  // measures of the player's stars
 
 int errors = 0;
 
@@ -162,40 +161,38 @@ int make(const std::vector<std::string>& words) {
 
 // --- Building ---
 
-// The shortest ways through the last stage: the game counts no other moves. Null when chance has a hand in it.
-BoardGameLevelSolutionDefinition* solve(BoardGameLevelDefinition* level) {
-    const int last = level->getBoardStageCount() - 1;
-    if (level->getBoardStage(last)->isIterative()) return nullptr;
-    LevelRehearsal rehearsal(level);
-    auto* solved = BoardGameLevelSolutionDefinition::create();
-    BoardGameLevelSolutionDefinition::Stage stage;
-    if (rehearsal.layStage(last)) {
-        auto* search = rehearsal.createSearch();
-        search->searchAll();
-        int total = 0;
-        for (const auto* solution : search->getSortedSolutionSummaries()) {
-            if (solution->getTotal() == total || stage.solutions.size() == LISTED_SOLUTIONS) continue;
-            total = solution->getTotal();
-            stage.solutions.push_back({solution->moves, solution->drops});
-        }
-    }
+// What the player's stars are measured by. Null when chance has a hand in it.
+BoardGameLevelSolutionDefinition* measure(BoardGameLevelDefinition* level) {
+    const int best = LevelReview::countBestMoves(level);
+    if (best == 0) return nullptr;
+    auto* marks = BoardGameLevelSolutionDefinition::create();
+    auto& stage = marks->stages.emplace_back();
+    for (const int moves : LevelReview::getStarMarks(best)) stage.solutions.push_back({moves, 0});
     stage.solutionCount = static_cast<int>(stage.solutions.size());
-    solved->stages.push_back(stage);
-    return solved;
+    return marks;
+}
+
+// `shapes` has those of the chapter so far, with their levels.
+bool isGood(BoardGameLevelDefinition* level, int number, std::map<std::string, int>& shapes) {
+    std::string flaw = LevelReview::findFlaw(level);
+    for (const auto& stage : level->getBoardStages()) {
+        const auto [first, isNew] = shapes.emplace(LevelReview::nameShape(stage->points), number);
+        if (!isNew) flaw = "level " + std::to_string(first->second) + " asks for the same shape";
+    }
+    if (!flaw.empty()) engine::logError("Level %d is refused: %s", number, flaw.c_str());
+    return flaw.empty();
 }
 
 int build(const std::string& file, const std::string& folder) {
     const Levels levels = readLevels(file);
     engine::Files::get().setWritableFolder(folder);
+    std::map<std::string, int> shapes;
     for (int i = 0; i < static_cast<int>(levels.size()); ++i) {
         BoardGameLevelDefinition* level = levels[static_cast<std::size_t>(i)];
-        if (!isPlayable(level, i)) continue;
+        if (!isGood(level, i, shapes)) continue;
         const std::string number = std::to_string(i) + ".plist";
         engine::writePropertyList(*level->toDict(), "level" + number);
-        if (auto* solved = solve(level)) {
-            if (solved->stages[0].solutionCount == 0) engine::logError("Level %d can't be solved", i);
-            engine::writePropertyList(*solved->toDict(), "generated/solutions" + number);
-        }
+        if (auto* marks = measure(level)) engine::writePropertyList(*marks->toDict(), "generated/solutions" + number);
         engine::AutoreleasePool::drain();
     }
     std::fprintf(stderr, "%zu levels in %s\n", levels.size(), folder.c_str());

@@ -10,6 +10,8 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
+#include "quorvel/model/editor/LevelReview.h"
 
 namespace quorvel {
 
@@ -27,7 +29,7 @@ constexpr int GAMES = 20;    // of a stage whose blocks appear by chance
 
 // Colours that nobody takes for one another, and that leave the scene enough backgrounds.
 constexpr std::array<std::array<int, 3>, 7> COLORS = {
-    {{0, 1, 3}, {0, 1, 5}, {0, 3, 5}, {1, 3, 5}, {1, 5, 6}, {2, 3, 5}, {3, 4, 5}}};
+    {{1, 3, 0}, {0, 5, 1}, {4, 3, 5}, {3, 1, 5}, {2, 5, 3}, {5, 0, 3}, {6, 1, 5}}};
 
 constexpr Vec2 SIDES[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
@@ -42,11 +44,15 @@ bool touches(const Points& cells, const Vec2& cell) {
 // is seen as one, and two cells from the border, so that the piece can go round them.
 class Draft {
 public:
-    Draft(const LevelMaker::Wishes& wishes, int cells, int seed)
-        : wishes_(wishes), cells_(cells), level_(autoreleased(new BoardGameLevelDefinition)) {
+    Draft(const LevelMaker::Wishes& wishes, int cells, int seed, std::set<std::string> knownShapes)
+        : wishes_(wishes),
+          cells_(cells),
+          shapes_(std::move(knownShapes)),
+          level_(autoreleased(new BoardGameLevelDefinition)) {
         engine::seedRandom(static_cast<std::uint32_t>(seed));
         level_->setBoardSize(wishes.boardSize);
-        sound_ = addStages() && addBlanks() && addSpikes() && chooseEntries();
+        addDrawnCells();
+        sound_ = addFetchingStage() && addStages() && addBlanks() && addSpikes() && chooseEntries();
     }
 
     bool isSound() const { return sound_; }
@@ -54,25 +60,51 @@ public:
     BoardGameLevelDefinition* getLevel() const { return level_; }
 
 private:
-    bool addStages() {
-        const auto& colors = COLORS[static_cast<std::size_t>(uniformInt(0, static_cast<int>(COLORS.size()) - 1))];
-        const int firstColor = uniformInt(0, 2);
-        for (int i = 0; i < wishes_.stages; ++i) {
-            const auto draft = RefPtr<EditorStage>::adopt(new EditorStage);
-            draft->generateShape(cells_);
-            if (!draft->generateSmallerShapes(wishes_.pieces.to, wishes_.pieces.from)) return false;
+    void addDrawnCells() {
+        level_->setSpecialBlocks(Special::Blank, wishes_.drawnBlanks);
+        level_->setSpecialBlocks(Special::Spike, wishes_.drawnSpikes);
+        taken_ = blanks_ = wishes_.drawnBlanks;
+        taken_.insert(taken_.end(), wishes_.drawnSpikes.begin(), wishes_.drawnSpikes.end());
+    }
 
-            auto* stage = autoreleased(new BoardStage);
-            level_->add(stage);
-            stage->type = wishes_.type;
-            stage->color = static_cast<BlockColor>(colors[static_cast<std::size_t>((firstColor + i) % 3)]);
-            stage->points = draft->getPoints();
-            if (stage->isIterative()) {
-                stage->spawnPoints = {{{0, 0}}};
-                continue;
-            }
-            if (draft->getShapes().size() < 2) return false;
-            for (Points shape : draft->getShapes()) {
+    // Null when the chapter has that shape already.
+    BoardStage* addStage(BoardStageType type, const Points& shape) {
+        if (!shapes_.insert(LevelReview::nameShape(shape)).second) return nullptr;
+        auto* stage = autoreleased(new BoardStage);
+        stage->type = type;
+        stage->points = shape;
+        if (stage->isIterative()) stage->spawnPoints = {{{0, 0}}};
+        level_->add(stage);
+        return stage;
+    }
+
+    bool addFetchingStage() {
+        if (wishes_.fetched == 0) return true;
+        EditorStage draft;
+        draft.generateShape(wishes_.fetched);
+        return addStage(BoardStageType::SimpleIterative, draft.getPoints());
+    }
+
+    // Empty when the shape can't be cut as wished.
+    std::vector<Points> cutByChance() const {
+        EditorStage draft;
+        draft.generateShape(cells_);
+        return draft.generateSmallerShapes(wishes_.pieces.to, wishes_.pieces.from) ? draft.getShapes()
+                                                                                   : std::vector<Points>();
+    }
+
+    bool addStages() {
+        const bool drawn = !wishes_.cuts.empty();
+        for (std::size_t i = 0; i < (drawn ? wishes_.cuts.size() : static_cast<std::size_t>(wishes_.stages)); ++i) {
+            const std::vector<Points> parts = drawn ? wishes_.cuts[i] : cutByChance();
+            Points whole;
+            for (const Points& part : parts) whole.insert(whole.end(), part.begin(), part.end());
+            // With a single block there is nothing to think about, unless a lesson wants it so.
+            BoardStage* stage =
+                parts.size() < (drawn || cells_ < 5 ? 2u : 3u) ? nullptr : addStage(wishes_.type, whole);
+            if (!stage) return false;
+            if (stage->isIterative()) continue;
+            for (Points shape : parts) {
                 const engine::Size size = BoardMath::normalizePoints(shape).size;
                 if (!stage->spawnPoints.empty() && !place(shape, size)) return false;
                 stage->spawnPoints.push_back(shape);
@@ -130,12 +162,17 @@ private:
         if (wishes_.type == BoardStageType::BlankCollective) {
             // One search for all stages.
             for (int i = 0; i < 4 * entries(); ++i) {
-                for (const auto& stage : level_->getBoardStages()) stage->blockSetOffset = uniformInt(0, entries() - 1);
-                if (solves(0, wishes_.length)) return true;
+                bool fair = true;
+                for (int stage = 0; stage < stages; ++stage) {
+                    level_->getBoardStage(stage)->blockSetOffset = uniformInt(0, entries() - 1);
+                    fair = fair && startsWell(stage);
+                }
+                if (fair && solves(0, wishes_.length)) return true;
             }
             return false;
         }
-        const LevelMaker::Range share = {(wishes_.length.from + stages - 1) / stages, wishes_.length.to / stages};
+        const int searched = stages - (wishes_.fetched > 0);
+        const LevelMaker::Range share = {(wishes_.length.from + searched - 1) / searched, wishes_.length.to / searched};
         for (int i = 0; i < stages; ++i) {
             BoardStage* stage = level_->getBoardStage(i);
             const int first = uniformInt(0, entries() - 1);
@@ -143,12 +180,31 @@ private:
             do {
                 if (tried == entries()) return false;
                 stage->blockSetOffset = (first + tried++) % entries();
-            } while (!(stage->isIterative() ? alwaysEnds(i) : solves(i, share)));
+            } while (!startsWell(i) || !(stage->isIterative() ? alwaysEnds(i) : solves(i, share)));
         }
         return true;
     }
 
-    int entries() const { return 4 * (wishes_.boardSize - 2 * BlockSet::ENTRY_MARGIN); }
+    // What is drawn by hand comes in from the top, so that it is seen as it was drawn.
+    int entries() const { return (wishes_.cuts.empty() ? 4 : 1) * (wishes_.boardSize - 2 * BlockSet::ENTRY_MARGIN); }
+
+    bool startsWell(int stage) const { return LevelReview::findFlawAtStart(level_, stage).empty(); }
+
+    bool takesWayWishedFor(const BoardSolutionSummary* solution) const {
+        bool turns = false, restsInland = false;
+        const auto last = static_cast<float>(wishes_.boardSize - 2);
+        for (const auto& state : solution->getStates()) {
+            using enum BlockSolver::AdvancedByAction;
+            const auto action = static_cast<ExtendedBlockSetState*>(state.get())->action;
+            const Points& cells = state->getPositions();
+            turns |= action == MoveLeftTurn || action == MoveRightTurn;
+            restsInland |= state != solution->getStates().front() &&
+                           std::none_of(cells.begin(), cells.end(), [last](const Vec2& cell) {
+                               return std::min(cell.x, cell.y) == 1 || std::max(cell.x, cell.y) == last;
+                           });
+        }
+        return (turns || !wishes_.corners) && (restsInland || !wishes_.inland);
+    }
 
     bool solves(int stage, const LevelMaker::Range& length) {
         LevelRehearsal rehearsal(level_);
@@ -158,7 +214,7 @@ private:
         const auto solutions = search->getSortedSolutionSummaries();
         if (solutions.empty() || (wishes_.traps && search->getMistakes() == 0)) return false;
         const int shortest = solutions[0]->getTotal();
-        if (shortest < length.from || shortest > length.to) return false;
+        if (shortest < length.from || shortest > length.to || !takesWayWishedFor(solutions[0])) return false;
         length_ += shortest;
         return true;
     }
@@ -173,6 +229,7 @@ private:
 
     const LevelMaker::Wishes& wishes_;
     const int cells_;
+    std::set<std::string> shapes_;
     const RefPtr<BoardGameLevelDefinition> level_;
     Points taken_;
     Points blanks_;
@@ -182,28 +239,42 @@ private:
 
 }  // namespace
 
-engine::RefVector<BoardGameLevelDefinition> LevelMaker::make(const Wishes& wishes) {
+void LevelMaker::make(const Wishes& wishes, engine::RefVector<BoardGameLevelDefinition>& chapter) {
+    std::set<std::string> shapes;
+    const auto learnShapes = [&shapes](BoardGameLevelDefinition* level) {
+        for (const auto& stage : level->getBoardStages()) shapes.insert(LevelReview::nameShape(stage->points));
+    };
+    for (const auto& level : chapter) learnShapes(level);
+
     std::vector<std::pair<int, RefPtr<BoardGameLevelDefinition>>> found;
     int seed = wishes.firstSeed;
     for (int i = 0; i < wishes.count; ++i) {
         const int cells = wishes.cells.from + (wishes.cells.to - wishes.cells.from) * i / std::max(1, wishes.count - 1);
         const int last = seed + SEEDS;
         while (static_cast<int>(found.size()) == i && seed < last) {
-            const Draft draft(wishes, cells, seed++);
-            if (draft.isSound()) found.emplace_back(draft.getLength(), draft.getLevel());
+            const Draft draft(wishes, cells, seed++, shapes);
+            if (draft.isSound()) {
+                found.emplace_back(draft.getLength(), draft.getLevel());
+                learnShapes(draft.getLevel());
+            }
             engine::AutoreleasePool::drain();
         }
         if (static_cast<int>(found.size()) == i) {
-            engine::logError("No such level in %d tries: %d of %d found", SEEDS, i, wishes.count);
+            engine::logError("No such level in %d tries from seed %d: %d of %d found", SEEDS, wishes.firstSeed, i,
+                             wishes.count);
             break;
         }
     }
     std::stable_sort(found.begin(), found.end(), [](auto& a, auto& b) { return a.first < b.first; });
 
-    engine::RefVector<BoardGameLevelDefinition> levels;
-    for (const auto& [length, level] : found) levels.pushBack(level);
-    if (!levels.empty()) levels.front()->setTag(wishes.tag);
-    return levels;
+    if (!found.empty()) found.front().second->setTag(wishes.tag);
+    for (const auto& [length, level] : found) {
+        const auto& colors = COLORS[chapter.size() % COLORS.size()];
+        std::size_t next = 0;
+        for (const auto& stage : level->getBoardStages())
+            stage->color = static_cast<BlockColor>(colors[next++ % colors.size()]);
+        chapter.pushBack(level);
+    }
 }
 
 }  // namespace quorvel

@@ -23,14 +23,23 @@ public:
         Range length = {1, 99};  // moves and drops of the shortest solution, all stages together
         int blanks = 0;          // cells
         int spikes = 0;
-        bool traps = false;  // there is something that mustn't be picked up yet
-        std::string tag;     // of the first one
+        bool traps = false;    // there is something that mustn't be picked up yet
+        bool corners = false;  // the shortest solution goes round a corner
+        bool inland = false;   // and comes to rest at a hole
+        int fetched = 0;  // above 0: before the others comes a stage of so many cells, whose blocks appear one by one
+        std::string tag;  // of the first one
+
+        // Drawn by hand, in place of chance; only where the blocks lie is searched for.
+        std::vector<std::vector<Points>> cuts;  // for each stage the parts of its shape, the piece first
+        Points drawnBlanks;                     // cells of the board
+        Points drawnSpikes;
     };
 
     LevelMaker() = delete;
 
-    // Fewer than wished when they can't be found; that costs an error line.
-    static engine::RefVector<BoardGameLevelDefinition> make(const Wishes& wishes);
+    // Adds them to a chapter, with shapes that it doesn't have yet and in colours that take turns. Fewer than wished
+    // when they can't be found; that costs an error line.
+    static void make(const Wishes& wishes, engine::RefVector<BoardGameLevelDefinition>& chapter);
 };
 
 }  // namespace quorvel

@@ -12,7 +12,7 @@ namespace quorvel {
 using muvex::autoreleased;
 using Type = BoardStageType;
 
-bool LevelRehearsal::layStage(int index) {
+bool LevelRehearsal::layStage(int index, bool withEarlierBlocks) {
     search_.reset();
     stage_ = index;
     const int size = level_->getBoardSize();
@@ -30,7 +30,7 @@ bool LevelRehearsal::layStage(int index) {
     const int shown = type == Type::DoubleCollective                                 ? index + 1
                       : type == Type::AllCollective || type == Type::BlankCollective ? level_->getBoardStageCount() - 1
                                                                                      : index;
-    for (int i = index; i <= shown && level_->hasBoardStage(i); ++i) {
+    for (int i = withEarlierBlocks ? 0 : index; i <= shown && level_->hasBoardStage(i); ++i) {
         const BoardStage* stage = level_->getBoardStage(i);
         const bool held = i > index && type != Type::BlankCollective;
         for (std::size_t list = 1; list < stage->spawnPoints.size(); ++list) {
@@ -79,6 +79,7 @@ BoardSolutionContext* LevelRehearsal::createSearch() {
     const BoardStage* stage = level_->getBoardStage(stage_);
     search_.reset();  // the board has room for one
     search_ = search_.adopt(new BoardSolutionContext(board_, stage->isIterative() ? Goal::OneBlock : Goal::Shape));
+    search_->setByHand(true);
     search_->addBlockSet(piece_, stage->points);
     if (stage->type != Type::BlankCollective) return search_;
     for (int i = stage_ + 1; i < level_->getBoardStageCount(); ++i) {

@@ -15,11 +15,11 @@ public:
 
     // As the stage is found when the earlier ones are done. False when the piece can't come in. In a blank level the
     // search of the first stage goes on to the last one.
-    bool layStage(int index);
+    bool layStage(int index, bool withEarlierBlocks = false);
     GameBoard* getBoard() const { return board_; }
     BlockSet* getPiece() const { return piece_; }
 
-    // Not yet begun. The next one of the same stage takes its place.
+    // For what a finger can do, and not yet begun. The next one of the same stage takes its place.
     BoardSolutionContext* createSearch();
 
     // Plays a stage whose blocks appear one by one, at places that the engine's generator draws. Returns the moves and

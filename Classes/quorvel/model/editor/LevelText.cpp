@@ -9,6 +9,8 @@
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
 #include <algorithm>
+#include <map>
+#include <sstream>
 
 namespace quorvel {
 
@@ -28,6 +30,8 @@ const muvex::parser::ParsableEntityPropertyMapping::Types& properties() {
         {"count", PropertyType::INTEGER},  {"seed", PropertyType::INTEGER},   {"stages", PropertyType::INTEGER},
         {"cells", PropertyType::POINT},    {"pieces", PropertyType::POINT},   {"length", PropertyType::POINT},
         {"blanks", PropertyType::INTEGER}, {"spikes", PropertyType::INTEGER}, {"traps", PropertyType::EMPTY},
+        {"corners", PropertyType::EMPTY},  {"inland", PropertyType::EMPTY},   {"fetched", PropertyType::INTEGER},
+        {"cut", PropertyType::STRING},     {"map", PropertyType::STRING},
     };
     return types;
 }
@@ -65,6 +69,17 @@ Points shapeFrom(const std::string& rows) {
     return cells;
 }
 
+// "aab/.cb": the cells of each letter, downwards from the origin.
+std::map<char, Points> lettersFrom(const std::string& rows) {
+    std::map<char, Points> letters;
+    Vec2 cell;
+    for (const char c : rows) {
+        if (c != '/') letters[c].push_back(cell);
+        cell = c == '/' ? Vec2(0, cell.y - 1) : cell + Vec2(1, 0);
+    }
+    return letters;
+}
+
 std::string rowsOf(Points cells) {
     const engine::Size size = BoardMath::normalizePoints(cells).size;
     std::string rows;
@@ -91,6 +106,16 @@ std::string placed(const char* name, Points cells) {
 
 // --- Entities ---
 
+std::string withoutRemarks(std::string_view text) {
+    std::string rest;
+    bool remark = false;
+    for (const char c : text) {
+        remark = c == '#' || (remark && c != '\n');
+        if (!remark) rest += c;
+    }
+    return rest;
+}
+
 BoardGameLevelDefinition* levelFrom(const ParsableEntity* entity) {
     auto* level = autoreleased(new BoardGameLevelDefinition);
     level->setBoardSize(number(entity, "size", 12));
@@ -108,6 +133,27 @@ BoardStage* stageFrom(const ParsableEntity* entity) {
     return stage;
 }
 
+void readDrawings(const ParsableEntity* entity, LevelMaker::Wishes& wishes) {
+    std::istringstream cuts(text(entity, "cut"));
+    for (std::string cut; std::getline(cuts, cut, ',');) {
+        const auto height = static_cast<float>(std::count(cut.begin(), cut.end(), '/'));
+        auto& parts = wishes.cuts.emplace_back();
+        for (auto [letter, cells] : lettersFrom(cut)) {
+            for (Vec2& cell : cells) cell.y += height;
+            if (letter != '.') parts.push_back(cells);
+        }
+    }
+
+    const std::string map = text(entity, "map");
+    const int width = static_cast<int>(std::min(map.find('/'), map.size())),
+              height = 1 + static_cast<int>(std::count(map.begin(), map.end(), '/'));
+    const Vec2 corner(static_cast<float>((wishes.boardSize - width) / 2),
+                      static_cast<float>((wishes.boardSize + height) / 2 - 1));
+    auto letters = lettersFrom(map);
+    for (const Vec2& cell : letters['o']) wishes.drawnBlanks.push_back(corner + cell);
+    for (const Vec2& cell : letters['w']) wishes.drawnSpikes.push_back(corner + cell);
+}
+
 LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
     LevelMaker::Wishes wishes;
     wishes.count = number(entity, "count", wishes.count);
@@ -121,7 +167,11 @@ LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
     wishes.blanks = number(entity, "blanks", wishes.blanks);
     wishes.spikes = number(entity, "spikes", wishes.spikes);
     wishes.traps = entity->hasProperty("traps");
+    wishes.corners = entity->hasProperty("corners");
+    wishes.inland = entity->hasProperty("inland");
+    wishes.fetched = number(entity, "fetched", 0);
     wishes.tag = text(entity, "tag");
+    readDrawings(entity, wishes);
     return wishes;
 }
 
@@ -132,14 +182,14 @@ engine::RefVector<BoardGameLevelDefinition> LevelText::read(std::string_view tex
     const engine::RefPtr<muvex::parser::ParsableEntityParser> parser = muvex::parser::ParsableEntityParser::create();
     parser->strict = true;
     parser->setPropertyMapping(properties());
-    parser->parseText(text, muvex::parser::EntityStartType::NAME, source);
+    parser->parseText(withoutRemarks(text), muvex::parser::EntityStartType::NAME, source);
 
     engine::RefVector<BoardGameLevelDefinition> levels;
     for (const auto& entity : parser->getEntities()) {
         BoardGameLevelDefinition* level = levels.empty() ? nullptr : levels.back();
         BoardStage* stage = level && level->getBoardStageCount() > 0 ? level->getBoardStages().back() : nullptr;
         if (entity->name == "make") {
-            for (const auto& made : LevelMaker::make(wishesFrom(entity))) levels.pushBack(made);
+            LevelMaker::make(wishesFrom(entity), levels);
         } else if (entity->name == "level") {
             levels.pushBack(levelFrom(entity));
         } else if (entity->name == "stage" && level) {

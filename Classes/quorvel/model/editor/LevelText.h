@@ -18,10 +18,16 @@ class BoardGameLevelDefinition;
 //     blank -at 3 3 -shape x
 //     spike -at 3 4 -shape x
 //
-// Shapes stand row by row from the top. Cells count from the lower left of the board, whose border is row and column 0.
-// `offset` is where the piece enters: the first quarter from the top, each side from its higher end.
+// A remark runs from "#" to the end of its line. Shapes stand row by row from the top. Cells count from the lower left
+// of the board, whose border is row and column 0. `offset` is where the piece enters: the first quarter from the top,
+// each side from its higher end.
 //
-// "make" stands for a row of levels that LevelMaker finds; its wishes are listed there.
+// "make" stands for a row of levels that LevelMaker finds; its wishes are listed there. Two of them are drawings:
+//
+//     make -cut .b./aaa/c.d,aa/b. -map .w./ooo
+//
+// `cut` has a shape for each stage, in which "a" is the piece and every other letter a block. `map` lies in the middle
+// of the board: "o" is a hole, "w" spikes.
 class LevelText {
 public:
     LevelText() = delete;

@@ -138,6 +138,14 @@ engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findFirstNow() {
     return context_->getSolutions().empty() ? nullptr : context_->getSolutions()[0];
 }
 
+engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findBestByHandNow() {
+    if (stopped_ || !begin()) return nullptr;
+    begun_ = false;
+    context_->setByHand(true);
+    context_->searchAll();
+    return context_->getSolutions().empty() ? nullptr : context_->getSortedSolutionSummaries()[0];
+}
+
 void BoardSolutionCalculator::finish() {
     setRunning(false);
     fireAll();

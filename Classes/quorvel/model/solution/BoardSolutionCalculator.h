@@ -44,6 +44,8 @@ public:
     virtual void stop();              // for good: nobody is answered any more
     // Without asking anybody. Null when there is none, or no set that could move.
     engine::RefPtr<BoardSolutionSummary> findFirstNow();
+    engine::RefPtr<BoardSolutionSummary> findBestByHandNow();  // the shortest that a finger can play
+
     void setMovesLeft(std::function<int()> movesLeft) { movesLeft_ = std::move(movesLeft); }  // no limit without it
 
     // --- For developers, who drive the search by hand or watch it ---

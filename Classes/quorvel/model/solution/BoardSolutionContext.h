@@ -25,6 +25,10 @@ public:
     void addBlockSet(const BlockSet* set, const Points& target);  // the current one first
     void setMoveConstraint(int moves) { limit_ = moves; }         // moves and drops together; 0: any number
 
+    // Only what a finger can do: beside a wall a swipe takes the set round the corner, and doesn't drop it.
+    void setByHand(bool byHand) { byHand_ = byHand; }
+    bool isByHand() const { return byHand_; }
+
     // False when everything has been tried. Ends early when there are so many solutions.
     bool search(int steps, std::size_t solutions = SIZE_MAX);
     void searchAll() { search(INT_MAX); }
@@ -68,6 +72,7 @@ private:
     const engine::RefPtr<GameBoard> board_;
     const Goal goal_;
     int limit_ = 0;
+    bool byHand_ = false;
     engine::RefVector<BoardSolutionBlock> looseBlocks_;
     engine::RefVector<BoardSolutionBlockSet> sets_;
     std::vector<Level> levels_;  // those beyond the depth are kept for their memory

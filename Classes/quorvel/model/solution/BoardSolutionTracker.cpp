@@ -100,6 +100,11 @@ bool BoardSolutionTracker::advance() {
     return ++current_ < static_cast<int>(places_.size());
 }
 
+bool BoardSolutionTracker::mayDrop() {
+    if (!context_->isByHand() || !context_->getBoard()->isWallBounceEnabled()) return true;
+    return !set_->isGrayBeside(BlockDirection::LEFT) && !set_->isGrayBeside(BlockDirection::RIGHT);
+}
+
 // True when another tracker has taken over.
 bool BoardSolutionTracker::tryMove(Action action) {
     const Place from = places_[static_cast<std::size_t>(current_)];
@@ -107,7 +112,7 @@ bool BoardSolutionTracker::tryMove(Action action) {
 
     Fit fit = Fit::InPart;
     const bool drop = action == Action::DropDown;
-    if (drop && !markDynamicGrid(from.set.pivot, from.set.direction)) return false;
+    if (drop && (!mayDrop() || !markDynamicGrid(from.set.pivot, from.set.direction))) return false;
     const bool left = action == Action::MoveLeft;
     const bool moved = drop ? fall(fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
     if (!moved) return false;

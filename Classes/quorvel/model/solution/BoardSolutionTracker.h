@@ -53,6 +53,7 @@ private:
 
     void goTo(const Place& place);
 
+    bool mayDrop();
     bool tryMove(Action action);
     bool pickedUp(Fit fit, int moves, int drops, Action action);
     void record(int moves, int drops, Action action);

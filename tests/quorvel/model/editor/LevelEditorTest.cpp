@@ -63,7 +63,7 @@ TEST(LevelMaker, FindsTheSameLevelsForTheSameWishes) {
     const std::string wishes = "make -count 3 -type all_collective -stages 2 -length 8 14 -blanks 2 -spikes 2 -traps";
     auto make = [&](const std::string& more) {
         std::string text;
-        for (const auto& level : LevelText::read(wishes + more + " make -cells 4 4 -stages 2", "wishes")) {
+        for (const auto& level : LevelText::read(wishes + more + " make -cells 6 6 -stages 2", "wishes")) {
             EXPECT_EQ(level->findFault(), "");
             EXPECT_EQ(level->getBoardStageCount(), 2);
             text += LevelText::write(level);
