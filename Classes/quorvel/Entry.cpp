@@ -6,7 +6,7 @@ namespace quorvel {
 const games::Entry ENTRY({
     .name = "quorvel",
     .what = "A block puzzle: a hundred levels in five chapters.",
-    .how = "Tap to drop the flying piece on the blocks that make the shape that is asked for.",
+    .how = "Drag the bird along the wall and swipe to drop it on blocks, until it has the shape at the top.",
     .make = games::make<Main>,
 });
 

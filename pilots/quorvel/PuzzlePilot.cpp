@@ -1,42 +1,115 @@
+#include "engine/app/Director.h"
 #include "pilots/cockpit/Pilot.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
-#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/model/progress/PackProgress.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 namespace quorvel {
 
 namespace {
 
-// Follows the first lesson's hand: to the left, to the right, and down on the loose block.
+using engine::Vec2;
+using Action = BlockSolver::AdvancedByAction;
+
+// Plays level after level in the fewest moves, and agrees to whatever a box says. Its goal is the end of the first
+// chapter.
 class PuzzlePilot : public pilots::Pilot {
 public:
     using Pilot::Pilot;
 
     bool reachGoal() override {
-        if (!player.until([] { return QRVGameplaySession::getInstance() != nullptr; })) return false;
-        player.seconds(4);
-        return steerTo(2) && (player.seconds(2), steerTo(7));
+        for (int level = 0; level < FIRST_CHAPTER; ++level) {
+            if (!playOn()) return false;
+        }
+        return true;
     }
+
+    // Ends in front of the level's stars.
     bool playOn() override {
-        player.seconds(3);
-        return steerTo(2) && steerTo(7);
+        if (!player.until([] { return QRVGameplaySession::getInstance() != nullptr; })) return false;
+        bool played = false;
+        for (int turn = 0; turn < PATIENCE; ++turn) {
+            if (!modal::MessageRegistry::getInstance()->getAllDisplayedMessages().empty()) {
+                answerBox();
+            } else if (player.find("continueButton")) {
+                if (played) return true;
+                player.tap("continueButton");
+                player.seconds(1.5f);
+            } else if (canSteer()) {
+                played = true;
+                steer();
+            } else {
+                player.seconds(0.25f);
+            }
+        }
+        return false;
+    }
+
+    bool findsProgress() override {
+        if (!player.until([] { return QRVGameplaySession::getInstance() && play::board(); })) return false;
+        return PackProgress(play::model()->getLevelPack(0)).countFinished() == FIRST_CHAPTER &&
+               play::model()->getGameLevelId()->getPack() == 1;
     }
 
 private:
-    static MainGameBoard* board() { return QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(); }
-    static float column() {
-        const BlockSet* piece = board()->getCurrentBlockSet();
-        return board()->getMath().transformFrom(piece->getDirection(), piece->getPivot()).x;
+    static constexpr int FIRST_CHAPTER = 10;  // levels
+    static constexpr int PATIENCE = 500;      // moves and looks for one level
+
+    static bool canSteer() {
+        const auto state = play::controller()->getLifecycleManager()->getState();
+        return state == QRVGameplayLifecycleManager::State::Playing && play::blockSet() &&
+               !play::blockSet()->isStopped() && play::board()->isBoardEnabled() && play::board()->isUpdateEnabled();
     }
-    bool steerTo(float wanted) {
-        const engine::Vec2 middle(160, 240);
-        for (int i = 0; i < 20 && column() != wanted; ++i) {
-            player.drag(middle, middle + engine::Vec2(column() < wanted ? 24 : -24, 0), 40);
-            player.seconds(0.2f);
-        }
-        return column() == wanted;
+
+    static Vec2 middle() { return engine::Director::get().getView()->getVisibleRect().getCenter(); }
+
+    // The button on the right. Boxes without any go by themselves.
+    void answerBox() {
+        const std::string button =
+            modal::MessageRegistry::getInstance()->getAllDisplayedMessages().back()->getName() + "/boxButton";
+        if (player.find(button)) player.tap(button);
+        player.seconds(0.5f);
     }
+
+    void steer() {
+        const auto solution = play::solutions()->findBestByHandNow();
+        if (!solution) return lookAround();
+        const auto& states = solution->getStates();  // from the last back to the first
+        const Action action = static_cast<ExtendedBlockSetState*>(states[states.size() - 2])->action;
+        if (action == Action::DropDown) return player.drag(middle(), middle() - Vec2(0, 110), 20);
+        step(action == Action::MoveLeft || action == Action::MoveLeftPickUp || action == Action::MoveLeftTurn ? -1 : 1);
+    }
+
+    // Where there is nothing to pick up yet, the first lesson wants to see the piece go to and fro.
+    void lookAround() {
+        if (!step(way_)) way_ = -way_;
+        player.seconds(0.2f);
+    }
+
+    // The finger slides until the piece answers. False when it doesn't.
+    bool step(float way) {
+        const engine::RefPtr<BlockSet> piece = play::blockSet();
+        const BlockSetParameters before = piece->getParameters();
+        const std::size_t size = piece->getBlocks().size();
+        const auto moved = [&] { return piece->getParameters() != before || piece->getBlocks().size() != size; };
+        Vec2 finger = middle();
+        player.run().press(finger);
+        player.run().frame();
+        for (int i = 0; i < 20 && !moved(); ++i) player.run().move(finger += Vec2(5 * way, 0), 1);
+        player.run().release();
+        player.run().frames(2);
+        return moved();
+    }
+
+    float way_ = -1;
 };
 
 const pilots::Licence<PuzzlePilot> LICENCE("quorvel");

@@ -115,11 +115,13 @@ void QRVGameplayScene::buildPanel() {
                       ->color(ColorPaletteManager::backgroundButtonColor)
                       ->add(panel_)
                       ->posrparent({0, 0.5f})
-                      ->stw(30)
-                      ->addx(20)
+                      ->stw(24)
+                      ->addpos({24, -4})
+                      ->name("menuButton")
                       ->get();
+    UiPanel::addDiscBehind(menuButton_);
     muvex::buttonhelper::callback([] { controller()->showPauseLayer(PauseContext::Play); });
-    muvex::buttonhelper::set(menuButton_)->callbackOnTouchBegan()->touchareascale(2.5f)->setsimplepopout();
+    muvex::buttonhelper::set(menuButton_)->callbackOnTouchBegan()->touchareascale(3.1f)->setsimplepopout();
 
     hintButton_ = createHintButton(false, 50);
     nodehelper::set(hintButton_)->add(panel_)->posrparent({1, 0.5f})->stw(50)->addpos({-30, -20})->visible(false);
@@ -280,7 +282,7 @@ void QRVGameplayScene::addSpecialCells() {
         BlockGridCell* cell = board_->getBlockCellAt(x, y);
         engine::Sprite* sprite = cell ? cell->getSprite() : nullptr;
         if (!sprite) return;
-        if (!spike) return sprite->setVisible(false);
+        if (!spike) return sprite->setSpriteFrame("hole.png");  // the sky alone would look like a block of its colour
 
         const auto isWall = [&](int dx, int dy) {
             const Block* block = board_->getBlockInRange(x + dx, y + dy);

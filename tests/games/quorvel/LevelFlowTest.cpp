@@ -5,11 +5,12 @@
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/screens/GameplaySelectLayer.h"
-#include "quorvel/view/screens/MenuGameplayLayer.h"
 #include "quorvel/view/screens/spare/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
 #include <gmock/gmock.h>
+#include "quorvel/Play.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
 
 using namespace quorvel;
 using State = QRVGameplayLifecycleManager::State;
@@ -33,10 +34,10 @@ std::string starsExcept(std::initializer_list<int> packs, std::initializer_list<
 }
 
 std::string screen(engine::Layer* layer) {
-    if (!layer) return "play";
+    if (!layer) return muvex::nodehelper::set(play::scene())->findchildbyclass<ChapterSelectLayer>() ? "menu" : "play";
     if (dynamic_cast<GameplaySelectLayer*>(layer)) return "grid";
     if (dynamic_cast<GameplayChapterCompleteLayer*>(layer)) return "chapter complete";
-    if (dynamic_cast<MenuGameplayLayer*>(layer)) return "menu";
+
     if (dynamic_cast<PromoLayer*>(layer)) return "promo";
     return "another";
 }
@@ -51,7 +52,7 @@ TEST_F(LevelFlowTest, AStoredOptionChoosesTheFirstScreen) {
     for (const auto& [option, first] : std::map<std::string, std::string>{
              {"continue", "play"}, {"level", "grid"}, {"menu", "menu"}, {"promo", "promo"}, {"Menu", "play"}}) {
         start("-FirstTimePlay 0\n-StartOption " + option);
-        run->allowError("QRVGameplayController function:operator()");  // the menu alone is a screen of old
+
         seconds(3);
         EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), first) << option;
         EXPECT_EQ(controller()->isLevelLoaded(), option == "continue") << option;
@@ -75,6 +76,8 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
         {"in the next open pack", "-UnlockedLevelPack 1\n" + starsExcept({0}, {}), 1004, false, 2000, "play"},
         {"again, when only this pack counts", "-UnlockedLevelPack 1\n" + starsExcept({0}, {}), 1004, true, 1004,
          "play"},
+        {"never a closed one", starsExcept({0}, {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009}), 1008, false,
+         1001, "play"},
         {"a new pack", starsExcept({0}, {}), 1009, true, 2000, "chapter complete"},
         {"nothing is left", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5003, "grid"},
         {"a pack beyond the last", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {5007}), 6000, false, 5007,

@@ -96,8 +96,9 @@ TEST_F(MissionsAndPowerups, TenBlocksMakeAPowerup) {
     }
 }
 
-TEST_F(MissionsAndPowerups, TheGloveStaysOverTheBoard) {
-    run.allowError("boxingglove.png");
+TEST_F(MissionsAndPowerups, TheGloveStaysOverTheBoardAndHitsWhatIsBelowIt) {
+    const Block* below = board->createBlock(9, 4, BlockColor::Red, true);
+    const Block* aside = board->createBlock(4, 4, BlockColor::Red, true);
     powerups->activatePowerup(PowerupName::Smash);
     auto* smash = static_cast<QrvSmashPowerup*>(powerups->getPowerup(PowerupName::Smash));
     for (int i = 0; i < 20; ++i) EventDispatcher::dispatchEvent(QrvEvent::ON_INPUT_MOVE_BLOCK_LEFT);
@@ -109,6 +110,8 @@ TEST_F(MissionsAndPowerups, TheGloveStaysOverTheBoard) {
     run.frames(70);
     smash->smashBlocks();
     EXPECT_FALSE(smash->isActive());
+    EXPECT_TRUE(below->isCleared());
+    EXPECT_FALSE(aside->isCleared());
 }
 
 TEST_F(MissionsAndPowerups, APieceIsCarriedWhereThereIsRoom) {

@@ -12,6 +12,11 @@
 #include "tests/games/quorvel/PuzzleStage.h"
 
 #include <gmock/gmock.h>
+#include "quorvel/model/history/BoardBlockSetBlocksState.h"
+#include "quorvel/model/history/BoardBlockSetState.h"
+#include "quorvel/model/history/BoardGroupedState.h"
+#include "quorvel/model/history/BoardMoveConstraintState.h"
+#include "quorvel/model/spawn/SpawnBlockManager.h"
 
 namespace quorvel {
 namespace {
@@ -238,18 +243,96 @@ TEST_F(PlayedLevels, DrawTheWayToTheShape) {
 
 TEST_F(PlayedLevels, CanBeInvented) {
     const auto generator = engine::RefPtr<EditorLevelGenerator>::adopt(new EditorLevelGenerator);
-    generator->boardSize = 12;
+    generator->boardSize = 16;
     generator->blankPoints = {{3, 3}};
-    bool made = false;
-    for (int i = 0; i < 5 && !made; ++i) made = generator->generateStage(true, 0, 5, 3, 1, true, -1);
-    ASSERT_TRUE(made);
+    ASSERT_TRUE(generator->generateStage(true, 1, 6, 2, 3, true, -1))
+        << "also without a stage before it, and when no cut is as wished";
     wait(1.5f);
-    BoardGameLevelDefinition* level = generator->serialize();
+    const engine::RefPtr<BoardGameLevelDefinition> level = generator->serialize();
+    ASSERT_EQ(level->getBoardStageCount(), 1);
+    EXPECT_EQ(level->getBoardStage(0)->type, BoardStageType::None);
     EXPECT_EQ(level->findFault(), "");
+    std::size_t cells = 0;
+    for (const Points& piece : level->getBoardStage(0)->spawnPoints) cells += piece.size();
+    EXPECT_EQ(cells, 6u);
+
     load(LevelText::write(level));
+    EXPECT_FALSE(board()->getCurrentBlockSet()) << "a stage of no type stays empty";
+    controller->unloadGameLevel(GameLevelUnloadSource::Leave);
+    wait(1.5f);
+    ASSERT_TRUE(controller->loadRandomGeneratedGameDef());
+    wait(1.5f);
+    controller->loadGameLevel(GameLevelLoadSource::Other);
+    wait(1);
+    EXPECT_TRUE(board()->getCurrentBlockSet());
+}
+
+TEST_F(PlayedLevels, TakeBackTheBlockThatAMoveBrought) {
+    load("level stage -type simple_iterative -offset 0 -build .x./xxx");
+    const Block* first = mode()->getSpawnedBlocks().back();
+    const int toCome = mode()->getSpawnBlockManager()->getMaxSpawnCount();
     controller->solveMoves(100, false, true);
-    wait(15);
-    EXPECT_EQ(notes.back(), 'C');
+    ASSERT_TRUE(run.runUntil([&] { return notes == "ps" && board()->isBoardEnabled(); }, 600));
+    controller->stopSolving();
+    const int second = mode()->getSpawnedBlocks().back()->getId();
+    while (mode()->undo()) {
+    }
+    ASSERT_EQ(mode()->getSpawnedBlocks().size(), 1u);
+    EXPECT_EQ(mode()->getSpawnedBlocks().back(), first);
+    EXPECT_FALSE(board()->getBlockById(second));
+    EXPECT_EQ(mode()->getSpawnBlockManager()->getMaxSpawnCount(), toCome);
+}
+
+TEST_F(PlayedLevels, AreRecordedPieceByPiece) {
+    load(PAIRS);
+    BlockSet* set = board()->getCurrentBlockSet();
+    const auto newGroup = [] { return engine::RefPtr<BoardGroupedState>::adopt(new BoardGroupedState); };
+    const auto before = newGroup(), after = newGroup(), empty = newGroup();
+    auto* place = before->add<BoardBlockSetState>(set);
+    auto* members = before->add<BoardBlockSetBlocksState>(set);
+    auto* counts = before->add<BoardMoveConstraintState>();
+    make("RL");
+    after->add<BoardBlockSetState>(set);
+    after->add<BoardBlockSetBlocksState>(set);
+    EXPECT_TRUE(before->compare(after)) << "counters are nothing to compare by";
+    EXPECT_TRUE(counts->isChanged());
+    EXPECT_TRUE(empty->compare(before));
+    EXPECT_FALSE(before->compare(empty));
+
+    make("RD");
+    EXPECT_TRUE(place->isChanged() && members->isChanged());
+    members->restore();
+    EXPECT_EQ(set->getBlocks().size(), 2u);
+    EXPECT_TRUE(place->isChanged()) << "each restores only its own";
+    place->restore();
+    EXPECT_FALSE(place->isChanged());
+    EXPECT_EQ(board()->getDropCount(), 1);
+}
+
+TEST_F(PlayedLevels, LetTheSearchBeWatchedStepByStep) {
+    load(PAIRS);
+    Calculator* calculator = mode()->getSolutionCalculator();
+    const Block* block = board()->getCurrentBlockSet()->getBlocks()[0];
+    const engine::Vec2 home = block->getGridPosition();
+    calculator->setRunning(false);
+    calculator->setAutoUpdate(false);
+    calculator->setStepMode(true);
+    std::vector<std::size_t> answers;
+    calculator->registerSolutionMonitor(
+        Calculator::SolutionPrecision::All, definition, [&](auto& solutions) { answers.push_back(solutions.size()); },
+        Calculator::RegistrationPolicy::Repeating, false);
+    calculator->monitor(definition, 0);
+    wait(1);
+    EXPECT_EQ(block->getGridPosition(), home) << "nothing happens by itself";
+    calculator->manualUpdate();
+    EXPECT_NE(block->getGridPosition(), home);
+    calculator->fire(Calculator::SolutionPrecision::Best);
+    calculator->fire(Calculator::SolutionPrecision::All);
+    EXPECT_THAT(answers, ElementsAre(0u)) << "nothing has been found yet";
+    for (int step = 0; step < 1000 && answers.size() == 1; ++step) calculator->manualUpdate();
+    ASSERT_EQ(answers.size(), 2u);
+    EXPECT_GT(answers[1], 0u);
+    EXPECT_EQ(block->getGridPosition(), home);
 }
 
 }  // namespace

@@ -53,8 +53,6 @@ TEST_F(SpareLessons, ABonusIsOneMoreShapeHoweverOftenTheLevelIsTried) {
 }
 
 TEST_F(SpareLessons, ABirdComesInAndTalks) {
-    run.allowError("hintArrow.png");
-    run.allowError("vornisel.txt");
     play("");
     auto lesson = engine::RefPtr<TutorialLevel>::adopt(new TutorialLevel);
     lesson->createChef();

@@ -27,9 +27,9 @@ bool BoardIllustration::init(int side, const Points& holes) {
     middle_ = static_cast<float>(side - 1) / 2;
     for (int i = 0; i < side * side; ++i) {
         const Vec2 cell(static_cast<float>(i / side), static_cast<float>(i % side));
-        if (std::find(holes.begin(), holes.end(), cell) != holes.end()) continue;
-        muvex::spritehelper::newsprite("block_full_64.png")
-            ->color(Block::getColorRGB(BlockColor::Gray))
+        const bool hole = std::find(holes.begin(), holes.end(), cell) != holes.end();
+        muvex::spritehelper::newsprite(hole ? "hole.png" : "block_full_64.png")
+            ->color(hole ? engine::ColorRgb::WHITE : Block::getColorRGB(BlockColor::Gray))
             ->add(this)
             ->stw(CELL)
             ->pos(getPlace(cell));

@@ -81,6 +81,7 @@ BoardGrid::BoardGrid(int width, int height)
 BoardGrid::~BoardGrid() = default;
 
 void BoardGrid::initCellSprites(GameBoard* board) {
+    constexpr float OVERLAP = 0.4f;  // units; between cells that only meet, the sky shines through
     Assertion::make(sprites_.empty());
     const engine::ColorRgb color = Block::getColorRGB(BlockColor::Blank);
     for (int x = 1; x < width_ - 1; ++x) {
@@ -88,10 +89,10 @@ void BoardGrid::initCellSprites(GameBoard* board) {
             BlockGridCell& cell = cells_[index(x, y)];
             cell.sprite_ = muvex::spritehelper::newsprite("block_full_128.png")->getsprite();
             nodehelper::set(cell.sprite_)
-                ->scale(0.5f)
+                ->scale(0.5f * (1 + 2 * OVERLAP / Block::size))
                 ->color(color)
                 ->anchor({0, 0})
-                ->pos(convertFromGridCoord(cell.position_))
+                ->pos(convertFromGridCoord(cell.position_) - Vec2(OVERLAP, OVERLAP))
                 ->zorder(-2)
                 ->add(board);
             sprites_.pushBack(cell.sprite_);

@@ -245,6 +245,7 @@ void LevelMaker::make(const Wishes& wishes, engine::RefVector<BoardGameLevelDefi
         for (const auto& stage : level->getBoardStages()) shapes.insert(LevelReview::nameShape(stage->points));
     };
     for (const auto& level : chapter) learnShapes(level);
+    for (const Points& shape : wishes.reserved) shapes.insert(LevelReview::nameShape(shape));
 
     std::vector<std::pair<int, RefPtr<BoardGameLevelDefinition>>> found;
     int seed = wishes.firstSeed;

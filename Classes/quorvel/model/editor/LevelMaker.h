@@ -33,6 +33,7 @@ public:
         std::vector<std::vector<Points>> cuts;  // for each stage the parts of its shape, the piece first
         Points drawnBlanks;                     // cells of the board
         Points drawnSpikes;
+        std::vector<Points> reserved;  // shapes that later levels are drawn with
     };
 
     LevelMaker() = delete;

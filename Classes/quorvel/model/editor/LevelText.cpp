@@ -184,12 +184,20 @@ engine::RefVector<BoardGameLevelDefinition> LevelText::read(std::string_view tex
     parser->setPropertyMapping(properties());
     parser->parseText(withoutRemarks(text), muvex::parser::EntityStartType::NAME, source);
 
+    std::vector<Points> drawnShapes;
+    for (const auto& entity : parser->getEntities()) {
+        std::istringstream cuts(::quorvel::text(entity, "cut"));
+        for (std::string cut; std::getline(cuts, cut, ',');) drawnShapes.push_back(shapeFrom(cut));
+    }
+
     engine::RefVector<BoardGameLevelDefinition> levels;
     for (const auto& entity : parser->getEntities()) {
         BoardGameLevelDefinition* level = levels.empty() ? nullptr : levels.back();
         BoardStage* stage = level && level->getBoardStageCount() > 0 ? level->getBoardStages().back() : nullptr;
         if (entity->name == "make") {
-            LevelMaker::make(wishesFrom(entity), levels);
+            LevelMaker::Wishes wishes = wishesFrom(entity);
+            if (wishes.cuts.empty()) wishes.reserved = drawnShapes;
+            LevelMaker::make(wishes, levels);
         } else if (entity->name == "level") {
             levels.pushBack(levelFrom(entity));
         } else if (entity->name == "stage" && level) {

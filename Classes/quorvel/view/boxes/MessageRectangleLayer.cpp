@@ -69,7 +69,9 @@ Node* MessageRectangleLayer::createRoundButton(const char* icon, std::function<v
 Node* MessageRectangleLayer::createButton(common::ButtonTypeAndFunction* entry) {
     if (entry->type == HINT_PROGRESS) return createHintProgress();
     if (entry->type == USE_HINT) return createUseHintButton(entry);
-    return common::MessageRectangleLayer::createButton(entry);
+    Node* button = common::MessageRectangleLayer::createButton(entry);
+    if (button) button->setName("boxButton");
+    return button;
 }
 
 Node* MessageRectangleLayer::createHintProgress() {

@@ -26,7 +26,7 @@ Node* Celebration::createContinueButton(Node* layer, std::function<void()> onCli
     if (!hasPictures(scene, "scenes/button", {"buttonBottom", "buttonShadow"})) {
         const ColorRgb color = colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
         Node* plain = TextButton{{0.6f * nodehelper::vs.width, 45}, color, text, std::move(onClick)}.addTo(layer, {});
-        return nodehelper::set(plain)->zorder(400)->get();
+        return nodehelper::set(plain)->zorder(400)->name("continueButton")->get();
     }
 
     for (const auto& image : scene->images) layer->addChild(image->createSprite(), image->zOrder);
@@ -37,8 +37,7 @@ Node* Celebration::createContinueButton(Node* layer, std::function<void()> onCli
     Node* button = QRVGameplayController::createSceneButton(nullptr, face, scene->getImage("buttonShadow"),
                                                             scene->getImage("highlightStripes"), text, layer,
                                                             std::move(onClick), true);
-    button->setLocalZOrder(400);
-    return button;
+    return nodehelper::set(button)->zorder(400)->name("continueButton")->get();
 }
 
 }  // namespace quorvel

@@ -233,10 +233,6 @@ void ChapterSelectLayer::moveHeader(bool shown) {
     const float height = header_->getContentSize().height;
     auto* move = actionhelper::newaction()->moveby(QUICK, Vec2(0, shown ? -height : height));
     (shown ? move->easesinein() : move->easesineout())->run(header_);
-
-    // Its own colour would be lost on the dark strip.
-    const auto color = muvex::colorhelper::from(ColorPaletteManager::backgroundButtonColor)->get3B();
-    actionhelper::newaction()->tintto(QUICK, shown ? engine::ColorRgb::WHITE : color)->run(settingsButton_);
 }
 
 void ChapterSelectLayer::addDots() {
@@ -259,16 +255,18 @@ void ChapterSelectLayer::addSettingsButton() {
                           ->color(ColorPaletteManager::backgroundButtonColor)
                           ->add(panel_)
                           ->posrparent({1, 0.5f})
-                          ->stw(30)
-                          ->addx(-20)
+                          ->stw(24)
+                          ->addpos({-24, -4})
+                          ->name("settingsButton")
                           ->get();
+    UiPanel::addDiscBehind(settingsButton_);
     muvex::buttonhelper::callback([this] {
         const int page = pager_->getCurrentItemIndex();
         play::controller()->showPauseLayer(page == MENU_PAGE      ? PauseContext::MenuPage
                                            : page == CREDITS_PAGE ? PauseContext::AfterChapters
                                                                   : PauseContext::ChapterPage);
     });
-    muvex::buttonhelper::set(settingsButton_)->touchareascale(3)->setsimplepopout();
+    muvex::buttonhelper::set(settingsButton_)->touchareascale(3.75f)->setsimplepopout();
     panel_->setPanelVisible(true);
 }
 

@@ -66,4 +66,14 @@ engine::Node* UiPanel::createButton(const std::string& image, const std::string&
     return BannerWidget::createButton(image, icon, std::move(onClick));
 }
 
+void UiPanel::addDiscBehind(engine::Node* icon) {
+    muvex::spritehelper::newsprite("smallCircle.png")
+        ->name("disc")
+        ->zorder(-1)
+        ->opacity(0.9f)
+        ->add(icon)
+        ->stwparentaware(34)
+        ->center(icon);
+}
+
 }  // namespace quorvel

@@ -18,6 +18,8 @@ public:
     void setPanelVisiblePosition(const engine::Vec2& position) { visiblePosition_ = position; }
     void tryRefreshState();  // a wish during a slide is carried out after it
 
+    static void addDiscBehind(engine::Node* icon);  // so that it shows on every sky
+
     engine::Node* createButton(const std::string& image, const std::string& extrusionImage, const std::string& icon,
                                std::function<void()> onClick);
     engine::Node* createButton(const std::string& image, const std::string& icon, std::function<void()> onClick);

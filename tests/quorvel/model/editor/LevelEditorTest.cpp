@@ -7,6 +7,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include "quorvel/model/editor/LevelRehearsal.h"
+#include "quorvel/model/editor/LevelReview.h"
+#include "quorvel/model/progress/LevelGrade.h"
 
 namespace quorvel {
 namespace {
@@ -57,6 +60,50 @@ TEST(LevelText, ComesBackAsItWasWritten) {
     ErrorLines errors;
     EXPECT_EQ(LevelText::read("stage -type simple_iterative level -sise lava -at 3 3", "levels").size(), 1u);
     EXPECT_EQ(errors.count(), 3u) << "a stage of no level, a strange wish and a strange thing";
+}
+
+TEST(LevelReview, RefusesWhatIsUnfair) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"-build x/x/x block -at 5 5 -shape x/x", ""},
+        {"-build x/x/x block -at 7 8 -shape x/x", "the piece starts touching a block"},
+        {"-build x/x/x -piece x/x block -at 5 5 blank -at 7 9", "the piece starts in mid-board"},
+        {"-build x/x/x block -at 5 5", "it can't be solved"},
+        {"-build xx -piece xx", "a piece is as large as its shape"},
+    };
+    for (const auto& [text, flaw] : cases) {
+        EXPECT_EQ(
+            LevelReview::findFlaw(LevelText::read(std::string("level stage -type simple_collective ") + text, "")[0]),
+            flaw)
+            << text;
+    }
+    EXPECT_EQ(LevelReview::nameShape({{0, 0}, {1, 0}, {0, 1}, {0, 2}}),
+              LevelReview::nameShape({{5, 5}, {6, 5}, {7, 5}, {5, 6}}));
+    EXPECT_NE(LevelReview::nameShape({{0, 0}, {1, 0}, {0, 1}, {0, 2}}),
+              LevelReview::nameShape({{5, 5}, {6, 5}, {7, 5}, {6, 6}}));
+
+    std::string stars;
+    for (const int moves : {9, 10, 12, 13, 16, 17, 99})
+        stars += std::to_string(LevelGrade::of(moves, LevelReview::getStarMarks(10), 8).stars);
+    EXPECT_EQ(stars, "3332211");
+}
+
+TEST(SolutionTracker, KnowsWhereTheSetHasBeenAndWhatLiesBesideIt) {
+    const auto levels =
+        LevelText::read("level stage -type simple_collective -build x/x/x -piece xx block -at 7 9 block -at 9 10 ", "");
+    LevelRehearsal rehearsal(levels[0]);
+    ASSERT_TRUE(rehearsal.layStage(0));
+    BoardSolutionTracker* tracker = rehearsal.createSearch()->getCurrentTracker();
+    const engine::Vec2 start = rehearsal.getPiece()->getPivot();
+    rehearsal.getBoard()->pushMode(GameBoard::Mode::Searching);
+    EXPECT_TRUE(tracker->matchesShapeAtDir(BlockDirection::RIGHT));
+    EXPECT_FALSE(tracker->matchesShapeAtDir(BlockDirection::DOWN));
+    EXPECT_FALSE(tracker->canMarkStaticGrid(start, BlockDirection::DOWN));
+    EXPECT_TRUE(tracker->canMarkStaticGrid(start, BlockDirection::UP));
+    EXPECT_TRUE(tracker->markDynamicGrid(start, BlockDirection::DOWN));
+    rehearsal.getBoard()->clearGridFlag();
+    tracker->restoreTrackerState();
+    EXPECT_FALSE(tracker->markDynamicGrid(start, BlockDirection::DOWN));
+    rehearsal.getBoard()->popMode();
 }
 
 TEST(LevelMaker, FindsTheSameLevelsForTheSameWishes) {

@@ -1,0 +1,228 @@
+#include <filesystem>
+#include <fstream>
+#include "engine/app/Director.h"
+#include "engine/base/Dictionary.h"
+#include "muvex/utils/persistencehelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/editor/LevelReview.h"
+#include "quorvel/model/editor/LevelText.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/model/progress/PackProgress.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
+#include "quorvel/view/widgets/EditorButtonWidget.h"
+#include "quorvel/view/widgets/EditorCounterWidget.h"
+#include "quorvel/view/widgets/HintManager.h"
+#include "tests/Game.h"
+
+using namespace quorvel;
+
+namespace {
+
+class WholePuzzle : public GameTest {
+protected:
+    WholePuzzle() : GameTest("quorvel") {}
+
+    // Files in the store come before those of the game.
+    void put(const std::string& name, const std::string& text) {
+        const auto file = std::filesystem::path(settings.store) / name;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file) << text;
+    }
+
+    void startWith(const std::string& progress) {
+        put("bootstrap_vars.txt", "bootstrap\n-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n" + progress + "\n");
+        ASSERT_TRUE(start());
+        ASSERT_TRUE(until([] { return QRVGameplaySession::getInstance() != nullptr; }));
+    }
+
+    // The second level of the fourth chapter, ready for the first move.
+    void startInALevel(const std::string& more = "") {
+        startWith("-UnlockedLevelPack 3\n-LevelStarPercentage 2\n4000 100\n" + more);
+        ASSERT_TRUE(tap("call-for-action/boxButton"));
+        seconds(1);
+    }
+
+    static std::string boxes() {
+        std::string names;
+        for (const auto& box : modal::MessageRegistry::getInstance()->getAllDisplayedMessages())
+            names += box->getName() + " ";
+        return names;
+    }
+    static bool isAtHome() { return muvex::nodehelper::set(play::scene())->findchildbyclass<ChapterSelectLayer>(); }
+    bool solveLevel() { return pilots::Pilot::of("quorvel", *this)->playOn(); }
+};
+
+class ChapterByHand : public WholePuzzle, public testing::WithParamInterface<int> {};
+
+TEST_P(ChapterByHand, GivesAllStarsForTheBestWaysAndLeadsOn) {
+    const int chapter = GetParam();
+    startWith("-UnlockedLevelPack " + std::to_string(chapter));
+    const GameLevelPack* pack = play::model()->getLevelPack(chapter);
+    for (int level = 0; level < pack->getLevelCount(false); ++level) {
+        ASSERT_TRUE(solveLevel()) << "level " << level << ", " << boxes();
+        ASSERT_EQ(PackProgress(pack).getStars(level), 3) << "level " << level;
+    }
+    ASSERT_TRUE(tap("continueButton"));
+    seconds(5);
+    EXPECT_EQ(PackProgress::getLatestUnlocked(), chapter + 1);
+    EXPECT_FALSE(play::controller()->isLevelLoaded());
+    if (chapter < 4) return;
+
+    EXPECT_EQ(boxes(), "custom-modal ") << "the game says that it is done";
+    EXPECT_TRUE(isAtHome());
+    EXPECT_FALSE(find("continueButton"));
+}
+
+INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));
+
+TEST_F(WholePuzzle, HasAHundredFairLevelsAndNoStageTwice) {
+    startWith("-StartOption none");
+    std::set<std::string> layouts;
+    int levels = 0;
+    for (const auto& pack : play::model()->getLevelPacks()) {
+        std::set<std::string> shapes;
+        for (int number = 0; number < pack->getLevelCount(true); ++number, ++levels) {
+            const GameLevelId* id = GameLevelId::create(pack->getIndex(), number);
+            SCOPED_TRACE(id->encode());
+            BoardGameLevelDefinition* level = play::model()->getLevelDef(id);
+            ASSERT_TRUE(level);
+            EXPECT_EQ(LevelReview::findFlaw(level), "");
+            if (pack->getIndex() > 0 && level->getTag() != "wallBounceTutorial") {
+                EXPECT_TRUE(engine::Files::get().exists(play::model()->getFileForSolution(id)))
+                    << "stars are given away";
+            }
+            for (const auto& stage : level->getBoardStages()) {
+                std::string layout = LevelReview::nameShape(stage->points);
+                EXPECT_TRUE(shapes.insert(layout).second);
+                layout += BoardStage::getTypeName(stage->type);
+                for (const Points& block : stage->spawnPoints)
+                    layout += " " + std::to_string(block[0].x * 100 + block[0].y);
+                EXPECT_TRUE(layouts.insert(layout).second);
+            }
+        }
+    }
+    EXPECT_EQ(levels, 100);
+}
+
+TEST_F(WholePuzzle, CelebratesInTheMiddleOfATallPhone) {
+    settings.width = 540;
+    settings.height = 1170;
+    startWith(
+        "-UnlockedLevelPack 3\n-LevelStarPercentage 18\n4001 9 4002 9 4003 9 4004 9 4005 9 4006 9 4007 9 4008 9 4009 "
+        "9");
+    ASSERT_TRUE(solveLevel());
+    for (const char* screen : {"level", "chapter"}) {
+        seconds(4);
+        ASSERT_TRUE(find("continueButton")) << screen;
+        EXPECT_NEAR(centreOf(find("continueButton")).x, engine::Director::get().getView()->getVisibleRect().getMidX(),
+                    1)
+            << screen;
+        tap("continueButton");
+    }
+}
+
+TEST_F(WholePuzzle, TheBackKeyClosesBoxesAndLeadsHome) {
+    startInALevel();
+    back();
+    seconds(1);
+    ASSERT_TRUE(tap("help_btn"));
+    seconds(1);
+    EXPECT_EQ(boxes(), "pause help ");
+    back();
+    seconds(1);
+    EXPECT_EQ(boxes(), "pause ");
+    EXPECT_FALSE(play::board()->isUpdateEnabled());
+    back();
+    seconds(1);
+    EXPECT_EQ(boxes(), "");
+    EXPECT_TRUE(play::board()->isUpdateEnabled());
+
+    play::controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+    play::controller()->showSelectLayer();
+    seconds(2);
+    back();
+    seconds(2);
+    EXPECT_TRUE(isAtHome());
+}
+
+TEST_F(WholePuzzle, AHintComesToAnEndWheneverItIsAskedFor) {
+    const std::function<void()> distractions[] = {[this] { drag({160, 300}, {160, 180}); }, [this] { back(); }};
+    for (const auto& distract : distractions) {
+        startInALevel("-HintCount 9");
+        distract();
+        tap(centreOf(play::scene()->getHintButton()));
+        EXPECT_EQ(play::model()->getHintManager()->getCount(), 8);
+        EXPECT_TRUE(until([] {
+            return boxes().find("solving") == std::string::npos && !play::controller()->isSolving();
+        })) << boxes();
+    }
+}
+
+TEST_F(WholePuzzle, NoDropFollowsALostLevel) {
+    startInALevel();
+    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
+    play::board()->dropDown();
+    EXPECT_FALSE(play::board()->isDroppingDown());
+}
+
+TEST_F(WholePuzzle, StoredNonsenseCountsAsTheNearestSense) {
+    startWith(
+        "-UnlockedLevelPack -1\n-HintCount 2147483647\n-MoveSensitivity 900\n-LevelStarPercentage 4\n1000 70 1001 "
+        "-2147483647");
+    ASSERT_TRUE(solveLevel());
+    const PackProgress progress(play::model()->getLevelPack(0));
+    EXPECT_EQ(progress.getStars(0), 2);
+    EXPECT_EQ(progress.countFinished(), 2);
+}
+
+TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
+    put("scenes/button/scene.txt", "view -bounds 2 0 0 384 667\nimage -name buttonShadow -rect 2 77 96 307 156\n");
+    put("scenes/hint-options/scene.txt", "");
+    put("scenes/reward/scene.txt", "view -bou");
+    startInALevel();
+    run().allowError("scenes/");
+    play::controller()->showHintOptionsLayer();
+    play::controller()->showRewardLayer(play::scene()->createHintButton(true, 100));
+    seconds(1);
+    modal::MessageRegistry::getInstance()->hideAll();
+    EXPECT_TRUE(solveLevel());
+    EXPECT_TRUE(solveLevel());
+}
+
+TEST_F(WholePuzzle, NamesAnEmptyLevelFile) {
+    put("levels/0/level3.plist", "");
+    startWith("-StartOption none");
+    EXPECT_FALSE(play::model()->getLevelDef(GameLevelId::create(0, 3)));
+    ASSERT_EQ(errors().size(), 1u);
+    EXPECT_NE(errors()[0].find("level3.plist"), std::string::npos);
+    run().allowError("level3.plist");
+}
+
+TEST_F(WholePuzzle, TheEditorsControlsAnswer) {
+    startWith("-StartOption none");
+    seconds(2);
+    std::string heard;
+    auto* button = engine::autoreleased(new EditorButtonWidget("Save", [&] { heard += "saved "; }));
+    auto* counter = engine::autoreleased(
+        new EditorCounterWidget("Size", [&](engine::IntObject* value) { heard += std::to_string(value->getValue()); }));
+    button->init();
+    counter->init();
+    muvex::nodehelper::set(button)->pos({160, 300})->add(play::scene());
+    muvex::nodehelper::set(counter)->pos({280, 200})->add(play::scene());
+    run().press({160, 300});
+    run().frame();
+    EXPECT_TRUE(button->isHighlighted());
+    run().release();
+    run().frame();
+    EXPECT_FALSE(button->isHighlighted());
+    for (const float x : {222, 254, 254, 222}) tap(engine::Vec2(x, 200));
+    EXPECT_EQ(heard, "saved 121");
+}
+
+}  // namespace
