@@ -1,5 +1,9 @@
 #pragma once
 
+namespace muvex::random {
+class Generator;
+}
+
 namespace quorvel {
 
 class BlockSet;
@@ -22,6 +26,12 @@ MainGameBoard* board();
 MainGameBoard* getBoard();  // null also without a session, for those who may outlive it
 BlockSet* blockSet();       // the one that the player steers
 BoardSolutionCalculator* solutions();
+
+// What the model asks of the scene and the controller, without having to know them.
+void showBoard(MainGameBoard* board);
+void beginUnseen(GameMode* mode);  // moves are only tried out
+void leaveLevel();
+muvex::random::Generator* recordedChance();  // null unless play is being recorded
 
 }  // namespace play
 

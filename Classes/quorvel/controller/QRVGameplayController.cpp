@@ -12,6 +12,7 @@
 #include "pelkin/Cover.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/input/QRVGameplayInputHandler.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
@@ -124,6 +125,7 @@ void QRVGameplayController::bootstrap() {
         setInputHandlerEnabled(true);
         showAd(false);
     });
+    on(QrvEvent::ON_LEVEL_ENTERED, [this] { offerCallForAction(); });
     on(QrvEvent::ON_PACK_UNLOCKED, [this] { showAd(true); });
 
     if (muvex::timehelper::currentTimeSeconds() <= LAST_CALM_SECOND) extraAdInterval_ = CALM_AD_INTERVAL;
@@ -585,6 +587,18 @@ bool QRVGameplayController::isGameOverDetectionEnabled() const {
     const auto* mode = scene()->getCurrentMode();
     return mode && mode->getLevel() && mode->getLevel()->isNoSolutionGameOverDetectionEnabled() &&
            persistencehelper::key(AppSession::GameOverSolutionDetectedEnabled)->getbool();
+}
+
+bool QRVGameplayController::isSkipLevelEnabled(bool requireStruggle) const {
+    const GameLevelId* id = model()->getGameLevelId();
+    if (!id || id->getPack() == 0 || !model()->getHintManager()->isEnabled()) return false;
+    const auto* mode = scene()->getCurrentMode();
+    if (mode && mode->getLevel() && mode->getLevel()->isTagged()) return false;
+    if (!requireStruggle) return true;
+
+    const GameLevelState* state = model()->getGameLevelState();
+    return !state ||
+           (state->getNumberOfGameOversInSequence() > 1 && state->getTimeSinceFirstLoaded() >= STRUGGLE_MILLIS);
 }
 
 bool QRVGameplayController::onBackButton() {

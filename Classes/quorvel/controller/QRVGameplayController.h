@@ -4,20 +4,17 @@
 #include "engine/math/Color.h"
 #include "engine/math/Size.h"
 #include "muvex/controller/GameplayController.h"
-#include "quorvel/controller/PauseContext.h"
 #include "quorvel/controller/QRVGameplayLifecycleManager.h"
 #include "quorvel/controller/TouchRecorder.h"
 #include "quorvel/model/levels/GameLevelSources.h"
+#include "quorvel/view/boxes/PauseContext.h"
 
 #include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
-
-namespace common {
-class Image;
-}
+#include "quorvel/view/widgets/Buttons.h"
 
 namespace engine {
 class Layer;
@@ -52,6 +49,8 @@ public:
     using GameOverReason = QRVGameplayLifecycleManager::GameOverReason;
     using Callback = std::function<void()>;
     static constexpr engine::ColorRgb wipeColor{235, 235, 235};  // of the cover between two screens
+
+    static constexpr int64_t STRUGGLE_MILLIS = 20000;  // on one level; then the player may skip it
 
     QRVGameplayController();
     ~QRVGameplayController() override;
@@ -192,18 +191,12 @@ public:
     MoreGamesLayer* showMoreGamesLayer();
 
     // --- Building blocks of screens ---
-    // A round button that sinks when pressed. Color 0xRRGGBB; below 0: the usual one.
-    static engine::Node* createExcrudedButton(const std::string& image, const std::string& extrusionImage,
-                                              const std::string& icon, Callback onClick, bool disableOnClick,
-                                              float iconSize, int color);
-    // A plain box of a button.
-    static engine::Node* createExcrudedButton(const engine::Size& size, const engine::ColorRgb& color, Callback onClick,
-                                              bool disableOnClick);
-    // From pictures of a scene file whose sprites are in place already. Top and highlight may be null.
-    static engine::Node* createSceneButton(common::Image* top, common::Image* face, common::Image* shadow,
-                                           common::Image* highlight, const std::string& text, engine::Node* parent,
-                                           Callback onClick, bool disableOnClick);
-    static void addSparkleEffect(engine::Node* node, bool forever);
+
+    template <class... Arguments>
+    static engine::Node* createExcrudedButton(Arguments&&... arguments) {
+        return Buttons::createExcrudedButton(std::forward<Arguments>(arguments)...);
+    }
+    static void addSparkleEffect(engine::Node* node, bool forever) { Buttons::addSparkleEffect(node, forever); }
 
     // --- For developers ---
     void startTouchRecording();
@@ -222,6 +215,7 @@ private:
     void playLevel(int pack, int level, GameLevelUnloadSource end, GameLevelLoadSource source);
     void unlockNextPack(int current);
     void showEnding();
+    void offerCallForAction();
     bool showScreenOfTour(int scenario);
 
     TouchRecorder touchRecorder_;

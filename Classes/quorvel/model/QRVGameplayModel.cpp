@@ -10,20 +10,14 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
-#include "muvex/utils/render/layerhelper.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/hearts/DopamineManager.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
-#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
-#include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {
 
@@ -188,27 +182,10 @@ void QRVGameplayModel::onLevelLoaded(Event* event) {
     auto* state = getOrCreateGameLevelState(nullptr, true);
     state->onLevelLoaded(
         static_cast<GameLevelLoadSource>(numberOf(event, static_cast<int>(GameLevelLoadSource::Other))));
-    offerCallForAction(state);
+    EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_ENTERED);
     report("Level Loaded " + address(levelId_));
     const int gameOvers = state->getNumberOfGameOversInSequence();
     if (gameOvers >= 3) report("Many Attempts (" + std::to_string(gameOvers) + ") " + address(levelId_));
-}
-
-// The box that says what to build. It comes until the player has closed it once.
-void QRVGameplayModel::offerCallForAction(const GameLevelState* state) {
-    if (state->isCallForActionShown()) return;
-    if (!modal::MessageRegistry::getInstance()->canDiplay("call-for-action", true)) return;
-    auto* mode = QRVGameplaySession::getInstance()->getScene()->getCurrentMode();
-    auto* level = mode ? mode->getLevel() : nullptr;
-    if (level && !level->isCallForActionEnabled()) return;
-
-    auto* controller = QRVGameplaySession::getInstance()->getController();
-    auto* box = autoreleased(new MessageRectangleLayer);
-    box->addButton(ButtonType::Pause, [controller] { controller->showPauseLayer(PauseContext::CallForAction); });
-    box->addButton(ButtonType::LetsGo, [] {});
-    muvex::layerhelper::set(box)->addrolloutlistener(
-        [this] { getOrCreateGameLevelState(nullptr, false)->onCallForActionShown(); });
-    controller->showLevelCallForActionLayer(box);
 }
 
 void QRVGameplayModel::onLevelGameOver(Event* event) {
@@ -227,7 +204,7 @@ void QRVGameplayModel::onBlockStopped() {
 
 void QRVGameplayModel::onBlockPickedUp() {
     muvex::AudioManager::getInstance()->playSound(PICK_UP_SOUND, false);
-    auto* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();
+    auto* board = play::board();
     if (board && board->isBlockSpeedFalling()) quietNextStop_ = true;
     dopamineManager_->reward(30);
 }

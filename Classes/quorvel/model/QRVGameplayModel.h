@@ -67,7 +67,7 @@ private:
     void onLevelGameOver(muvex::Event* event);
     void onBlockStopped();
     void onBlockPickedUp();
-    void offerCallForAction(const GameLevelState* state);
+
     GameLevelState* findState(const std::function<bool(const GameLevelState*)>& test) const;  // the latest
     std::string getFolder(const GameLevelId* id) const;
 

@@ -15,6 +15,7 @@ int QrvEvent::ON_INPUT_MOVE_BLOCK_RIGHT = EventDispatcher::registerEventName("ON
 int QrvEvent::ON_INPUT_DROP_BLOCK_DOWN = EventDispatcher::registerEventName("ON_INPUT_DROP_BLOCK_DOWN");
 int QrvEvent::ON_INPUT_DROP_BLOCK_UP = EventDispatcher::registerEventName("ON_INPUT_DROP_BLOCK_UP");
 int QrvEvent::ON_LEVEL_LOADED = EventDispatcher::registerEventName("ON_LEVEL_LOADED");
+int QrvEvent::ON_LEVEL_ENTERED = EventDispatcher::registerEventName("ON_LEVEL_ENTERED");
 int QrvEvent::ON_LEVEL_UNLOADED = EventDispatcher::registerEventName("ON_LEVEL_UNLOADED");
 int QrvEvent::ON_LEVEL_STEP_SUCCESS = EventDispatcher::registerEventName("ON_LEVEL_STEP_SUCCESS");
 int QrvEvent::ON_LEVEL_COMPLETE = EventDispatcher::registerEventName("ON_LEVEL_COMPLETE");
@@ -51,6 +52,7 @@ int QrvEvent::ON_REPLAY_HINT_USED = EventDispatcher::registerEventName("ON_REPLA
 int QrvEvent::ON_SIDEDROP_HINT_SHOWN = EventDispatcher::registerEventName("ON_SIDEDROP_HINT_SHOWN");
 int QrvEvent::ON_PACK_PROGRESS_CHANGED = EventDispatcher::registerEventName("ON_PACK_PROGRESS_CHANGED");
 int QrvEvent::ON_PACK_UNLOCKED = EventDispatcher::registerEventName("ON_PACK_UNLOCKED");
+int QrvEvent::ON_PALETTE_CHANGED = EventDispatcher::registerEventName("ON_PALETTE_CHANGED");
 int QrvEvent::ON_OVERHEADANIMATION_CHANGED = EventDispatcher::registerEventName("ON_OVERHEADANIMATION_CHANGED");
 
 }  // namespace quorvel

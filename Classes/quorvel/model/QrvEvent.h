@@ -18,6 +18,7 @@ struct QrvEvent {
 
     // A level
     static int ON_LEVEL_LOADED;        // sender: the load source, boxed
+    static int ON_LEVEL_ENTERED;       // after that, once the level's state knows of it
     static int ON_LEVEL_UNLOADED;      // sender: the unload source, boxed
     static int ON_LEVEL_STEP_SUCCESS;  // the picked-up shape fits so far
     static int ON_LEVEL_COMPLETE;
@@ -60,6 +61,7 @@ struct QrvEvent {
     static int ON_SIDEDROP_HINT_SHOWN;
     static int ON_PACK_PROGRESS_CHANGED;
     static int ON_PACK_UNLOCKED;
+    static int ON_PALETTE_CHANGED;
     static int ON_OVERHEADANIMATION_CHANGED;  // sender: the animation's type code, boxed
 };
 

@@ -30,6 +30,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include "quorvel/model/QRVGameplayModel.h"
 
 namespace quorvel {
 
@@ -151,6 +152,11 @@ void QRVGameplayScene::listen() {
     });
     on(QrvEvent::ON_LEVEL_COMPLETE, [this](muvex::Event*) { panel_->setPanelVisible(false); });
     on(QrvEvent::ON_STAGE_INITIALIZED, [this](muvex::Event*) { refreshHintButtonVisibility(hintButton_); });
+    on(QrvEvent::ON_PALETTE_CHANGED, [this](muvex::Event*) {
+        actionhelper::newaction()
+            ->tintto(0.5f, play::model()->getColorPaletteManager()->getColor(Palette::Type::Background))
+            ->run(this);
+    });
     on(QrvEvent::ON_BOARD_INIT,
        [this](muvex::Event*) { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });
     on(QrvEvent::ON_CHARACTER_SETFACEBLOCK,

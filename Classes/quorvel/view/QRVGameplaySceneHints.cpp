@@ -9,6 +9,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
@@ -17,7 +18,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/HintManager.h"
+#include "quorvel/view/widgets/Buttons.h"
 
 namespace quorvel {
 
@@ -52,7 +53,7 @@ void showBadge(engine::Node* button, int count, float width) {
         ->add(button)
         ->sthparentaware(width * 10 / 50)
         ->posrparent({0.8f, 0.8f});
-    QRVGameplayController::addSparkleEffect(button, true);
+    Buttons::addSparkleEffect(button, true);
 }
 
 void useHint() {
@@ -171,7 +172,7 @@ void QRVGameplayScene::showReplayHintButton() {
 
     const auto onClick = [this, ring] { replayNextMove(getReplayHintButton(), ring); };
     const engine::ColorRgb color = muvex::colorhelper::from(0x617281)->get3B();
-    engine::Node* button = QRVGameplayController::createExcrudedButton({30, 30}, color, onClick, false);
+    engine::Node* button = Buttons::createExcrudedButton({30, 30}, color, onClick, false);
     nodehelper::set(button)->name(REPLAY_BUTTON)->add(this)->posr({1, 0})->addpos({-30, 30});
 
     nodehelper::set(ring)->add(button)->center(button)->stw(26);

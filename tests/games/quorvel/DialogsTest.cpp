@@ -1,11 +1,11 @@
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/view/widgets/Button.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/view/boxes/ModalFocusMessageLayer.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/HintManager.h"
 #include "tests/Picture.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 

@@ -1,6 +1,6 @@
 #include "engine/services/Ads.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/widgets/HintManager.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
 using namespace quorvel;

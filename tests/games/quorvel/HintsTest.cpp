@@ -1,7 +1,7 @@
 #include "muvex/model/core/vars/Cancellable.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
 #include "quorvel/model/hearts/DopamineManager.h"
-#include "quorvel/view/widgets/HintManager.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 
 #include <gmock/gmock.h>

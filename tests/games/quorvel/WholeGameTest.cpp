@@ -6,6 +6,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/LevelReview.h"
@@ -17,7 +18,6 @@
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/widgets/EditorButtonWidget.h"
 #include "quorvel/view/widgets/EditorCounterWidget.h"
-#include "quorvel/view/widgets/HintManager.h"
 #include "tests/Game.h"
 
 using namespace quorvel;

@@ -5,12 +5,12 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {
 

@@ -3,12 +3,13 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/Play.h"
+#include "quorvel/model/QrvEvent.h"
 
 namespace quorvel {
 
@@ -43,10 +44,8 @@ void ColorPaletteManager::setPalette(int index) {
     Palette::setActive(palettes_[index]);
     for (const ManagedNode& managed : nodes_) fadeInto(managed.node, getColor(managed.type));
 
-    auto* session = QRVGameplaySession::getInstance();
-    if (!session) return;
-    fadeInto(session->getScene(), getColor(Palette::Type::Background));
-    MainGameBoard* board = session->getScene()->getMainGameBoard();
+    muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_PALETTE_CHANGED);
+    MainGameBoard* board = play::getBoard();
     if (!board) return;
     for (const auto& sprite : board->getGrid()->getBoardBlockSprites()) {
         fadeInto(sprite, getBlockColor(BlockColor::Blank));

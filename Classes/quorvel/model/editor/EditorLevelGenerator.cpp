@@ -2,12 +2,10 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/EditorGameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 
@@ -56,15 +54,15 @@ bool EditorLevelGenerator::splitBlocks(int stage, int maxPiece, int minPiece) {
 
 void EditorLevelGenerator::leaveBoard() {
     if (!mode_) return;
-    play::controller()->unloadGameLevel(GameLevelUnloadSource::Other);
+    play::leaveLevel();
     mode_.reset();
 }
 
 bool EditorLevelGenerator::spawnBlocks(int index) {
     leaveBoard();
-    play::scene()->setViewEnabled(false);
+
     mode_ = EditorGameMode::create(boardSize);
-    play::scene()->setGameMode(mode_);
+    play::beginUnseen(mode_);
     mode_->initGameBoard();
     MainGameBoard* board = mode_->getBoard();
     board->setVisible(false);

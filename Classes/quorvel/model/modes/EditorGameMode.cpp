@@ -6,7 +6,6 @@
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 
@@ -18,7 +17,7 @@ EditorGameMode* EditorGameMode::create(int boardSize) {
 
 void EditorGameMode::initGameBoard() {
     board_ = MainGameBoard::create(boardSize_, boardSize_);
-    play::scene()->initMainGameBoard(board_);
+    play::showBoard(board_);
 
     solutionCalculator_ = muvex::autoreleased(new BoardSolutionCalculator);
     spawnBlockManager_ = SpawnBlockManager::create();

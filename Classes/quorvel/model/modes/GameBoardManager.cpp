@@ -1,14 +1,13 @@
 #include "quorvel/model/modes/GameBoardManager.h"
 
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/modes/ShapeMatcher.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
 #include <cmath>
+#include "quorvel/Play.h"
 
 namespace quorvel {
 
@@ -117,8 +116,7 @@ BlockList GameBoardManager::getSurroundingBlocks(const BlockSet* set) const {
 BlockDirection GameBoardManager::getBlockAttachDirection() const {
     const BlockSet* set = board_->getCurrentBlockSet();
     if (!set || set->isStopped()) return BlockDirection::NONE;
-    const ShapeMatcher matcher(
-        QRVGameplaySession::getInstance()->getScene()->getCurrentMode()->getCurrentShapePoints());
+    const ShapeMatcher matcher(play::mode()->getCurrentShapePoints());
     for (const auto direction : {BlockDirection::LEFT, BlockDirection::RIGHT, BlockDirection::DOWN}) {
         BlockList found;
         getSurroundingBlocksAtDirection(found, set, direction, false);

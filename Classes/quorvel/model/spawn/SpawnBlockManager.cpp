@@ -5,11 +5,9 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -22,8 +20,6 @@ using engine::Vec2;
 namespace {
 
 constexpr int TRIES = 201;  // places looked at after the first
-
-using play::scene;
 
 using play::board;
 
@@ -48,9 +44,8 @@ SpawnBlockManager* SpawnBlockManager::create() {
 
 bool SpawnBlockManager::init() {
     muvex::Assertion::make(!places_);
-    generator_ = scene()->isRecordingGameplay()
-                     ? scene()->getTestRandomGenerator()
-                     : engine::autoreleased(new muvex::random::Generator(uniformInt(100, 10000)));
+    generator_ = play::recordedChance();
+    if (!generator_) generator_ = engine::autoreleased(new muvex::random::Generator(uniformInt(100, 10000)));
     places_ = engine::autoreleased(new SpawnBlocksIterator);
     setSpawnParameters({static_cast<float>(board()->getWidth()), static_cast<float>(board()->getHeight())}, 2, 7);
     return true;

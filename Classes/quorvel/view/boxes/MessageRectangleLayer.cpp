@@ -4,11 +4,11 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/widgets/HintManager.h"
+#include "quorvel/view/widgets/Buttons.h"
 #include "quorvel/view/widgets/HintProgressNode.h"
 
 namespace quorvel {
@@ -58,12 +58,12 @@ void MessageRectangleLayer::addDimLayer() {
 }
 
 Node* MessageRectangleLayer::createBoxButton(const Size& size, const ColorRgb& color, std::function<void()> onClick) {
-    return QRVGameplayController::createExcrudedButton(size, color, std::move(onClick), true);
+    return Buttons::createExcrudedButton(size, color, std::move(onClick), true);
 }
 
 Node* MessageRectangleLayer::createRoundButton(const char* icon, std::function<void()> onClick, bool disableOnClick) {
-    return QRVGameplayController::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon,
-                                                       std::move(onClick), disableOnClick, 30, -1);
+    return Buttons::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon,
+                                         std::move(onClick), disableOnClick, 30, -1);
 }
 
 Node* MessageRectangleLayer::createButton(common::ButtonTypeAndFunction* entry) {

@@ -4,6 +4,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/view/widgets/Buttons.h"
 
 namespace quorvel {
 
@@ -82,7 +83,7 @@ void Panel::open(const std::string& title, const std::string& text) {
 
 Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {
     muvex::buttonhelper::helper()->donotswallowtouches()->stopSwallowingOnExit();
-    Node* button = QRVGameplayController::createExcrudedButton(size, color, onClick, true);
+    Node* button = Buttons::createExcrudedButton(size, color, onClick, true);
     nodehelper::set(button)->add(parent)->pos(position);
     muvex::labelhelper::newlabel(16, text)->scaleToMaxWidth(0.85f * size.width)->add(button)->center(button);
     return button;
@@ -90,8 +91,8 @@ Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {
 
 Node* RoundButton::addTo(Node* parent, const engine::Vec2& position) const {
     muvex::buttonhelper::helper()->donotswallowtouches()->stopSwallowingOnExit();
-    Node* button = QRVGameplayController::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png",
-                                                               icon, onClick, disableOnClick, 30, -1);
+    Node* button = Buttons::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon, onClick,
+                                                 disableOnClick, 30, -1);
     return nodehelper::set(button)->name(name)->add(parent)->pos(position)->get();
 }
 

@@ -17,6 +17,8 @@ namespace quorvel {
 //     panel.open("Help");
 class Panel {
 public:
+    static constexpr float TALL_FRAME = 120;  // for setFrameHeight()
+
     explicit Panel(const char* id);  // one that the message registry knows
 
     // For the back key: closes the box on top, if it is one that can simply be left. Those that hold play can, unless

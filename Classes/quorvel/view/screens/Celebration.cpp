@@ -5,10 +5,10 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/widgets/Buttons.h"
 #include "quorvel/view/widgets/ScenePictures.h"
 
 namespace quorvel {
@@ -34,9 +34,9 @@ Node* Celebration::createContinueButton(Node* layer, std::function<void()> onCli
     const float scale = 0.6f * nodehelper::vs.width / nodehelper::width(face->sprite);
     for (const auto& image : scene->images) nodehelper::set(image->sprite)->scaleBy(scale);
 
-    Node* button = QRVGameplayController::createSceneButton(nullptr, face, scene->getImage("buttonShadow"),
-                                                            scene->getImage("highlightStripes"), text, layer,
-                                                            std::move(onClick), true);
+    Node* button =
+        Buttons::createSceneButton(nullptr, face, scene->getImage("buttonShadow"), scene->getImage("highlightStripes"),
+                                   text, layer, std::move(onClick), true);
     return nodehelper::set(button)->zorder(400)->name("continueButton")->get();
 }
 

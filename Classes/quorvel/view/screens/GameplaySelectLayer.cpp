@@ -11,6 +11,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/widgets/BannerWidget.h"
+#include "quorvel/view/widgets/Buttons.h"
 #include "quorvel/view/widgets/ChapterProgressBar.h"
 
 namespace quorvel {
@@ -244,8 +245,8 @@ void GameplaySelectLayer::addBannerTexts() {
 
 void GameplaySelectLayer::addBannerButton(const char* icon, int color, float side, std::function<void()> then) {
     const auto leave = [this, then = std::move(then)] { fadeOutAndRemoveSelf(then); };
-    Node* button = QRVGameplayController::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png",
-                                                               icon, leave, true, 30, color);
+    Node* button = Buttons::createExcrudedButton("buttonCircleExtruded.png", "buttonCirclePressed.png", icon, leave,
+                                                 true, 30, color);
     nodehelper::set(button)->stw(35)->add(banner_)->posrparent({side, 0.5f})->addx(side == 0 ? 30 : -30);
 }
 

@@ -5,10 +5,10 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/widgets/HintManager.h"
 
 namespace quorvel {
 

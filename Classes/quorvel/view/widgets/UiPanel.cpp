@@ -3,9 +3,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/widgets/BannerWidget.h"
+#include "quorvel/view/widgets/Buttons.h"
 
 namespace quorvel {
 
@@ -59,7 +59,7 @@ void UiPanel::tryRefreshState() {
 
 engine::Node* UiPanel::createButton(const std::string& image, const std::string& extrusionImage,
                                     const std::string& icon, std::function<void()> onClick) {
-    return QRVGameplayController::createExcrudedButton(image, extrusionImage, icon, std::move(onClick), true, 30, -1);
+    return Buttons::createExcrudedButton(image, extrusionImage, icon, std::move(onClick), true, 30, -1);
 }
 
 engine::Node* UiPanel::createButton(const std::string& image, const std::string& icon, std::function<void()> onClick) {

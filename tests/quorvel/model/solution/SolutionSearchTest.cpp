@@ -150,10 +150,13 @@ TEST(SolutionSearch, FindsWhatTryingEverythingFinds) {
     wishes.length = {4, 6};
     wishes.blanks = 3;
     wishes.traps = true;
-    for (const auto& level : LevelMaker::make(wishes)) {
+    engine::RefVector<BoardGameLevelDefinition> levels;
+    LevelMaker::make(wishes, levels);
+    for (const auto& level : levels) {
         LevelRehearsal rehearsal(level);
         ASSERT_TRUE(rehearsal.layStage(0));
         auto* search = rehearsal.createSearch();
+        search->setByHand(false);
         search->searchAll();
         const auto solutions = search->getSortedSolutionSummaries();
         ASSERT_FALSE(solutions.empty());

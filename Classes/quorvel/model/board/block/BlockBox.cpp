@@ -1,8 +1,7 @@
 #include "quorvel/model/board/block/BlockBox.h"
 
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 
@@ -14,7 +13,7 @@ BlockBox* BlockBox::create() {
 
 BlockSet* BlockBox::setNewBlockSet(const Points& shape, int placement, BlockColor color) {
     if (colorGenerator_) color = colorGenerator_();
-    set_ = BlockSet::create(QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(), shape, placement, color);
+    set_ = BlockSet::create(play::board(), shape, placement, color);
     return set_;
 }
 

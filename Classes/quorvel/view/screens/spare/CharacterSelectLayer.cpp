@@ -12,6 +12,7 @@
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/character/Character.h"
+#include "quorvel/view/widgets/Buttons.h"
 #include "quorvel/view/widgets/TransitionTitleLabel.h"
 
 namespace quorvel {
@@ -115,7 +116,7 @@ Node* CharacterSelectLayer::createBadge(const engine::ColorRgb& color, const std
 }
 
 Node* CharacterSelectLayer::createSelectButton() {
-    Node* button = QRVGameplayController::createExcrudedButton(
+    Node* button = Buttons::createExcrudedButton(
         BUTTON, {117, 174, 99}, [this] { select(); }, true);
     muvex::labelhelper::newlabel(16, muvex::stringhelper::get("misc", "select"))->add(button)->center(button);
     return button;

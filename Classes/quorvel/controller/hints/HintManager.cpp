@@ -1,4 +1,4 @@
-#include "quorvel/view/widgets/HintManager.h"
+#include "quorvel/controller/hints/HintManager.h"
 
 #include "engine/base/Log.h"
 #include "engine/frame/Current.h"

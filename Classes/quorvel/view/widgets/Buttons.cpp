@@ -1,12 +1,14 @@
-// What the controller lends to other screens: its buttons and sparkles.
+#include "quorvel/view/widgets/Buttons.h"
 
-#include "common/scene/Scene.h"
 #include "common/view/ExtrudedButton.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Sprite.h"
+#include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/controller/QRVGameplayController.h"
+#include "muvex/utils/render/buttonhelper.h"
+#include "muvex/utils/render/colorhelper.h"
+#include "muvex/utils/render/labelhelper.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 
 namespace quorvel {
@@ -18,7 +20,7 @@ using muvex::nodehelper;
 
 namespace {
 
-ColorRgb rgb(int hex) { return muvex::colorhelper::fromhex(hex)->get3B(); }
+ColorRgb buttonRgb(int hex) { return muvex::colorhelper::fromhex(hex)->get3B(); }
 
 // A light sweeps over the face again and again, and the face swells and flashes with it.
 void addHighlight(Node* face, Node* highlight) {
@@ -71,24 +73,26 @@ void scaleOnPress(Node* button, float scale) {
 
 }  // namespace
 
-Node* QRVGameplayController::createExcrudedButton(const std::string& image, const std::string& extrusionImage,
-                                                  const std::string& icon, Callback onClick, bool disableOnClick,
-                                                  float iconSize, int color) {
-    const ColorRgb face = rgb(color < 0 ? ColorPaletteManager::backgroundButtonColor : color);
+ColorRgb Buttons::usualColor() { return buttonRgb(ColorPaletteManager::backgroundButtonColor); }
+
+Node* Buttons::createExcrudedButton(const std::string& image, const std::string& extrusionImage,
+                                    const std::string& icon, Callback onClick, bool disableOnClick, float iconSize,
+                                    int color) {
+    const ColorRgb face = buttonRgb(color < 0 ? ColorPaletteManager::backgroundButtonColor : color);
     return common::ExtrudedButton::create({image, extrusionImage, icon, iconSize},
                                           {std::move(onClick), face, disableOnClick});
 }
 
-Node* QRVGameplayController::createExcrudedButton(const engine::Size& size, const ColorRgb& color, Callback onClick,
-                                                  bool disableOnClick) {
+Node* Buttons::createExcrudedButton(const engine::Size& size, const ColorRgb& color, Callback onClick,
+                                    bool disableOnClick) {
     return common::ExtrudedButton::create(size, 30, {std::move(onClick), color, disableOnClick});
 }
 
-Node* QRVGameplayController::createSceneButton(common::Image* top, common::Image* face, common::Image* shadow,
-                                               common::Image* highlight, const std::string& text, Node* parent,
-                                               Callback onClick, bool disableOnClick) {
+Node* Buttons::createSceneButton(common::Image* top, common::Image* face, common::Image* shadow,
+                                 common::Image* highlight, const std::string& text, Node* parent, Callback onClick,
+                                 bool disableOnClick) {
     Node* picture = face->sprite;
-    picture->setColor(rgb(ColorPaletteManager::backgroundOkButtonColor));
+    picture->setColor(buttonRgb(ColorPaletteManager::backgroundOkButtonColor));
     Node* button = nodehelper::set(Node::create())
                        ->size(nodehelper::getscaledsize(picture))
                        ->anchor({0.5f, 0.5f})
@@ -117,7 +121,7 @@ Node* QRVGameplayController::createSceneButton(common::Image* top, common::Image
     return button;
 }
 
-void QRVGameplayController::addSparkleEffect(Node* node, bool forever) {
+void Buttons::addSparkleEffect(Node* node, bool forever) {
     auto* sparkle = muvex::spritehelper::newsprite("sparkle.png")->add(node)->name("sparkle")->opacity(0)->get();
     const auto place = [sparkle] {
         const float x = engine::uniformFloat(0.2f, 0.8f), y = engine::uniformFloat(0.2f, 0.8f);

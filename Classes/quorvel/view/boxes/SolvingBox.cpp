@@ -1,0 +1,47 @@
+#include "quorvel/view/boxes/SolvingBox.h"
+
+#include "engine/scene/Label.h"
+#include "muvex/model/core/vars/Cancellable.h"
+#include "muvex/utils/render/colorhelper.h"
+#include "muvex/utils/render/labelhelper.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/stringhelper.h"
+#include "muvex/view/widgets/LoadingAnimation.h"
+#include "pelkin/SheetLoader.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/widgets/Buttons.h"
+
+namespace quorvel {
+
+using engine::Node;
+using engine::RefPtr;
+using engine::Size;
+using muvex::nodehelper;
+using muvex::stringhelper;
+
+void SolvingBox::show(muvex::Cancellable* search) {
+    Panel panel("solving");
+    if (!panel.mayOpen()) return;
+    const Size size(nodehelper::vs.width * 0.6f, 20);
+    Node* content = panel.addContent(size);
+    const engine::ColorRgb dark = muvex::colorhelper::fromhex(ColorPaletteManager::backgroundDarkColor)->get3B();
+    muvex::labelhelper::color(dark);
+    auto* label = muvex::labelhelper::newlabel(14, stringhelper::get("misc", "solving"))
+                      ->scaleToMaxWidth(size.width / 2)
+                      ->add(content)
+                      ->pos({10, 0})
+                      ->get();
+    nodehelper::set(pelkin::addLoadingFigure(content, 0))->color(dark)->offsetfrom(label, {-20, 0}, {-1, 0});
+
+    const RefPtr<muvex::Cancellable> running = search;  // alive as long as the box
+    panel.box->addCustomTextButton(
+        stringhelper::get("message-buttons", "cancel"), [running] { running->cancel(); }, Buttons::REFUSE_COLOR, 0);
+    panel.box->setDim(0.1f);
+    panel.setFrameHeight(Panel::TALL_FRAME);
+    panel.keepPlayGoing();
+    panel.makeModal();
+    panel.open("");
+}
+
+}  // namespace quorvel
