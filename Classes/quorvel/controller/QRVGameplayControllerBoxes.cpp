@@ -93,7 +93,8 @@ void QRVGameplayController::showLoadFromCloudSaveSelectionLayer(const std::map<s
 void QRVGameplayController::offerCallForAction() {
     const GameLevelState* state = play::model()->getOrCreateGameLevelState(nullptr, false);
     QrvGameLevel* level = play::mode() ? play::mode()->getLevel() : nullptr;
-    if (state->isCallForActionShown() || (level && !level->isCallForActionEnabled())) return;
+    const bool invented = state->getId()->getLevel() < 0;
+    if (invented || state->isCallForActionShown() || (level && !level->isCallForActionEnabled())) return;
     if (!modal::MessageRegistry::getInstance()->canDiplay("call-for-action", true)) return;
 
     auto* box = engine::autoreleased(new MessageRectangleLayer);

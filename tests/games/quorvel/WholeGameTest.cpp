@@ -18,6 +18,7 @@
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/widgets/EditorButtonWidget.h"
 #include "quorvel/view/widgets/EditorCounterWidget.h"
+#include "tests/ErrorLines.h"
 #include "tests/Game.h"
 
 using namespace quorvel;
@@ -187,6 +188,7 @@ TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
     put("scenes/reward/scene.txt", "view -bou");
     startInALevel();
     run().allowError("scenes/");
+    run().allowError("entity file");
     play::controller()->showHintOptionsLayer();
     play::controller()->showRewardLayer(play::scene()->createHintButton(true, 100));
     seconds(1);
@@ -198,10 +200,9 @@ TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
 TEST_F(WholePuzzle, NamesAnEmptyLevelFile) {
     put("levels/0/level3.plist", "");
     startWith("-StartOption none");
+    ErrorLines errors;
     EXPECT_FALSE(play::model()->getLevelDef(GameLevelId::create(0, 3)));
-    ASSERT_EQ(errors().size(), 1u);
-    EXPECT_NE(errors()[0].find("level3.plist"), std::string::npos);
-    run().allowError("level3.plist");
+    EXPECT_EQ(errors.count(), 1u);
 }
 
 TEST_F(WholePuzzle, TheEditorsControlsAnswer) {

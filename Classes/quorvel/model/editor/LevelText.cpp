@@ -224,9 +224,12 @@ std::string LevelText::write(BoardGameLevelDefinition* level) {
     }
     for (const auto& stage : level->getBoardStages()) {
         const Points piece = stage->spawnPoints.empty() ? Points{{0, 0}} : stage->spawnPoints[0];
-        text += std::string("stage -type ") + BoardStage::getTypeName(stage->type) + " -color " +
-                std::to_string(static_cast<int>(stage->color)) + " -offset " + std::to_string(stage->blockSetOffset) +
-                " -build " + rowsOf(stage->points) + " -piece " + rowsOf(piece) + "\n";
+        text += stage->type == BoardStageType::None
+                    ? "stage"
+                    : std::string("stage -type ") + BoardStage::getTypeName(stage->type);
+        text += " -color " + std::to_string(static_cast<int>(stage->color)) + " -offset " +
+                std::to_string(stage->blockSetOffset) + " -build " + rowsOf(stage->points) + " -piece " +
+                rowsOf(piece) + "\n";
         for (std::size_t i = 1; i < stage->spawnPoints.size(); ++i) text += placed("block", stage->spawnPoints[i]);
     }
     return text;

@@ -99,7 +99,7 @@ bool BoardSolutionCalculator::hasSetChanged() const {
 bool BoardSolutionCalculator::begin() {
     GameMode* mode = play::mode();
     BlockSet* set = play::blockSet();
-    if (!set || set->isStopped() || set->isFalling()) return false;
+    if (!set || set->isStopped() || set->isFalling() || !set->getBoard()->blocksInRange(set)) return false;
 
     using Goal = BoardSolutionContext::Goal;
     context_.reset();  // the board has room for one

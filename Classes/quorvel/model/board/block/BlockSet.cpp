@@ -88,7 +88,8 @@ bool BlockSet::enter() {
         moveDown(true);
     }
     endFall();
-    return now_.fallSteps > 0;
+    // One that overlaps a side wall finds its first free cells beyond the board.
+    return now_.fallSteps > 0 && board_->blocksInRange(this);
 }
 
 void BlockSet::beginFall() {
