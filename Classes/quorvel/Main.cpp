@@ -35,12 +35,23 @@ constexpr SpareScreen SPARE_SCREENS[] = {
     {"chapter-boxes", [](QRVGameplayController* controller) { controller->showLevelPackSelectionLayer(); }},
     {"modes", [](QRVGameplayController* controller) { controller->showModeSelectionLayer(); }},
     {"welcome", [](QRVGameplayController* controller) { controller->showPromoLayer(); }},
+    {"new-character", [](QRVGameplayController* controller) { controller->showCharacterUnlockedLayer(0); }},
+    {"loading", [](QRVGameplayController* controller) { controller->showLoadingMessage(); }},
+    {"cloud-saves",
+     [](QRVGameplayController* controller) {
+         controller->showLoadFromCloudSaveSelectionLayer({{"Phone", nullptr}, {"Tablet", nullptr}});
+     }},
 };
 
-// For scripts: "call tour" shows every screen once.
+// For scripts: "call tour" shows every screen once, "call level 3-12" loads a level.
 void offerDeveloperFunctions(QRVGameplayController* controller) {
     using engine::DeveloperFunctions;
     DeveloperFunctions::add("tour", [controller] { controller->runTest(0, 1); });
+    DeveloperFunctions::addWithArgument("level", [controller](const std::string& name) {
+        int chapter = 0, level = 0;
+        return std::sscanf(name.c_str(), "%3d-%3d", &chapter, &level) == 2 &&
+               controller->jumpToLevel(chapter - 1, level - 1);
+    });
     DeveloperFunctions::add("record-touches", [controller] { controller->startTouchRecording(); });
     DeveloperFunctions::add("save-touches", [controller] { controller->endTouchRecording(); });
     DeveloperFunctions::add("play-touches", [controller] {

@@ -206,6 +206,7 @@ public:
     // Opens every screen of the game in turn, 2.5 s apart. Delay in seconds before the first.
     void runTest(int scenario, float delay);
     void runGameplayRecordingTest(float) {}
+    bool jumpToLevel(int pack, int level);  // open or not; false when there is none
 
 private:
     Callback whileCurrent(Callback function);

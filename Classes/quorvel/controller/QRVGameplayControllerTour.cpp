@@ -34,6 +34,15 @@ void QRVGameplayController::endTouchRecording() { touchRecorder_.stop("recording
 void QRVGameplayController::loadTouchRecording(const std::string& path) { touchRecorder_.load(path); }
 void QRVGameplayController::playTouchRecording(engine::Node* pausedMeanwhile) { touchRecorder_.play(pausedMeanwhile); }
 
+bool QRVGameplayController::jumpToLevel(int pack, int level) {
+    const GameLevelPack* chapter = play::model()->getLevelPack(pack);
+    if (!chapter || level < 0 || level >= chapter->getLevelCount(true)) return false;
+    hideCurrentGameplayOverlayLayer();
+    modal::MessageRegistry::getInstance()->hideAll();
+    playLevel(pack, level, GameLevelUnloadSource::Other, GameLevelLoadSource::Other);
+    return true;
+}
+
 void QRVGameplayController::runTest(int scenario, float delay) {
     runAfter(delay, [this, scenario] {
         hideCurrentGameplayOverlayLayer();

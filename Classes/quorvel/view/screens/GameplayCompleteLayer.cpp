@@ -142,7 +142,12 @@ void GameplayCompleteLayer::addShapes() {
 void GameplayCompleteLayer::addShape(BoardStage* stage, const Row& row, float offset) {
     const float pause = uniformFloat(0.25f, 1);
     blockShapeNode_ = BlockShapeNode::create(stage->points, stage->color, false, false);
-    nodehelper::set(blockShapeNode_)->sth(row.size)->anchor({0.5f, 0})->add(this)->posrparent({0.5f, row.place});
+    const Size size = blockShapeNode_->getContentSize();
+    nodehelper::set(blockShapeNode_)
+        ->scale(row.size / std::max(size.width, size.height))
+        ->anchor({0.5f, 0})
+        ->add(this)
+        ->posrparent({0.5f, row.place});
     nodehelper::helper()->addpos({offset, -row.size / 2});
 
     Node* shadow = BlockShapeNode::create(stage->points, BlockColor::Red, true, false);
@@ -178,10 +183,11 @@ void GameplayCompleteLayer::addCharacter() {
 
 // The last of three bubbles that rise from the shape shows the result.
 void GameplayCompleteLayer::addBubbles() {
-    const auto bubble = [this](float width, const Vec2& offset) {
+    const float narrow = std::min(1.0f, nodehelper::vs.width / 320);
+    const auto bubble = [this, narrow](float width, const Vec2& offset) {
         const Vec2 anchor = isLandscape() ? Vec2(0.6f, 0.1f) : Vec2(0.5f, 0.65f);
         spritehelper::newsprite("smallCircle.png")->stw(width)->zorder(10)->opacity(0)->add(this)->posrparent(anchor);
-        return nodehelper::set(spritehelper::helper()->get())->addpos(offset)->get();
+        return nodehelper::set(spritehelper::helper()->get())->addpos({offset.x * narrow, offset.y})->get();
     };
     Node* small = bubble(10, {40, 30});
     Node* middle = bubble(25, {65, 50});
@@ -227,6 +233,9 @@ void GameplayCompleteLayer::showResults(Node* ring) {
     Node* button = Celebration::createContinueButton(this, [this] { continueLevel(); });
     nodehelper::set(button)->posrparent({0.5f, Row::of(1).place});
     nodehelper::helper()->addy(-shapeWidth_ / 2 - nodehelper::height(button));
+    // On a short screen it stays above the stars, and above what comes after them.
+    const float lowest = scene()->getBottomBannerAdHeight() + height + nodehelper::height(button) / 2;
+    button->setPositionY(std::max(button->getPositionY(), lowest));
 
     const Vec2 rise(0, bottom + height + scene()->getBottomBannerAdHeight());
     const auto share = [this] {
