@@ -37,7 +37,9 @@ Dictionary* readDictionary(const pugi::xml_node& node, int depth) {
 
 Array* readArray(const pugi::xml_node& node, int depth) {
     Array* array = Array::create();
-    for (const auto& item : node.children()) array->add(read(item, depth + 1));
+    for (const auto& item : node.children()) {
+        if (item.type() == pugi::node_element) array->add(read(item, depth + 1));  // an empty one may hold blanks
+    }
     return array;
 }
 
