@@ -188,6 +188,22 @@ TEST_F(HomeScreens, AfterTheLastChapterItsLevelsCanStillBePlayed) {
     EXPECT_TRUE(isLevelOffered());
 }
 
+TEST_F(HomeScreens, RowsReachTheLowerEdgeOnceTheHeaderHasGone) {
+    stored(AppSession::UnlockedLevelPack)->setint(1);
+    openLevels(1);
+    run.press({160, 100});
+    run.frame();
+    run.move({160, 300}, 20);
+    wait(0.3f);
+    run.release();
+    wait(3);
+    float lowest = 480;
+    for (int level = 1; level <= 30; ++level) {
+        if (findText(std::to_string(level))) lowest = std::min(lowest, placeOf(std::to_string(level)).y);
+    }
+    EXPECT_LT(lowest, 30);
+}
+
 TEST_F(HomeScreens, TheLastLevelLiesInViewOnceThePlayerHasReachedIt) {
     const int last = model->getLevelPack(4)->getLevelCount(true);
     stored(AppSession::LevelStarPercentage)->index(5000 + last - 1)->setint(50);

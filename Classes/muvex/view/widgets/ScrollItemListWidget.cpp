@@ -82,6 +82,8 @@ void ScrollItemListWidget::build() {
     const float itemsInView = viewLength() / itemLength();
     halfWindow_ = static_cast<int>(std::ceil((std::ceil(itemsInView) - 1) * 0.5f));
     if (static_cast<int>(itemsInView) == halfWindow_ * 2) ++halfWindow_;
+    // Room below an upright list moves its rows up from where their index expects them; the lowest would be missing.
+    if (!horizontal_ && !relativeOffsets_) halfWindow_ += static_cast<int>(std::ceil(firstOffsetUnits_ / itemLength()));
     for (int i = 0; i <= halfWindow_; ++i) {
         setItemVisible(current_ + i, true);
         setItemVisible(current_ - i, true);
