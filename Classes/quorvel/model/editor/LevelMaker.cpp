@@ -12,6 +12,7 @@
 #include <array>
 #include <set>
 #include "quorvel/model/editor/LevelReview.h"
+#include "quorvel/model/modes/GameBoardManager.h"
 
 namespace quorvel {
 
@@ -206,9 +207,25 @@ private:
         return (turns || !wishes_.corners) && (restsInland || !wishes_.inland);
     }
 
+    // The disc shows the shape as the game's own search finds it first: a drawing mustn't stand on its head there.
+    static bool isShownUpright(LevelRehearsal& rehearsal, const Points& drawing) {
+        auto* search = rehearsal.createSearch();
+        search->setByHand(false);
+        search->search(INT_MAX, 1);
+        if (search->getSolutions().empty()) return false;
+        const auto sorted = [](const Points& shape, bool mirror) {
+            Points cells = GameBoardManager::transformShape(shape, 0, mirror);
+            GameBoardManager::sortPoints(cells);
+            return cells;
+        };
+        const Points shown = sorted(search->getSolutions()[0]->getStates().front()->getPositions(), false);
+        return shown == sorted(drawing, false) || shown == sorted(drawing, true);
+    }
+
     bool solves(int stage, const LevelMaker::Range& length) {
         LevelRehearsal rehearsal(level_);
         if (!rehearsal.layStage(stage)) return false;
+        if (!wishes_.cuts.empty() && !isShownUpright(rehearsal, level_->getBoardStage(stage)->points)) return false;
         auto* search = rehearsal.createSearch();
         search->searchAll();
         const auto solutions = search->getSortedSolutionSummaries();

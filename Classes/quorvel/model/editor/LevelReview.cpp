@@ -40,9 +40,10 @@ std::string LevelReview::findFlawAtStart(BoardGameLevelDefinition* level, int st
     for (const Block* block : rehearsal.getPiece()->getBlocks()) {
         const engine::Vec2 behind = block->getGridPosition() + back;
         atWall |= std::min(behind.x, behind.y) == 0 || std::max(behind.x, behind.y) == last;
-        for (const auto& [dx, dy] : {std::pair(1, 0), {-1, 0}, {0, 1}, {0, -1}}) {
-            const Block* beside = board->getBlockInRange(block->getColumn() + dx, block->getRow() + dy);
-            touches |= beside && !beside->isGray();
+        for (int i = 0; i < 9; ++i) {
+            const int x = block->getColumn() + i % 3 - 1, y = block->getRow() + i / 3 - 1;
+            const bool inside = std::min(x, y) > 0 && std::max(x, y) < board->getWidth() - 1;
+            touches |= inside && board->getBlockAt(x, y);
         }
     }
     return !atWall ? "the piece starts in mid-board" : touches ? "the piece starts touching a block" : "";

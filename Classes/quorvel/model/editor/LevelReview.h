@@ -12,7 +12,7 @@ public:
     LevelReview() = delete;
 
     static std::string findFlaw(BoardGameLevelDefinition* level);  // empty for a good one
-    // The piece lies at the wall that it came through, and touches nothing but walls.
+    // The piece lies at the wall that it came through, and touches nothing else, not even by a corner.
     static std::string findFlawAtStart(BoardGameLevelDefinition* level, int stage);
 
     // The same for shapes that are turned or mirrored forms of each other.
