@@ -69,6 +69,7 @@ TEST_F(PropertyListTest, FaultsAreLoggedWithTheirLine) {
         {list(deep), "too deeply"},
     };
     for (const auto& [text, line] : cases) {
+        forgetComplaints();
         EXPECT_EQ(parsePropertyList(text, "levels/one.plist"), nullptr) << text;
         ASSERT_EQ(errors.fresh(), 1u) << text;
         EXPECT_THAT(errors.all().back(),
