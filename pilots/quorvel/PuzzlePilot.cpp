@@ -10,7 +10,7 @@
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/screens/GameplayCompleteLayer.h"
+#include "quorvel/view/screens/GameplaySelectLayer.h"
 
 namespace quorvel {
 
@@ -43,6 +43,13 @@ public:
                 if (played) return true;
                 player.tap("continueButton");
                 player.seconds(1.5f);
+            } else if (player.find("playButton") ||
+                       dynamic_cast<GameplaySelectLayer*>(play::controller()->getGameplayOverlayLayer())) {
+                // All is done: through the menu and the list of levels into an old one.
+                if (player.find("playButton")) player.tap("playButton");
+                player.seconds(3);
+                player.tap(middle());
+                player.seconds(0.5f);
             } else if (canSteer()) {
                 played = true;
                 steer();

@@ -89,7 +89,7 @@ bool MessageRectangleLayer::init() {
     if (text) nodehelper::set(text)->add(this)->pos(getCenterContainerPoint());
     if (!title_.empty()) {
         labelhelper::color({169, 169, 169})->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
-        labelhelper::helper()->add(this)->posrparent({0.5f, 1})->addy(-bandHeight / 2);
+        labelhelper::helper()->add(this)->posrparent({0.5f, 1})->addy(-bandHeight / 2)->name("title");
     }
     return true;
 }

@@ -73,7 +73,9 @@ Screen* initialised(Screen* screen) {
 
 void rollIn(engine::Layer* panel) {
     scene()->addChild(panel, SCREEN_Z_ORDER);
+    panel->setScale(std::min(1.0f, 0.95f * muvex::nodehelper::vs.width / panel->getContentSize().width));
     muvex::nodehelper::set(panel)->centerWithSize(scene());
+    panel->setPositionX(muvex::nodehelper::visibler({0.5f, 0}).x - muvex::nodehelper::width(panel) / 2);
     muvex::layerhelper::set(panel)->rollout({0, -1}, 200, 275, {});
 }
 

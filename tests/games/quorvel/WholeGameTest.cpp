@@ -78,6 +78,7 @@ TEST_P(ChapterByHand, GivesAllStarsForTheBestWaysAndLeadsOn) {
     EXPECT_EQ(boxes(), "custom-modal ") << "the game says that it is done";
     EXPECT_TRUE(isAtHome());
     EXPECT_FALSE(find("continueButton"));
+    EXPECT_TRUE(solveLevel()) << "and any level can be played again";
 }
 
 INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));

@@ -60,7 +60,7 @@ void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
     };
     const engine::ColorRgb color = muvex::colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});
-    nodehelper::set(button)->posrparent({0.5f, 0.2f})->cascadeOpacity(true);
+    nodehelper::set(button)->posrparent({0.5f, 0.2f})->name("playButton")->cascadeOpacity(true);
 }
 
 void MenuGameplayLayer::showBackground(bool shown) {

@@ -27,15 +27,9 @@ using State = Character::State;
 
 namespace {
 
-struct Entry {
-    const char* portrait;
-    const char* name;
-};
-// Their order is stored.
-constexpr Entry CHARACTERS[] = {
-    {"duckPreview.png", "Ducky"},    {"pigPreview.png", "Piggy"},   {"bearPreview.png", "Bear"},
-    {"turtlePreview.png", "Turtle"}, {"mousePreview.png", "Mouse"}, {"sirPreview.png", "Sir"},
-};
+// Their order is stored, and is the key of their names.
+constexpr const char* PORTRAITS[] = {"duckPreview.png",   "pigPreview.png",   "bearPreview.png",
+                                     "turtlePreview.png", "mousePreview.png", "sirPreview.png"};
 constexpr int FIRST_SHOWN = 2;
 constexpr Size BUTTON{125, 30};
 
@@ -55,9 +49,9 @@ bool CharacterSelectLayer::init(const Size& size) {
     nodehelper::set(title_)->color(ColorPaletteManager::backgroundDarkColor)->cascadeColor(false);
 
     buttonNode_ = nodehelper::set(Node::create())->size(BUTTON)->anchor({0.5f, 0.5f})->get();
-    actions_.pushBack(createBadge({232, 155, 42}, "Unavailable"));
+    actions_.pushBack(createBadge({232, 155, 42}, muvex::stringhelper::get("misc", "unavailable")));
     actions_.pushBack(createSelectButton());
-    actions_.pushBack(createBadge({213, 80, 110}, "Selected"));
+    actions_.pushBack(createBadge({213, 80, 110}, muvex::stringhelper::get("misc", "selected")));
 
     createCharacters(0.65f * 0.4f * size.width);
     dots_ = engine::autoreleased(new muvex::DotsWidgets);
@@ -70,12 +64,12 @@ bool CharacterSelectLayer::init(const Size& size) {
 }
 
 void CharacterSelectLayer::createCharacters(float width) {
-    for (const Entry& entry : CHARACTERS) {
+    for (const char* portrait : PORTRAITS) {
         const int index = static_cast<int>(characters_.size());
         const bool unlocked = persistencehelper::key(AppSession::CharacterUnlocked)->index(index)->getbool();
         const State state = index == getCurrent() ? State::Selected : unlocked ? State::Available : State::Unavailable;
-        characters_.pushBack(Character::create(entry.portrait, state, index, {width, 0}));
-        characters_.back()->setDisplayName(entry.name);
+        characters_.pushBack(Character::create(portrait, state, index, {width, 0}));
+        characters_.back()->setDisplayName(muvex::stringhelper::get("character", std::to_string(index)));
     }
 }
 

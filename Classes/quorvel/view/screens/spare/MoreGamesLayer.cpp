@@ -4,6 +4,8 @@
 #include "muvex/utils/network/networkhelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/render/labelhelper.h"
+#include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/color/Palette.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -61,7 +63,16 @@ void MoreGamesLayer::addList() {
 
 void MoreGamesLayer::askForGames() {
     const std::string address = common::ServiceSettings::url("GamesHost", "/api/games/get");
-    if (address.empty()) return;
+    if (address.empty()) {
+        muvex::labelhelper::newlabel(16, muvex::stringhelper::get("misc", "no-games"))
+            ->maxLineWidth(0.6f * nodehelper::vs.width)
+            ->add(this)
+            ->posr({0.5f, 0.5f})
+            ->opacity(0);
+        Node* notice = muvex::labelhelper::helper()->getNode();
+        actionhelper::newaction()->sequence()->delay(0.4f)->fadein(0.25f)->end()->run(notice);
+        return;
+    }
     const auto addAll = [this](const muvex::PromoList& games) {
         for (const auto& game : games) {
             if (!game->promoImageUri.empty()) loadAndAddGameDefinition(game->promoImageUri, game->name);

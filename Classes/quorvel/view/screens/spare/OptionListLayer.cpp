@@ -2,6 +2,7 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
 #include "quorvel/model/color/Palette.h"
 
 namespace quorvel {
@@ -71,7 +72,10 @@ void OptionListLayer::addPriceTag(Node* row) {
         ->add(panel_)
         ->pos(row->getPosition())
         ->addpos({0.4f * ROW.width, 0.2f * ROW.height});
-    muvex::labelhelper::newlabel(14, std::to_string(PRICE) + " coins")->scaleToMaxWidth(52)->add(tag)->center(tag);
+    muvex::labelhelper::newlabel(14, std::to_string(PRICE) + " " + muvex::stringhelper::get("misc", "coins"))
+        ->scaleToMaxWidth(52)
+        ->add(tag)
+        ->center(tag);
     nodehelper::set(tag)->cascadeOpacity(true);
 
     muvex::buttonhelper::callback([this, row, tag] {

@@ -1,13 +1,16 @@
 #include "quorvel/view/screens/spare/SettingsLayer.h"
 
+#include "engine/scene/Label.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/LayoutFile.h"
 #include "engine/ui/Slider.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/render/view.h"
+#include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -44,6 +47,12 @@ bool SettingsLayer::init() {
     muvex::actionhelper::newaction()->moveby(1, engine::Vec2(0, RISE + unsafe))->easeelasticout()->run(scene);
 
     const engine::Node* panel = root->getChildByName("panel");
+    const auto translate = [panel](const char* name, const std::string& text) {
+        if (auto* label = find<engine::Label>(panel, name))
+            muvex::labelhelper::set(label)->settext(text)->scaleToMaxWidth(180);
+    };
+    translate("sensitivity_text", muvex::stringhelper::get("paused", "sensitivity"));
+    translate("swipeDown_text", muvex::stringhelper::get("level", "swipe-down"));
     if (auto* sensitivity = find<engine::Slider>(panel, "sensitivity_slider")) connect(sensitivity);
     if (auto* swipeDown = find<engine::CheckBox>(panel, "swipeDown_cb")) {
         swipeDown->setOnChanged([](bool) { resetBoardInput(); });
