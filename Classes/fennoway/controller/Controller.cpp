@@ -10,10 +10,9 @@
 #include "fennoway/view/screens/PauseScreen.h"
 #include "fennoway/view/screens/PlainResultScreen.h"
 #include "fennoway/view/screens/ResultScreen.h"
-#include "fennoway/view/widgets/ModeButton.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/Assertion.h"
-#include "muvex/utils/TimerUtils.h"
+#include "shapes/progress/ModeButton.h"
 
 namespace fennoway {
 
@@ -23,21 +22,13 @@ namespace {
 
 constexpr int bgColors[] = {0x413F7F, 0xFCE461, 0x79347A, 0x383838, 0x0C2F93,
                             0x414141, 0x396614, 0xB54D1A, 0xE6D513, 0x134FE6};
-constexpr const char* interstitial = "level_complete";
-constexpr std::int64_t adIntervalMillis = 60000;
-
-void logEvent(const std::string& name) { engine::Social::get().logEvent(name); }
-void logEvent(const std::string& name, int value) {
-    engine::Social::get().logEvent(name, {{"value", std::to_string(value)}});
-}
 
 }  // namespace
 
 Controller::~Controller() { destroyLevel(); }
 
 bool Controller::init() {
-    adListener_.emplace(common::AdListener::Settings{.cached = {"banner", interstitial}});
-    levelIndex_ = getHighestLevelIndex();
+    adListener_.emplace(common::AdListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
     audiohelper::setmusicmuted(progress_.musicMuted.get());
     audiohelper::setsfxmuted(progress_.soundMuted.get());
     Mvc::gridLayer()->attach(Mvc::model(), this);
@@ -51,7 +42,7 @@ bool Controller::init() {
 void Controller::createGameplayWithAdsScene(int seconds) {
     closeMenu();
     destroyLevel();
-    logEvent("Game Started " + std::to_string(progress_.gameStartCount.get()));
+    engine::Social::get().logEvent("Game Started " + std::to_string(progress_.gameStartCount.get()));
     progress_.gameStartCount.set(progress_.gameStartCount.get() + 1);
 
     GridLayer* layer = Mvc::gridLayer();
@@ -90,7 +81,7 @@ void Controller::destroyLevel() {
 
 void Controller::handleCompleteGame(int score) {
     createGameplayWithAdsScene(GAME_SECONDS);
-    logEvent("Game Complete", score);
+    engine::Social::get().logEvent("Game Complete", {{"value", std::to_string(score)}});
 }
 
 void Controller::pause() {
@@ -195,34 +186,20 @@ void Controller::createGameplayIntroScene(const std::string& text) { IntroScreen
 
 void Controller::showModeButton(engine::Node* parent) {
     const auto enter = [] { Mvc::gridLayer()->setButtonsVisible(true); };
-    ModeButton{getHighestLevelIndex(), getBackgroundColor(), getShapeColor(), enter}.showOn(parent);
-}
-
-void Controller::showAd() {
-    const std::int64_t now = muvex::timehelper::getActiveMillis();
-    if (lastAdMillis_ && now <= *lastAdMillis_ + adIntervalMillis) return;
-    lastAdMillis_ = now;
-    engine::Ads::get().show(interstitial);
-    pending_.schedule(
-        nullptr, [] { engine::Ads::get().cache(interstitial); }, 1);
+    shapes::ModeButton{career_.getHighestLevelIndex(), getBackgroundColor(), getShapeColor(), "Endless Time Mode!",
+                       enter}
+        .showOn(parent);
 }
 
 // Numbered levels and the endless mode
 
 void Controller::completeLevel() {
-    const std::string again = levelIndex_ < getHighestLevelIndex() ? " Again" : "";
-    logEvent("Level Complete" + again, levelIndex_);
-    logEvent("Achieved Level" + again + " " + std::to_string(levelIndex_));
-    progress_.highestLevelIndex.raiseTo(++levelIndex_);
+    career_.completeLevel();
     audiohelper::play("audio/win.mp3", false, true);
 }
 
-void Controller::completeEndlessLevel(int score) {
-    logEvent("Endless Score", score);
-    endlessScore_ = score;
-    progress_.highestEndlessScore.raiseTo(score);
+engine::ColorRgb Controller::getBackgroundColor() const {
+    return rgb(bgColors[career_.getLevelIndex() % std::size(bgColors)]);
 }
-
-engine::ColorRgb Controller::getBackgroundColor() const { return rgb(bgColors[levelIndex_ % std::size(bgColors)]); }
 
 }  // namespace fennoway

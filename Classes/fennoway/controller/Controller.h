@@ -2,9 +2,11 @@
 
 #include "common/app/PendingCalls.h"
 #include "common/services/AdListener.h"
+#include "common/services/Interstitial.h"
 #include "fennoway/controller/Level.h"
 #include "fennoway/model/Progress.h"
 #include "fennoway/view/screens/Screen.h"
+#include "shapes/progress/Career.h"
 
 namespace fennoway {
 
@@ -39,15 +41,11 @@ public:
     void showNotification(const std::string& text, float seconds) { notifications_.show(text, seconds); }
     const Notifications& getNotifications() const { return notifications_; }
     bool isOverlayOpen() const override { return openOverlays_ > 0; }
-    void showAd();  // at most once in a minute of play
+    void showAd() { interstitial_.show(); }
 
     // --- Numbered levels and an endless mode: kept count of, though today's games are neither ---
     void completeLevel();
-    void completeEndlessLevel(int score);
-    int getLevelIndex() const { return levelIndex_; }
-    int getHighestLevelIndex() const { return progress_.highestLevelIndex.get(); }
-    int getEndlessScore() const { return endlessScore_; }
-    int getHighestEndlessScore() const { return progress_.highestEndlessScore.get(); }
+    shapes::Career& getCareer() { return career_; }
     engine::ColorRgb getShapeColor() const override { return rgb(0xE2E2E4); }
     engine::ColorRgb getBackgroundColor() const override;
 
@@ -64,8 +62,10 @@ private:
     void openChest();
 
     Progress progress_;
+    shapes::Career career_;
     Notifications notifications_;
     std::optional<common::AdListener> adListener_;
+    common::Interstitial interstitial_{common::Interstitial::First::AtOnce};
     common::PendingCalls pending_;
 
     engine::RefPtr<Screen> menu_;
@@ -73,10 +73,7 @@ private:
     engine::RefPtr<Level> level_;
     int openOverlays_ = 0;  // help may lie over the pause screen
 
-    int levelIndex_ = 0;
-    int endlessScore_ = 0;
     bool musicStarted_ = false;
-    std::optional<std::int64_t> lastAdMillis_;  // in active time
 };
 
 }  // namespace fennoway

@@ -2,25 +2,15 @@
 
 #include "common/view/SpeechLabel.h"
 #include "engine/app/DeveloperFunctions.h"
-#include "engine/base/Text.h"
 #include "fennoway/Mvc.h"
 #include "fennoway/controller/Controller.h"
 #include "fennoway/view/hud/Announcements.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "shapes/constellation/ConstellationNode.h"
+#include "shapes/showroom/Showroom.h"
 
 namespace fennoway {
 
 namespace {
-
-void offerWithNumber(const std::string& name, std::function<void(int)> show) {
-    engine::DeveloperFunctions::addWithArgument(name, [show](const std::string& word) {
-        const int number = engine::leadingInt(word);
-        if (number < 0 || std::to_string(number) != word) return false;
-        show(number);
-        return true;
-    });
-}
 
 void showSpeechLabel() {
     auto* bubble = engine::autoreleased(new common::SpeechLabel);
@@ -31,15 +21,11 @@ void showSpeechLabel() {
     bubble->runBobbingAction();
 }
 
-void showConstellation() {
-    engine::Node* layer = addScreenLayer(Screen::Z_ORDER);
-    muvex::nodehelper::set(shapes::ConstellationNode::create())->pos(-layer->getPosition())->add(layer);
-}
-
 }  // namespace
 
 void openShowroom() {
     using engine::DeveloperFunctions;
+    using shapes::offerWithNumber;
     Controller* controller = Mvc::controller();
     DeveloperFunctions::add("game", [=] { controller->createGameplayWithAdsScene(Controller::GAME_SECONDS); });
     DeveloperFunctions::add("intro", [=] { controller->createGameplayIntroScene("Get ready!"); });
@@ -48,7 +34,7 @@ void openShowroom() {
     DeveloperFunctions::add("completeLevel", [=] { controller->completeLevel(); });
     DeveloperFunctions::add("modeButton", [=] { controller->showModeButton(addScreenLayer(1)); });
     DeveloperFunctions::add("speech", showSpeechLabel);
-    DeveloperFunctions::add("constellation", showConstellation);
+    shapes::offerConstellation();
     offerWithNumber("result", [=](int score) { controller->createImprovedCompleteScene(score, 4, "Time's Up"); });
     offerWithNumber("combo", [](int index) { showComboEffect(Mvc::gridLayer(), index); });
     offerWithNumber("secondsLeft", [](int seconds) {

@@ -1,36 +1,16 @@
 #pragma once
 
+#include "common/model/Stored.h"
+
 namespace fennoway {
 
-// A value that is kept between runs: a flag, or a count from 0 up. It is read once. What makes no sense gets a line in
-// the log and the default, and stays in the store until the player has earned or chosen something else.
-template <class Value>
-class Stored {
-public:
-    Stored(const char* key, Value fallback);
+using common::Stored;
 
-    Value get() const { return value_; }
-    void set(Value value);  // on the disk at once
-
-    // Whether it was higher than before.
-    bool raiseTo(Value value) {
-        if (value <= value_) return false;
-        set(value);
-        return true;
-    }
-
-private:
-    const char* key_;
-    Value value_;
-};
-
-// All that the game remembers of its player.
+// What the game remembers of its player, beside the career.
 struct Progress {
     Stored<int> bestScore{"BestScoreX", 0};
     Stored<int> bestCombo{"BestComboX", 0};
     Stored<int> gameStartCount{"GameStartCount", 0};
-    Stored<int> highestLevelIndex{"levelIndexPersistenceKey", 0};
-    Stored<int> highestEndlessScore{"endlessScorePersistenceKey", 0};
     Stored<bool> firstPlay{"firstPlay", true};  // until the tutorial is played to its end
     Stored<bool> chestOpened{"HasNightShiftBeenActivatedFromCompletion", false};
 

@@ -14,4 +14,8 @@ constexpr engine::ColorRgb lighter(const engine::ColorRgb& color, int by) {
     return {channel(color.r), channel(color.g), channel(color.b)};
 }
 
+constexpr int brightnessOf(const engine::ColorRgb& color) {
+    return (3 * color.r + 6 * color.g + color.b) / 10;
+}  // 0 to 255
+
 }  // namespace shapes

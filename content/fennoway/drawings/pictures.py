@@ -37,9 +37,6 @@ def files():
         'achievementIcon.png': svg(128, 128, spool(), '-12 -10 120 120'),
         'dotSelect.png': svg(24, 24, f'<circle cx="12" cy="12" r="11.500" fill="{RED}"/>'),
         'dotUnselect.png': svg(24, 24, '<circle cx="12" cy="12" r="11.500" fill="#D6D2DC"/>'),
-        'lock.png': svg(64, 64, line('M20 30V21A12 12 0 0 1 44 21V30', '#FFF', 7) +
-                        '<path d="M18 28H46Q54 28 54 36V52Q54 60 46 60H18Q10 60 10 52V36Q10 28 18 28ZM32 37A5 5 0 0 0 29.500 46V52H34.500V46A5 5 0 0 0 32 37Z" '
-                        'fill="#FFF" fill-rule="evenodd"/>'),
         'particles/snippet.png': svg(24, 24, box(1, 1, 22, 22, 5, '#FFF') + line('M8 8L16 16M16 8L8 16', '#CBCBCB', 2.5)),
         'particles/squares.plist': particles('particles/snippet.png', rate=20, limit=6, life=(0.65, 0.15), angle=(90, 70), speed=(110, 50),
                                              size=(11, 3), end_size=4, spin=(0, 360), gravity=(0, -420), area=(10, 10)),

@@ -231,10 +231,10 @@ TEST_F(Screens, SpareScreensLeadBackIntoTheGame) {
     ASSERT_TRUE(pilot.leaveMenu());
 
     for (int level = 0; level < 20; ++level) controller()->completeLevel();
-    controller()->completeEndlessLevel(7);
-    controller()->completeEndlessLevel(3);
+    controller()->getCareer().completeEndlessLevel(7);
+    controller()->getCareer().completeEndlessLevel(3);
     startAGame();
-    EXPECT_EQ(controller()->getHighestEndlessScore(), 7);
+    EXPECT_EQ(controller()->getCareer().getHighestEndlessScore(), 7);
     ASSERT_TRUE(DeveloperFunctions::call("modeButton"));
     seconds(2);
     press("modeButton");

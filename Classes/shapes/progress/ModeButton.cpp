@@ -1,15 +1,15 @@
-#include "fennoway/view/widgets/ModeButton.h"
+#include "shapes/progress/ModeButton.h"
 
 #include "engine/base/Random.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
-#include "fennoway/view/Palette.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/LoadingScene.h"
+#include "shapes/view/Colors.h"
 
-namespace fennoway {
+namespace shapes {
 
 using engine::Node;
 using engine::Vec2;
@@ -19,7 +19,7 @@ using muvex::nodehelper;
 
 namespace {
 
-void lockBar(Node* bar, float filled) {
+void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
     const engine::Size size = bar->getContentSize();
     auto* pictures = engine::autoreleased(new muvex::LoadingAnimationPathsDefinition);
     pictures->type = 8;
@@ -28,7 +28,8 @@ void lockBar(Node* bar, float filled) {
     pictures->smallDiamond = "loading/smallDiamond.png";
     const float x = std::max(size.height / size.width, std::min(filled, 0.9f));
     nodehelper::set(muvex::LoadingAnimation::create(pictures))->scale(0.8f)->add(bar)->posrparent({x, 0.5f});
-    muvex::spritehelper::newsprite("lock.png")->stw(0.1f * size.width)->color(0, 0, 0)->add(bar)->center(nullptr);
+    const int lockColor = brightnessOf(fillColor) < 100 ? 0xA0A0A0 : 0x000000;  // it stands on the fill, or on white
+    muvex::spritehelper::newsprite("lock.png")->stw(0.1f * size.width)->color(lockColor)->add(bar)->center(nullptr);
 
     const auto shake = [bar] {
         const Vec2 way(engine::uniformInt(-5, 5), 0);
@@ -44,10 +45,9 @@ void lockBar(Node* bar, float filled) {
     buttonhelper::set(bar)->callback(shake)->registertouch();
 }
 
-void openBar(Node* bar, const engine::ColorRgb& color, const std::function<void()>& onEnter) {
+void openBar(Node* bar, const std::string& title, const engine::ColorRgb& color, const std::function<void()>& onEnter) {
     const engine::Rect room = nodehelper::getBox(bar->getContentSize(), {0.1f, 0.1f, 0.8f, 0.8f});
-    engine::Label* words =
-        muvex::labelhelper::newlabel(16, "Endless Time Mode!")->add(bar)->box(room, {0.5f, 0.5f})->getlabel();
+    engine::Label* words = muvex::labelhelper::newlabel(16, title)->add(bar)->box(room, {0.5f, 0.5f})->getlabel();
     words->enableOutline(engine::ColorRgba(color), 1);  // the fill may be nearly white
     const auto enter = [parent = bar->getParent(), onEnter] {
         if (!pelkin::LoadingScene::isTransitioning()) pelkin::LoadingScene::leave(parent, onEnter);
@@ -71,9 +71,9 @@ void ModeButton::showOn(Node* parent) const {
     Node* fill = nodehelper::newscale9sprite("big")->size(size.height)->color(fillColor)->anchor({0, 0.5f})->get();
     nodehelper::set(fill)->add(bar)->posrparent({0, 0.5f});
     if (highestLevelIndex < LEVELS_TO_OPEN) {
-        lockBar(bar, filled);
+        lockBar(bar, filled, fillColor);
     } else {
-        openBar(bar, backgroundColor, onEnter);
+        openBar(bar, title, lighter(backgroundColor, -70), onEnter);
     }
 
     const Vec2 rest = Vec2(parent->getContentSize()) * Vec2(0.5f, 0.925f);
@@ -82,4 +82,4 @@ void ModeButton::showOn(Node* parent) const {
     grow->resizeto(0.75f, std::max(size.height, size.width * filled), size.height)->easesineout()->end()->run(fill);
 }
 
-}  // namespace fennoway
+}  // namespace shapes

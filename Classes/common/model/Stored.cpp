@@ -1,4 +1,4 @@
-#include "fennoway/model/Progress.h"
+#include "common/model/Stored.h"
 
 #include "engine/base/Log.h"
 #include "engine/files/KeyValueStore.h"
@@ -6,7 +6,7 @@
 #include <charconv>
 #include <optional>
 
-namespace fennoway {
+namespace common {
 
 using engine::KeyValueStore;
 
@@ -51,4 +51,4 @@ void Stored<Value>::set(Value value) {
 template class Stored<int>;
 template class Stored<bool>;
 
-}  // namespace fennoway
+}  // namespace common

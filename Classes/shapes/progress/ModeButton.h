@@ -2,7 +2,7 @@
 
 #include "engine/scene/Node.h"
 
-namespace fennoway {
+namespace shapes {
 
 // A bar that drops in at the top and fills with the levels reached. From twenty on it leads to the endless mode.
 struct ModeButton {
@@ -11,9 +11,10 @@ struct ModeButton {
     int highestLevelIndex = 0;
     engine::ColorRgb backgroundColor;
     engine::ColorRgb fillColor;
+    std::string title;              // once it is open
     std::function<void()> onEnter;  // under the wipe that takes the parent away
 
     void showOn(engine::Node* parent) const;
 };
 
-}  // namespace fennoway
+}  // namespace shapes

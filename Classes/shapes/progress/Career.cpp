@@ -1,0 +1,23 @@
+#include "shapes/progress/Career.h"
+
+#include "engine/services/Social.h"
+
+namespace shapes {
+
+using engine::Social;
+
+void Career::completeLevel() {
+    const std::string again = levelIndex_ < getHighestLevelIndex() ? " Again" : "";
+    const std::string index = std::to_string(levelIndex_);
+    Social::get().logEvent("Level Complete" + again, {{"value", index}});
+    Social::get().logEvent("Achieved Level" + again + " " + index);
+    highestLevelIndex_.raiseTo(++levelIndex_);
+}
+
+void Career::completeEndlessLevel(int score) {
+    Social::get().logEvent("Endless Score", {{"value", std::to_string(score)}});
+    endlessScore_ = score;
+    highestEndlessScore_.raiseTo(score);
+}
+
+}  // namespace shapes
