@@ -49,6 +49,11 @@ void DragTouchListener::detach() {
     layer_ = nullptr;
 }
 
+void DragTouchListener::stop() {
+    if (acceptingTouches_) putBack();
+    setEnabled(false);
+}
+
 bool DragTouchListener::pickUp(const Vec2& at) {
     if (draggedShape_ || !acceptingTouches_ || getTargetShapes().empty()) return false;
 
@@ -56,7 +61,7 @@ bool DragTouchListener::pickUp(const Vec2& at) {
         return target->shapeNode->getPosition().distance(at);
     });
     engine::Node* held = draggedShape_->shapeNode;
-    nodehelper::set(held)->stw(layer_->getCellSize() * draggedShape_->shape->getSize().x);
+    nodehelper::set(held)->stw(layer_->getCellSize() * draggedShape_->shape->getSize().x)->opacity(0.85f);
     // Above the finger, which would hide it.
     if (std::exchange(draggedShape_->raiseOnPickUp, false))
         nodehelper::set(held)->addy(nodehelper::height(held) / 2 + 40);
@@ -108,7 +113,7 @@ void DragTouchListener::putBack() {
         clearHighlight();
         acceptingTouches_ = true;
         target->raiseOnPickUp = true;
-        target->shapeNode->setPosition(target->getPosition());
+        nodehelper::set(target->shapeNode)->pos(target->getPosition())->opacity(1);  // it hides its shadow again
         draggedShape_.reset();
     };
     muvex::actionhelper::newaction()

@@ -34,6 +34,8 @@ public:
     DraggableShapeNode* getDraggedShape() const { return draggedShape_; }
     const view::Shapes& getHighlightedShapes() const { return highlightedShapes_; }
 
+    void stop();  // for good; a target that is held flies home
+
     // It opens and closes by itself.
     void setInputEnabled(bool) override {}
     bool isInputEnabled() const override { return false; }

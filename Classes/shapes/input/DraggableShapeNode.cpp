@@ -13,7 +13,7 @@ DraggableShapeNode* DraggableShapeNode::create(view::Shape* shape, const BlockSt
     target->shape = shape;
     target->shapeNode = ShapeNode::create(shape->points, style);
     target->shadowNode = ShapeNode::create(shape->points, style);
-    nodehelper::set(target->shapeNode)->color(color)->opacity(0.85f);
+    nodehelper::set(target->shapeNode)->color(color);
     nodehelper::set(target->shadowNode)->color(0x333333)->opacity(0.85f)->add(target);
     return target;
 }

@@ -21,6 +21,13 @@ view::Shapes pairOf(view::Shape* first, view::Shape* second) {
     return pair;
 }
 
+// Lighter than the board, unless that is nearly the colour of the table.
+engine::ColorRgb colorOfTargets(const BoardLayer* layer) {
+    const engine::ColorRgb light = lighter(layer->getShapeColor(), 60), table = layer->getBackgroundColor();
+    const int difference = std::abs(light.r - table.r) + std::abs(light.g - table.g) + std::abs(light.b - table.b);
+    return difference < 120 ? layer->getShapeColor() : light;
+}
+
 }  // namespace
 
 void TargetRow::addTargetShapes() {
@@ -62,7 +69,7 @@ DraggableShapeNode* TargetRow::addDraggableShape(view::Shape* pattern, int slotI
         if (slot >= targetShapeCount_) return nullptr;
         if (isSlotFree(slot)) slotIndex = slot;
     }
-    auto* target = DraggableShapeNode::create(pattern, layer_->getBlockStyle(), lighter(layer_->getShapeColor(), 60));
+    auto* target = DraggableShapeNode::create(pattern, layer_->getBlockStyle(), colorOfTargets(layer_));
     target->slotIndex = slotIndex;
     targetShapes_.pushBack(target);
     layer_->addChild(target);

@@ -54,7 +54,7 @@ void BoardLayer::increaseGridSize(int columns, int rows, bool animate) {
     }
     grid_ = larger;
     initializeGridContainer(true);
-    if (animate) actionhelper::newaction()->moveby(0.5f, Vec2(0, -15))->easesineinout()->run(gridContainer_);
+    if (animate) actionhelper::newaction()->moveby(0.5f, Vec2(0, -SINKING))->easesineinout()->run(gridContainer_);
 }
 
 void BoardLayer::setListener(GridTouchListener* listener) {

@@ -67,6 +67,8 @@ protected:
         float scale = 1;
     };
 
+    static constexpr float SINKING = 15;  // units below its placement, of a board that has grown with `animate`
+
     explicit BoardLayer(const BlockStyle& style = {}) : blockStyle_(style) {}
 
     // Where a board of this size lies, at CELL_SIZE units a cell.
