@@ -1,0 +1,147 @@
+#include "yabbel/controller/Controller.h"
+
+#include "common/view/effects/Confetti.h"
+#include "engine/app/Director.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/Assertion.h"
+#include "pelkin/LoadingScene.h"
+#include "yabbel/Mvc.h"
+#include "yabbel/model/RandomHelper.h"
+#include "yabbel/view/screens/GameOverScreen.h"
+#include "yabbel/view/screens/LevelCompleteScreen.h"
+#include "yabbel/view/screens/LevelSelectScreen.h"
+#include "yabbel/view/screens/SettingsDialog.h"
+
+namespace yabbel {
+
+namespace {
+
+constexpr int levelsBeforeTheHeader = 4;  // a newcomer's completion screens show nothing else
+
+void putOnStage(engine::Node* screen) { engine::Director::get().getRunningScene()->addChild(screen); }
+
+}  // namespace
+
+Controller::~Controller() { muvex::EventDispatcher::deleteListeners(this); }
+
+void Controller::init() {
+    adListener_.emplace(common::AdListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
+    muvex::audiohelper::setsfxmuted(!settings_.sound.get());
+    common::Languages::load(FONTS);
+    muvex::EventDispatcher::registerListener(Level::EVENT_GAME_OVER, this, [this](muvex::Event*) { endEndlessGame(); });
+    Mvc::gridLayer()->attach(Mvc::model(), this);
+    createLevel();
+}
+
+// Levels
+
+Level* Controller::createEmptyLevel(std::uint32_t seed) {
+    muvex::Assertion::make(!level_);
+    destroyLevel();
+    RandomHelper::engine.seed(seed);
+    Mvc::gridLayer()->setButtonsVisible(true);
+    endlessTimeMode_ = false;
+    // The only reference, so that the table is cleared the moment it is let go.
+    level_ = engine::RefPtr<Level>::adopt(new Level(Mvc::model(), Mvc::gridLayer()));
+    return level_;
+}
+
+void Controller::createLevel() { createEmptyLevel(100u * career_.getLevelIndex())->init(career_.getLevelIndex()); }
+
+void Controller::loadLevel(int index) {
+    career_.setLevelIndex(index);
+    Mvc::gridLayer()->updateBackgroundColor();
+    createLevel();
+}
+
+void Controller::createEndlessTimeLevel() {
+    Mvc::gridLayer()->updateBackgroundColor();
+    createEmptyLevel(engine::randomEngine()())->initEndlessTimeMode(&career_);
+    endlessTimeMode_ = true;
+}
+
+// Ways out of a level
+
+void Controller::leaveLevel(std::function<void()> then) {
+    Mvc::gridLayer()->freeze();
+    const auto underTheWipe = [this, then = std::move(then)] {
+        destroyLevel();
+        then();
+    };
+    pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, pending_.guard(underTheWipe), 0, engine::ColorRgb::WHITE,
+                                                   {1, 0});
+}
+
+void Controller::restartLevel() {
+    leaveLevel([this] { endlessTimeMode_ ? createEndlessTimeLevel() : createLevel(); });
+}
+
+void Controller::previousLevel() {
+    leaveLevel([this] { loadLevel(std::max(0, career_.getLevelIndex() - 1)); });
+}
+
+void Controller::leaveForLevelSelection() {
+    leaveLevel([this] { putOnStage(createLevelSelectLayer()); });
+}
+
+void Controller::finishLevel() {
+    leaveLevel([this] {
+        completeLevel();
+        putOnStage(createGameLevelCompleteLayer());
+    });
+}
+
+void Controller::completeLevel() {
+    career_.completeLevel();
+    muvex::audiohelper::play("audio/win.mp3", false, true);
+}
+
+void Controller::endEndlessGame() {
+    if (Mvc::gridLayer()->isBusy()) return;  // the player is on the way out already
+    Mvc::gridLayer()->freeze();
+    putOnStage(createGameOverLayer());
+}
+
+// Screens
+
+engine::Node* Controller::createGameLevelCompleteLayer() {
+    Mvc::gridLayer()->setButtonsVisible(false);
+    // The table still has the colour of the level that was won.
+    const int number = career_.getLevelIndex();
+    const engine::ColorRgb ink = inkOn(Palette::ofLevel(std::max(0, number - 1)).background);
+    engine::Node* screen = LevelCompleteScreen::create(number, ink, pending_.guard([this] {
+        loadLevel(career_.getLevelIndex());
+        interstitial_.show();
+    }));
+    if (career_.getHighestLevelIndex() >= levelsBeforeTheHeader) makeHeader().showOn(screen);
+    common::throwConfetti(Mvc::gridLayer());
+    return screen;
+}
+
+engine::Node* Controller::createGameOverLayer() {
+    return GameOverScreen::create(career_.getEndlessScore(), career_.getHighestEndlessScore(), pending_.guard([this] {
+        destroyLevel();
+        createEndlessTimeLevel();
+        interstitial_.show();
+    }));
+}
+
+engine::Node* Controller::createLevelSelectLayer() {
+    Mvc::gridLayer()->setButtonsVisible(false);
+    const auto load = pending_.guard([this](int index) { loadLevel(index); });
+    return LevelSelectScreen::create({career_.getLevelIndex(), career_.getHighestLevelIndex(), getPalette(), load},
+                                     makeHeader());
+}
+
+Header Controller::makeHeader() {
+    const auto [background, shape] = getPalette();
+    const auto enter = pending_.guard([this] { createEndlessTimeLevel(); });
+    return {{career_.getHighestLevelIndex(), background, shape, getDialogText("endless-time-mode"), enter},
+            pending_.guard([this] { createPauseScene(); })};
+}
+
+void Controller::createPauseScene() { SettingsDialog::open(&settings_); }
+void Controller::createLanguageScene() { SettingsDialog::openLanguages(); }
+
+}  // namespace yabbel

@@ -1,0 +1,210 @@
+#include "yabbel/controller/Level.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "yabbel/model/RandomHelper.h"
+#include "yabbel/view/hud/LevelBar.h"
+#include "yabbel/view/hud/TimeBar.h"
+
+namespace yabbel {
+
+using engine::Vec2;
+using muvex::EventDispatcher;
+
+int Level::EVENT_GAME_OVER = EventDispatcher::registerEventName();
+
+namespace {
+
+constexpr float blockWorth = 1 / 24.0f;  // of a bar, at a difficulty of 1
+constexpr float endlessDrainRate = 0.65f;
+constexpr int endlessGrowthScores[] = {5, 12, 18, 30, 40};
+
+float drained(float rate, float seconds) { return seconds * rate / 6; }
+
+DragTouchListener::Options oneTarget(bool refills) {
+    return {.generateNewBlocksAfterRemoval = refills, .addTargetShapesAutomatically = true, .targetShapeCount = 1};
+}
+
+DragTouchListener::Options fourTargets(bool refills) {
+    return {.generateNewBlocksAfterRemoval = refills,
+            .addTargetShapesAutomatically = true,
+            .targetShapeCount = 4,
+            .requireGeneratedBlocksToShareBoard = true,
+            .allowSnappingShapeToBoard = true};
+}
+
+std::vector<shapes::Points> fourSingles() { return {{{0, 0}}, {{0, 1}}, {{1, 0}}, {{1, 1}}}; }
+
+}  // namespace
+
+// Levels end under a wipe, so nothing needs to fade.
+Level::~Level() {
+    EventDispatcher::deleteListeners(this);
+    model_->destroy();
+    layer_->destroy();
+    if (hand_) hand_->removeFromParent();
+    if (bar_) bar_->removeFromParent();
+}
+
+void Level::init(int index) {
+    switch (index) {
+        case 0:
+            return loadTutorialOne();
+        case 1:
+            return loadTutorialTwo();
+        case 2:
+            return loadTutorialThree();
+        case 3:
+            return loadStatic(3);
+        case 4:
+        case 5:
+            return loadStatic(4);
+        default:
+            return loadDynamic(index, LevelPlan::of(index));
+    }
+}
+
+// Boards
+
+void Level::dealBoard(int side, const SizeRange& sizes, const DragTouchListener::Options& options) {
+    model_->init();
+    model_->setShapeSizeRange(sizes);
+    model_->createGrid(side, side, true);
+    startPlay(options);
+}
+
+void Level::layBoard(int side, const std::vector<shapes::Points>& shapes, int targetCount) {
+    model_->init();
+    model_->createGrid(side, side, false);
+    for (const shapes::Points& points : shapes) model_->generateShapeOnGrid(points);
+    startPlay({.targetShapeCount = targetCount});
+}
+
+void Level::startPlay(DragTouchListener::Options options) {
+    options.random = &RandomHelper::engine;
+    options.putBackSound = "audio/putBack.mp3";
+    layer_->init();
+    layer_->setListener(DragTouchListener::create(layer_, options));
+}
+
+void Level::onMatch(const OnMatch& handle) {
+    EventDispatcher::registerListener(DragTouchListener::EVENT_SHAPE_COMPLETED, this, [handle](muvex::Event* event) {
+        handle(static_cast<DraggableShapeNode*>(event->getSender()));
+    });
+}
+
+void Level::loadStatic(int side) { dealBoard(side, {}, oneTarget(false)); }
+void Level::loadTenByTen() { dealBoard(10, {1, 2}, fourTargets(true)); }
+void Level::loadBonus() { dealBoard(4, {}, fourTargets(false)); }
+
+// Lessons
+
+void Level::loadTutorialOne() {
+    layBoard(2, fourSingles(), 1);
+    layer_->getDragInput()->addTargetShape(layer_->getShapes());
+    showHand(layer_->getShapes());
+}
+
+void Level::loadTutorialTwo() {
+    layBoard(2, fourSingles(), 2);
+    layer_->getDragInput()->addTargetShape(pickShapes({0, 1}));
+    layer_->getDragInput()->addTargetShape(pickShapes({2, 3}));
+    showHand(pickShapes({0, 1}));
+    onMatch([this](const DraggableShapeNode* target) { showHand(getShapesLeftAfter(target)); });
+}
+
+void Level::loadTutorialThree() {
+    layBoard(3, {{{0, 0}, {1, 0}, {0, 1}}, {{2, 0}, {2, 1}, {1, 1}}, {{0, 2}}, {{1, 2}, {2, 2}}}, 1);
+    layer_->getDragInput()->addTargetShape(pickShapes({2, 3}));
+    showHand(pickShapes({2, 3}));
+    onMatch([this](const DraggableShapeNode* target) {
+        const view::Shapes rest = getShapesLeftAfter(target);
+        if (rest.empty()) return;
+        layer_->getDragInput()->addTargetShape(rest);
+        showHand(rest);
+    });
+}
+
+view::Shapes Level::pickShapes(std::initializer_list<int> indices) const {
+    view::Shapes picked;
+    for (int index : indices) picked.pushBack(layer_->getShapes()[index]);
+    return picked;
+}
+
+view::Shapes Level::getShapesLeftAfter(const DraggableShapeNode* target) const {
+    view::Shapes left = layer_->getShapes();
+    for (view::Shape* shape : target->coveredShapes) left.eraseObject(shape);
+    return left;
+}
+
+void Level::showHand(const view::Shapes& shapes) {
+    if (shapes.empty()) return;
+    if (!hand_) {
+        hand_ = DealersHand::create();
+        layer_->addChild(hand_, 2);
+        EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this,
+                                          [this](muvex::Event*) { hand_->withdraw(); });
+    }
+    const shapes::Points cells = view::pointsOf(shapes);
+    Vec2 sum;
+    for (const auto& [x, y] : cells) sum += Vec2(x, y);
+    hand_->showDrag(layer_->getDragInput()->getTargetShapes().front()->getPosition(),
+                    layer_->convertGridToWorld(sum / cells.size()));
+}
+
+// Levels with a bar
+
+void Level::loadDynamic(int index, const LevelPlan& plan) {
+    dealBoard(plan.side, plan.shapeSizes, oneTarget(true));
+    LevelBar* bar = LevelBar::create(layer_->getContentSize(), layer_->getShapeColor(), index);
+    startDrain(bar, [=](float dt) { bar->addFill(-drained(plan.drainRate, dt)); });
+
+    onMatch([=, this](const DraggableShapeNode* target) {
+        // Looking ahead counts shapes where the chips count blocks, so the bar has to be nearly full before the drop.
+        const float worth = blockWorth / plan.fillDifficulty;
+        const float projected = bar->getFill() + worth * target->coveredShapes.size();
+        throwChips(bar, target, worth);
+        if (plan.grows && projected > 0.5f && layer_->getGridSize().x == plan.side) layer_->growBoard(false);
+        if (projected < 0.95f) return;
+
+        // Without a next target this very drop wins the level.
+        layer_->getDragInput()->setAddTargetShapesAutomatically(false);
+        layer_->getDragInput()->setGenerateNewBlocksAfterRemoval(false);
+        model_->getMainGameLoop()->removeUpdatable(bar);
+        bar->complete();
+    });
+}
+
+void Level::initEndlessTimeMode(shapes::Career* career) {
+    dealBoard(4, {}, oneTarget(true));
+    TimeBar* bar = TimeBar::create(layer_->getContentSize(), {layer_->getBackgroundColor(), layer_->getShapeColor()});
+    bar->showRules(layer_->getGridContainer()->getPositionY());
+    startDrain(bar, [=, this](float dt) {
+        if (endlessScore_ == 0) return;
+        bar->addFill(-drained(endlessDrainRate, dt));
+        if (bar->getFill() > 0) return;
+
+        model_->getMainGameLoop()->removeUpdatable(bar);
+        career->completeEndlessLevel(endlessScore_);
+        EventDispatcher::dispatchEvent(EVENT_GAME_OVER);
+    });
+
+    onMatch([=, this](const DraggableShapeNode* target) {
+        bar->showScore(++endlessScore_);
+        throwChips(bar, target, blockWorth);
+        if (std::ranges::count(endlessGrowthScores, endlessScore_) > 0) layer_->growBoard(true);
+    });
+}
+
+// The model's loop ends with the level.
+void Level::startDrain(ChipBar* bar, const std::function<void(float)>& drain) {
+    bar_ = bar;
+    layer_->addChild(bar);
+    model_->getMainGameLoop()->addUpdatable(bar, drain);
+}
+
+void Level::throwChips(ChipBar* bar, const DraggableShapeNode* target, float worth) {
+    for (const auto& [x, y] : view::pointsOf(target->coveredShapes))
+        bar->throwChip(layer_->convertGridToWorld(Vec2(x, y)), worth);
+}
+
+}  // namespace yabbel

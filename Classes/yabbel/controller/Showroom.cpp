@@ -1,0 +1,44 @@
+#include "yabbel/controller/Showroom.h"
+
+#include "engine/app/DeveloperFunctions.h"
+#include "engine/input/InputDispatcher.h"
+#include "shapes/input/MergeTouchListener.h"
+#include "shapes/showroom/Showroom.h"
+#include "yabbel/Mvc.h"
+#include "yabbel/controller/Controller.h"
+
+namespace yabbel {
+
+namespace {
+
+Controller* withoutLevel() {
+    Mvc::controller()->destroyLevel();
+    return Mvc::controller();
+}
+
+// In place of the drag, for as long as this board lasts.
+void playBySweeping() {
+    GridLayer* layer = Mvc::gridLayer();
+    if (!layer->getDragInput()) return;
+    layer->getDragInput()->stop();
+    layer->getDragInput()->removeTargetShapes();
+    engine::InputDispatcher::get().add(shapes::MergeTouchListener::create(layer), layer->getGridContainer());
+}
+
+}  // namespace
+
+void openShowroom() {
+    using engine::DeveloperFunctions;
+    shapes::offerWithNumber("level", [](int number) { withoutLevel()->loadLevel(std::max(0, number - 1)); });
+    DeveloperFunctions::add("endless", [] { withoutLevel()->createEndlessTimeLevel(); });
+    DeveloperFunctions::add("tenByTen", [] { withoutLevel()->createEmptyLevel(0)->loadTenByTen(); });
+    DeveloperFunctions::add("bonus", [] { withoutLevel()->createEmptyLevel(0)->loadBonus(); });
+    DeveloperFunctions::add("previousLevel", [] { Mvc::controller()->previousLevel(); });
+    DeveloperFunctions::add("win", [] { Mvc::controller()->finishLevel(); });
+    DeveloperFunctions::add("settings", [] { Mvc::controller()->createPauseScene(); });
+    DeveloperFunctions::add("languages", [] { Mvc::controller()->createLanguageScene(); });
+    DeveloperFunctions::add("merge", playBySweeping);
+    shapes::offerConstellation();
+}
+
+}  // namespace yabbel

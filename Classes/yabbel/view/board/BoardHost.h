@@ -1,0 +1,23 @@
+#pragma once
+
+#include "yabbel/model/Settings.h"
+#include "yabbel/view/Palette.h"
+
+namespace yabbel {
+
+// All that the board asks of the game around it.
+class BoardHost {
+public:
+    virtual Palette getPalette() const = 0;
+    virtual const Settings& getSettings() const = 0;
+
+    // Each of these ends the level, under a wipe.
+    virtual void restartLevel() = 0;
+    virtual void leaveForLevelSelection() = 0;
+    virtual void finishLevel() = 0;  // it is won
+
+protected:
+    ~BoardHost() = default;
+};
+
+}  // namespace yabbel

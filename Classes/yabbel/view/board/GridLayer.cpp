@@ -1,0 +1,210 @@
+#include "yabbel/view/board/GridLayer.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/jni.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "pelkin/Cover.h"
+#include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
+#include "yabbel/view/Words.h"
+#include "yabbel/view/hud/PraiseBubble.h"
+
+namespace yabbel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::buttonhelper;
+using muvex::EventDispatcher;
+using muvex::IntPoint;
+using muvex::nodehelper;
+using muvex::spritehelper;
+using shapes::CELL_SIZE;
+
+namespace {
+
+constexpr const char* suits[] = {"cards/cardHeart.png", "cards/cardSpades.png", "cards/cardClub.png",
+                                 "cards/cardDiamond.png"};
+constexpr float secondsPerRow = 0.1f;
+
+}  // namespace
+
+GridLayer::GridLayer()
+    : BoardLayer({.sideJointSeconds = 0.25f, .marksOuterCorners = true, .markColor = rgb(0xFF0000)}) {}
+
+GridLayer::~GridLayer() { EventDispatcher::deleteListeners(this); }
+
+void GridLayer::attach(Model* model, BoardHost* host) {
+    model_ = model;
+    host_ = host;
+    Layer::init();
+    nodehelper::set(this)->size(nodehelper::vs)->pos(nodehelper::vo);
+    addBackground();
+    addButtons();
+    EventDispatcher::registerListener(DragTouchListener::EVENT_SHAPE_COMPLETED, this, [this](muvex::Event* event) {
+        praise(static_cast<DraggableShapeNode*>(event->getSender()));
+    });
+    EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this, [this](muvex::Event*) { win(); });
+}
+
+// Around the board
+
+void GridLayer::addBackground() {
+    const engine::ColorRgba top(getBackgroundColor()), bottom(lighter(getBackgroundColor(), -56));
+    background_ = engine::GradientLayer::create(bottom, top, Vec2(0, 1));
+    const engine::Rect screen = pelkin::Cover::screenWithMargin();
+    nodehelper::set(background_)->size(screen.size)->pos(screen.origin - getPosition())->zorder(-1)->add(this);
+}
+
+void GridLayer::updateBackgroundColor() {
+    background_->setStartColor(lighter(getBackgroundColor(), -16));
+    background_->setEndColor(getBackgroundColor());
+}
+
+void GridLayer::addButtons() {
+    const auto addButton = [this](const char* picture, float share, float side) {
+        const float width = share * nodehelper::vs.width;
+        nodehelper* button = spritehelper::newsprite(picture)->stw(width)->zorder(3)->add(this);
+        return button->posrparent({side, 1})->addpos({(1 - 2 * side) * width, -width})->get();
+    };
+    const auto whilePlaying = [this](void (BoardHost::*leave)()) {
+        return [this, leave] {
+            if (!busy_ && getGrid()) (host_->*leave)();
+        };
+    };
+    restartButton_ = addButton("restartButton.png", 0.075f, 1);
+    restartButton_->setName("restartButton");
+    buttonhelper::set(restartButton_)->callback(whilePlaying(&BoardHost::restartLevel))->setsimplepopout();
+
+    levelSelectButton_ = addButton("dot32.png", 0.02f, 0);
+    nodehelper::set(levelSelectButton_)->color(0x30302F)->name("levelSelectButton");
+    // Two of the backdrops are as dark as the dot.
+    spritehelper::newsprite("dot32.png")->scale(1.7f)->zorder(-1)->add(levelSelectButton_)->center(nullptr);
+    buttonhelper::set(levelSelectButton_)->callback(whilePlaying(&BoardHost::leaveForLevelSelection));
+    buttonhelper::helper()->touchareascale(6)->setsimplepopout();
+}
+
+void GridLayer::setButtonsVisible(bool visible) {
+    restartButton_->setVisible(visible);
+    levelSelectButton_->setVisible(visible);
+}
+
+// A level
+
+bool GridLayer::init() {
+    createBoard(model_);
+    for (model::Shape* shape : model_->getShapes()) showShape(shape);
+    return true;
+}
+
+void GridLayer::destroy() {
+    BoardLayer::destroy();
+    busy_ = false;
+    sunk_ = false;
+}
+
+void GridLayer::freeze() {
+    busy_ = true;
+    if (getDragInput()) getDragInput()->stop();
+}
+
+void GridLayer::growBoard(bool sink) {
+    sunk_ = sink;
+    increaseGridSize(1, 1, sink);
+}
+
+// Up to eight columns a block keeps its size. On a short screen a large board gives way to the targets and the bar.
+GridLayer::Placement GridLayer::placeBoard(const engine::Size& size) const {
+    const engine::Size screen = getContentSize();
+    const float floor = 0.2f * screen.height + 27, ceiling = 0.825f * screen.height - 12;
+    const float scale =
+        std::min(0.9f * screen.width / std::max(size.width, 8 * CELL_SIZE), (ceiling - floor) / size.height);
+
+    const Vec2 shown = Vec2(size) * scale;
+    const float sinking = sunk_ ? SINKING : 0;
+    const float wanted = 0.65f * screen.height - 50 - shown.y / 2 - sinking;
+    return {{(screen.width - shown.x) / 2, std::max(floor, std::min(wanted, ceiling - shown.y)) + sinking}, scale};
+}
+
+void GridLayer::showShape(model::Shape* shape) {
+    for (const IntPoint& cell : shape->points) createJoinable(cell, shape);
+    createShape(shape, true)->color = {getShapeColor()};
+}
+
+void GridLayer::createJoinable(const IntPoint& cell, const model::Shape* shape) {
+    muvex::Assertion::make(!getBlockAt(cell));
+    Block* block = createBlock(cell.x, cell.y, getShapeColor(), 0);
+    getCell(cell.x, cell.y)->joinable = block;
+
+    nodehelper* suit = spritehelper::newsprite(suits[shape->id % std::size(suits)])->stw(0.4f * CELL_SIZE);
+    suit->color(lighter(getBackgroundColor(), 30))->opacity(0)->add(block)->center(nullptr);
+    actionhelper::newaction()->fadein(0.25f)->run(suit->get());
+}
+
+// The refill
+
+void GridLayer::moveGapsDown(const std::function<void()>& done) {
+    if (!getGrid()) return;
+    model::Shapes moved;
+    model_->moveGapsDown(moved);
+    removeStaleShapes();
+    if (!showNewShapes()) {
+        mergeSmallShapes();
+        return done();
+    }
+    for (const model::Shape* shape : moved) slideDown(shape);
+    runLater(secondsPerRow, [this, done] { moveGapsDown(done); });
+}
+
+bool GridLayer::showNewShapes() {
+    const std::size_t before = getShapes().size();
+    for (const model::GridCell& cell : model_->getGrid()->getCells()) {
+        if (cell.shape && !getViewShape(cell.shape)) showShape(cell.shape);
+    }
+    return getShapes().size() > before;
+}
+
+void GridLayer::slideDown(const model::Shape* shape) {
+    for (const IntPoint& cell : shape->points) {
+        Block* block = getBlockAt(cell);
+        const Vec2 rest = block->getPosition();
+        block->setPosition(rest + Vec2(0, CELL_SIZE));
+        actionhelper::newaction()->moveto(secondsPerRow, rest)->easesineinout()->run(block);
+        if (cell.y < getGrid()->height - 1) continue;
+
+        block->setColor(getBackgroundColor());
+        actionhelper::newaction()->tintto(0.05f, getShapeColor())->run(block);
+    }
+}
+
+void GridLayer::mergeSmallShapes() {
+    model::Shapes merged;
+    model_->mergeShapes(merged);
+    auto* context = shapes::SpriteBatchGridJoinableJoiningContext::create(true);
+    for (const model::Shape* gone : merged) {
+        view::Shape* small = getViewShape(gone);
+        view::Shape* whole = getViewShape(model_->getShapeAt(small->points.front()));
+        whole->points = whole->modelShape->points;
+        for (const IntPoint& cell : small->points) getCell(cell.x, cell.y)->shape = whole;
+        joinShapes(small, whole, context);
+        forgetShape(small);
+    }
+    context->finish();
+}
+
+// What the drag input tells
+
+void GridLayer::praise(const DraggableShapeNode* target) {
+    const Settings& settings = host_->getSettings();
+    if (settings.bubbles.get())
+        showPraiseBubble(this, getRandomAffirmation(), target->shapeNode->getPosition() + Vec2(0, 40));
+    if (settings.vibration.get()) muvex::jni::vibrateFeedback(3);
+}
+
+void GridLayer::win() {
+    if (busy_ || !getGrid()) return;
+    freeze();
+    while (!getShapes().empty()) removeShape(getShapes().back());
+    runLater(0.5f, [this] { host_->finishLevel(); });
+}
+
+}  // namespace yabbel

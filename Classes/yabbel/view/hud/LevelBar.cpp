@@ -1,0 +1,54 @@
+#include "yabbel/view/hud/LevelBar.h"
+
+#include "engine/scene/Label.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "yabbel/view/Palette.h"
+#include "yabbel/view/Words.h"
+
+namespace yabbel {
+
+using muvex::nodehelper;
+using muvex::spritehelper;
+
+LevelBar* LevelBar::create(const engine::Size& layerSize, const engine::ColorRgb& color, int levelIndex) {
+    auto* bar = engine::autoreleased(new LevelBar(layerSize, color));
+    bar->build(levelIndex);
+    return bar;
+}
+
+void LevelBar::build(int levelIndex) {
+    setName("levelBar");
+    const float width = 0.5f * getContentSize().width;
+    track_ = spritehelper::newsprite("bar.png")->stw(width)->add(this)->posrparent({0.5f, 0.85f})->get();
+    const engine::Vec2 start = track_->getPosition() - engine::Vec2(width / 2, 0);
+    setStrip(spritehelper::newsprite("bar.png")->stw(width)->anchor({0, 0.5f})->pos(start)->add(this)->get(), start, 0);
+    addNumberChip(levelIndex + 1, -1, color_)->setName("thisLevel");
+    nextChip_ = addNumberChip(levelIndex + 2, 1, engine::ColorRgb::WHITE);
+}
+
+engine::Node* LevelBar::addNumberChip(int number, int side, const engine::ColorRgb& color) {
+    Node* chip =
+        spritehelper::newsprite("circle.png")->stw(0.12f * getContentSize().width)->color(color)->add(this)->get();
+    nodehelper::set(chip)->y(track_)->offsetfromx(track_, -1.5f * side, side);
+    auto* label = muvex::labelhelper::font(FONTS.latin)
+                      ->color(inkOn(color, false))
+                      ->newlabel(22, std::to_string(number))
+                      ->name("number");
+    label->scaleToMaxWidth(0.7f * chip->getContentSize().width)
+        ->add(chip)
+        ->center(nullptr)
+        ->addy(-2);  // digits ride high
+    return chip;
+}
+
+void LevelBar::complete() {
+    const auto fillUp = [this] {
+        track_->setVisible(false);
+        nextChip_->getChildByName("number")->setColor(inkOn(color_, false));
+        addFill(1);
+    };
+    muvex::actionhelper::newaction()->sequence()->tintto(0.1f, color_)->func(fillUp)->end()->run(nextChip_);
+}
+
+}  // namespace yabbel

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+namespace yabbel {
+
+// Pops up at that place, as far as the layer's edges allow, and is gone within a second.
+void showPraiseBubble(engine::Node* layer, const std::string& words, engine::Vec2 at);
+
+}  // namespace yabbel

@@ -1,0 +1,18 @@
+#include "yabbel/view/screens/Header.h"
+
+#include "muvex/utils/render/SpriteUtils.h"
+#include "pelkin/LoadingScene.h"
+
+namespace yabbel {
+
+void Header::showOn(engine::Node* screen) const {
+    modeButton.showOn(screen);
+    auto* picture = muvex::spritehelper::newsprite("settingsIcon.png")->name("settingsButton")->stw(20);
+    engine::Node* gear = picture->add(screen)->posrparent({0, 1})->addpos({20, -20})->get();
+    const auto open = [onSettings = onSettings] {
+        if (!pelkin::LoadingScene::isTransitioning()) onSettings();
+    };
+    muvex::buttonhelper::set(gear)->callback(open)->touchareascale(2)->setsimplepopout();
+}
+
+}  // namespace yabbel

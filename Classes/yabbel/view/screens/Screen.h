@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Layer.h"
+
+#include <functional>
+
+namespace yabbel {
+
+// What lies over the card table between two levels. It is as large as the part of the display that is free of notches.
+class Screen : public engine::Layer {
+public:
+    using Action = std::function<void()>;
+
+    void leave(const Action& then);  // with a wipe; not while a dialog or another wipe is up
+
+protected:
+    Screen();
+
+    engine::Node* addBackdrop(const engine::ColorRgba& color);  // over the whole display
+    void leaveOnTouch(Action then);                             // anywhere off a button
+};
+
+}  // namespace yabbel

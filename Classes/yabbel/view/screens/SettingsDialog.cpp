@@ -1,0 +1,94 @@
+#include "yabbel/view/screens/SettingsDialog.h"
+
+#include "common/services/ServiceSettings.h"
+#include "common/view/LanguagePanel.h"
+#include "engine/scene/Label.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "yabbel/view/Words.h"
+
+namespace yabbel {
+
+using common::ServiceSettings;
+using engine::Node;
+
+namespace {
+
+constexpr const char* privacyPage = "PrivacyPolicyPage";
+
+void playClickSound() { muvex::audiohelper::play("audio/click.mp3", false, true)->volume(0.3f); }
+
+// The first and the last stay where they are.
+void spaceEvenly(const std::vector<Node*>& column) {
+    const float first = column.front()->getPositionY(), way = column.back()->getPositionY() - first;
+    for (std::size_t i = 0; i < column.size(); ++i) column[i]->setPositionY(first + way * i / (column.size() - 1));
+}
+
+}  // namespace
+
+SettingsDialog* SettingsDialog::open(yabbel::Settings* settings) {
+    auto* dialog = engine::autoreleased(new SettingsDialog);
+    dialog->build("scenes/paused", {});
+    dialog->setName("settings");
+    dialog->addHeadings(getDialogText("settings"), getDialogText("close"));
+    dialog->addButtons(settings);
+    dialog->show();
+    return dialog;
+}
+
+void SettingsDialog::openLanguages() {
+    common::LanguagePanel::open({.fonts = FONTS, .textSection = "dialogs", .playClick = playClickSound});
+}
+
+void SettingsDialog::addButtons(yabbel::Settings* settings) {
+    std::vector<Node*> buttons;  // the file lists them from the bottom
+    for (const common::Image* image : getLayout()->getImagesRegExp(".*Button"))
+        buttons.insert(buttons.begin(), image->sprite.get());
+    if (getLayout()->images.empty() || !muvex::Assertion::make(buttons.size() == 6)) return;
+
+    addEntry(buttons[0], "resume", [this] { close(); });
+    addSwitch(buttons[1], "sound", &settings->sound, [](bool on) { muvex::audiohelper::setsfxmuted(!on); });
+    addSwitch(buttons[2], "vibration", &settings->vibration);
+    addSwitch(buttons[3], "bubbles", &settings->bubbles);
+    addEntry(buttons[5], "language", [this] {
+        openLanguages();
+        close();
+    });
+    if (ServiceSettings::has(privacyPage)) {
+        return addEntry(buttons[4], "privacy-policy", [] { ServiceSettings::open(privacyPage); });
+    }
+    buttons[4]->setVisible(false);
+    buttons.erase(buttons.begin() + 4);
+    spaceEvenly(buttons);
+}
+
+void SettingsDialog::addEntry(Node* button, const char* textKey, const std::function<void()>& onClick) {
+    const float room = 0.6f * button->getContentSize().width;
+    muvex::labelhelper::newlabel(35, getDialogText(textKey))->scaleToMaxWidth(room)->add(button)->center(nullptr);
+    const auto click = [onClick] {
+        playClickSound();
+        onClick();
+        playClickSound();
+    };
+    addButton(button, click, {.touchScale = 1.1f});
+}
+
+// One that is off is pale, and its sign is struck through.
+void SettingsDialog::addSwitch(Node* button, const char* textKey, common::Stored<bool>* value,
+                               const std::function<void(bool)>& onChange) {
+    const float height = button->getContentSize().height;
+    Node* mark = muvex::spritehelper::newsprite("offMark.png")->name("off")->sth(0.62f * height)->add(button)->get();
+    mark->setPosition(0.58f * height, height / 2);
+    const auto showState = [=] {
+        muvex::nodehelper::set(button)->opacity(value->get() ? 1 : 0.7f);
+        mark->setVisible(!value->get());
+    };
+    showState();
+    addEntry(button, textKey, [=] {
+        value->set(!value->get());
+        if (onChange) onChange(value->get());
+        showState();
+    });
+}
+
+}  // namespace yabbel
