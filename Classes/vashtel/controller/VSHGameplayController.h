@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/app/PendingCalls.h"
 #include "engine/math/Rect.h"
 #include "engine/scene/RenderTexture.h"
 #include "muvex/controller/GameplayController.h"
@@ -92,6 +93,7 @@ private:
     bool gameHasEnded_ = false;
     bool photoSnapTaken_ = false;
     muvex::AtomicRef<engine::RenderTexture*> photoSnap_;
+    common::PendingCalls pending_;
 };
 
 }  // namespace vashtel

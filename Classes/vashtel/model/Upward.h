@@ -27,6 +27,7 @@ void showLevelAdvance();
 void showReward(FortuneWheelReward* reward);
 void showObstacleTutorial(ObstacleType type);
 void setTouchEnabled(bool enabled);
+void setShipIndex(int index);
 
 // --- The level bar ---
 int levelFullEvent();  // its id
@@ -55,6 +56,8 @@ void showMessage(const std::string& text, const std::string& image);  // until i
 void hideMessage();
 bool isMessageShown();
 void showRisingMessage(const std::string& text);  // floats up through the screen
+void showNotEnoughCoins();
+void showFlyingCoin(float delay);
 void explodeToPieces(engine::Sprite* sprite, muvex::ExpandingObjectCache<engine::Ref*>* pool, engine::ColorRgb color,
                      float removeDelay, int maxPieces);
 

@@ -39,6 +39,7 @@ public:
     virtual void hideMessage();
     virtual bool isMessageShown() const;
     MessageWidget* getMessageWidget() const { return messageWidget_; }  // null without a message
+    void showRisingMessage(const std::string& text);                    // floats up through the screen
 
 private:
     struct VisibilityState {

@@ -90,6 +90,7 @@ struct Key {
 class VSHAppSession : public muvex::AppSession {
 public:
     static constexpr int LAST_LEVEL = 10000;  // that has a best score of its own
+    static constexpr int MOST_COINS = 999'999'999;
 
     static VSHAppSession* instance;
 
@@ -103,8 +104,6 @@ public:
     virtual void validatePersistentKeyNames();
 
     const engine::Value& getPersistedProperty(muvex::PersistedProperty* property, int index) override;
-    void setPersistedProperty(muvex::PersistedProperty* property, const engine::Value& value, int index,
-                              bool flush) override;
 
 private:
     engine::Value corrected_;  // what the last read gave in place of a number out of range

@@ -1,0 +1,13 @@
+#include "games/GameList.h"
+#include "vashtel/Main.h"
+
+namespace vashtel {
+
+const games::Entry ENTRY({
+    .name = "vashtel",
+    .what = "Perihop: a small ship swings from planet to planet, past spikes and cannons.",
+    .how = "Hold to circle a planet, let go to fly to the next. The back key (Escape) pauses and leads to the menu.",
+    .make = games::make<Main>,
+});
+
+}  // namespace vashtel

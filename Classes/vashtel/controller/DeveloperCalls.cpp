@@ -1,0 +1,66 @@
+#include "vashtel/controller/DeveloperCalls.h"
+
+#include "engine/app/DeveloperFunctions.h"
+#include "engine/base/Text.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/progress/CoinManager.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/themes/themeshelper.h"
+#include "vashtel/model/wheel/FortuneWheelReward.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/JuiceBar.h"
+#include "vashtel/view/prompts/notificationhelper.h"
+
+namespace vashtel {
+
+namespace {
+
+struct DeveloperCall {
+    const char* name;
+    int largest;  // of the number that may follow the name
+    void (*run)(int number);
+};
+
+constexpr DeveloperCall DEVELOPER_CALLS[] = {
+    {"menu", 0, [](int) { play::controller()->showMenu(); }},
+    {"themes", 0, [](int) { play::controller()->showThemeSelection(); }},
+    {"characters", 0, [](int) { play::controller()->showCharacterSelection(); }},
+    {"general-help", 0, [](int) { play::controller()->showGeneralHelp(); }},
+    {"help", 5, [](int mode) { play::controller()->showHelp({}, static_cast<GameMode>(mode)); }},
+    {"card", 8, [](int type) { play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type)); }},
+    {"palette", 12, [](int theme) { themeshelper::setPalette(theme); }},
+    {"coins", 100000, [](int coins) { play::model()->getCoinManager()->addCoins(coins); }},
+    {"praise", 10, [](int index) { play::scene()->getJuiceBar()->showAffirmation(index); }},
+    {"slot-combo", 0, [](int) { play::scene()->getJuiceBar()->handleCombo(1); }},
+    {"time-up", 0, [](int) { play::model()->getShip()->destroyDueToOutOfTime(); }},
+    {"prompt", 7, [](int id) { notificationhelper::getGameOverNotificationWidget()->show(id); }},
+    {"play-mode", 5,
+     [](int mode) {
+         play::controller()->setGameHasEnded(true);
+         play::model()->setGameMode(static_cast<GameMode>(mode));
+         play::controller()->restartGame();
+     }},
+    {"reward", 12,  // 0 is the surprise
+     [](int theme) {
+         using Kind = FortuneWheelReward::Kind;
+         const Kind kind = theme == 0 ? Kind::Gift : Kind::Theme;
+         play::controller()->showReward(FortuneWheelReward::create(kind, theme, themeshelper::createPalette(theme)));
+     }},
+};
+
+}  // namespace
+
+void offerDeveloperCalls() {
+    for (const DeveloperCall& call : DEVELOPER_CALLS) {
+        engine::DeveloperFunctions::addWithArgument(call.name, [&call](const std::string& word) {
+            const int number = engine::leadingInt(word);
+            if (!VSHGameplaySession::getInstance() || number < 0 || number > call.largest) return false;
+            call.run(number);
+            return true;
+        });
+    }
+}
+
+}  // namespace vashtel

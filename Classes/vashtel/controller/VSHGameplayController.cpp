@@ -1,0 +1,302 @@
+#include "vashtel/controller/VSHGameplayController.h"
+
+#include "engine/app/Director.h"
+#include "engine/base/Dictionary.h"
+#include "engine/services/Social.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/persistencehelper.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/progress/CoinManager.h"
+#include "vashtel/model/progress/ProgressManager.h"
+#include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/model/themes/themeshelper.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+#include "vashtel/model/walls/WallShredManager.h"
+#include "vashtel/view/VSHGameplayCamera.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/effects/CandyExplodeEffect.h"
+#include "vashtel/view/help/HelpLayer.h"
+#include "vashtel/view/help/ObstacleTutorialLayer.h"
+#include "vashtel/view/hud/ClockMeter.h"
+#include "vashtel/view/hud/JuiceBar.h"
+#include "vashtel/view/hud/SlotMachine.h"
+#include "vashtel/view/hud/TouchFeedbackWidget.h"
+#include "vashtel/view/screens/GameplayGameoverLayer.h"
+#include "vashtel/view/screens/GameplayMenuLayer.h"
+#include "vashtel/view/screens/GameplayPauseLayer.h"
+#include "vashtel/view/screens/LevelAdvanceLayer.h"
+#include "vashtel/view/screens/ModalMessageLayer.h"
+#include "vashtel/view/shop/CharacterPanel.h"
+#include "vashtel/view/shop/ShopButtons.h"
+#include "vashtel/view/shop/ThemePanel.h"
+
+#include <algorithm>
+
+namespace vashtel {
+
+using muvex::EventDispatcher;
+using muvex::persistencehelper;
+
+namespace {
+
+JuiceBar* levelBar() { return play::scene()->getJuiceBar(); }
+
+void logLevelEvent(const char* name) {
+    engine::Social::get().logEvent(name, {{"value", std::to_string(levelBar()->getLevelIndex())}});
+}
+
+void playWoosh() { muvex::audiohelper::playpath(soundhelper::wooshInRollout, false); }
+
+Planet* planetBefore(Planet* planet) {
+    PlanetPassage* passage = planet->getBackwardPlanetPassage();
+    return passage ? passage->getStartPlanet() : nullptr;
+}
+
+}  // namespace
+
+int VSHGameplayController::ON_PAUSE_GAME = EventDispatcher::registerEventName();
+int VSHGameplayController::ON_UNPAUSE_GAME = EventDispatcher::registerEventName();
+int VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED = EventDispatcher::registerEventName();
+int VSHGameplayController::EVENT_TOGGLE_GAME_ENDED = EventDispatcher::registerEventName();
+
+VSHGameplayController::~VSHGameplayController() { EventDispatcher::deleteListeners(this); }
+
+void VSHGameplayController::bootstrap() {
+    const Size window = engine::Director::get().getWinSize();
+    photoSnap_ = engine::RenderTexture::create(std::floor(window.width), std::floor(window.height));
+    EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](muvex::Event*) { takePhotoSnap(); });
+}
+
+// --- A run ---
+
+void VSHGameplayController::restartGame() {
+    play::model()->restartGame(gameHasEnded_);
+    play::scene()->restartGame();
+    setGameHasEnded(false);
+}
+
+void VSHGameplayController::showNewGame() {
+    setGamePaused(true);
+    const auto start = [this] {
+        setGamePaused(false);
+        restartGame();
+    };
+    pending_.schedule(nullptr, start, 0);
+    play::model()->disableControls();
+}
+
+void VSHGameplayController::setGamePaused(bool paused) {
+    play::world()->setRunning(!paused);
+    play::camera()->setRunning(!paused);
+    play::scene()->getClockMeter()->setPaused(paused);
+    play::model()->setGamePaused(paused);
+    play::scene()->getTouchFeedback()->setEnabled(!paused);
+    EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_PAUSECHANGED, engine::BoolObject::create(paused));
+}
+
+bool VSHGameplayController::isGamePaused() const { return !play::world()->getRunning(); }
+
+void VSHGameplayController::togglePause() { setGamePaused(!isGamePaused()); }
+
+void VSHGameplayController::setGameHasEnded(bool ended) {
+    const bool hadEnded = std::exchange(gameHasEnded_, ended);
+    if (ended) {
+        play::model()->getShip()->setMotionStreakActive(false);
+        themeshelper::setLockRandomSelection(false);
+        if (!hadEnded) recordRun();
+    } else {
+        // By then the ship has jumped to its start, which would have drawn a trail across the sky.
+        const auto showTrail = [this] {
+            Ship* ship = play::model()->getShip();
+            if (!gameHasEnded_ && !ship->isDestroyed()) ship->setMotionStreakActive(true);
+        };
+        pending_.schedule(nullptr, showTrail, 0.5f);
+    }
+    EventDispatcher::dispatchEvent(EVENT_TOGGLE_GAME_ENDED, engine::BoolObject::create(ended));
+}
+
+void VSHGameplayController::recordRun() {
+    auto* model = play::model();
+    persistencehelper::key(model->getCirclesPassedPersistenceKey())
+        ->deltaint(model->getProgressManager()->getCurrentSequence());
+    persistencehelper::key(model->getBestComboPersistenceKey())
+        ->setifgreater(model->getWallShredManager()->getHighestCombo());
+    model->getCoinManager()->addCoins(model->takeRunCoins());
+    persistencehelper::flush();
+    model->resetCombo();
+}
+
+bool VSHGameplayController::setPendingMethodCall(bool pending) {
+    return std::exchange(pendingMethodCall_, pending) != pending;
+}
+
+void VSHGameplayController::showGameOver(GameOverReason reason, engine::Ref* sender) {
+    logLevelEvent("Level Game Over");
+    if (gameHasEnded_) return;
+    setGameHasEnded(true);
+    int score = 0, best = 0;
+    saveAndGetScores(score, best);
+
+    auto* screen = GameplayGameoverLayer::create();
+    screen->setScore(score, best);
+    play::scene()->addChild(screen, level::SCREEN);
+    screen->setReason(reason, sender);
+}
+
+void VSHGameplayController::saveAndGetScores(int& score, int& best) {
+    auto* model = play::model();
+    const int index = std::min(levelBar()->getLevelIndex(), VSHAppSession::LAST_LEVEL);  // only missions go by it
+    score = model->getProgressManager()->getCurrentSequence();
+    best = persistencehelper::key(model->getBestScorePersistenceKey())->index(index)->getint();
+    if (best < score) {
+        best = score;
+        persistencehelper::key(model->getBestScorePersistenceKey())->index(index)->setint(best);
+    }
+    persistencehelper::key(model->getTimesPlayedPersistenceKey())->deltaint(1)->flush();
+}
+
+void VSHGameplayController::showLevelAdvance() {
+    logLevelEvent("Level Complete");
+    setGameHasEnded(true);
+    play::scene()->getTouchFeedback()->setEnabled(false);
+    persistencehelper::key(Key::MissionNumber)->deltaint(1)->flush();
+    muvex::audiohelper::playpath(soundhelper::levelup, false);
+
+    // The last planet closes round the ship, and the way that led here goes.
+    Planet* last = play::model()->getClosestPlanet(play::model()->getShip());
+    if (!last) return;
+    last->createPlanetBorder(true);
+    std::vector<muvex::AtomicRef<Planet*>> passed;
+    for (Planet* planet = planetBefore(last); planet && planet->isActive(); planet = planetBefore(planet)) {
+        if (planet->getSequence() < levelBar()->getMaxSequence()) passed.emplace_back(planet);
+    }
+    for (const auto& planet : passed) planet->setActive(false);
+}
+
+bool VSHGameplayController::isAllMissionsDone() const {
+    return persistencehelper::key(Key::AllMissionsComplete)->getbool();
+}
+
+void VSHGameplayController::setShipIndex(int index) {
+    play::model()->getShip()->setShipIndex(index);
+    EventDispatcher::dispatchEvent(Ship::EVENT_SHIP_INDEX_CHANGED, engine::IntObject::create(index));
+}
+
+// --- Screens ---
+
+// Only a run can be paused: every other screen would go on, and start play, behind the pause.
+void VSHGameplayController::onBackKey() {
+    if (!gameHasEnded_ && play::scene()->getTouchFeedback()->isEnabled()) showPause();
+}
+
+void VSHGameplayController::showPause() {
+    if (pendingMethodCall_) return;
+    setGamePaused(true);
+    play::scene()->addChild(GameplayPauseLayer::create(), level::SCREEN);
+}
+
+void VSHGameplayController::showMenu() {
+    setGamePaused(true);
+    play::scene()->hideMessage();
+    play::scene()->addChild(GameplayMenuLayer::create(), level::SCREEN);
+}
+
+void VSHGameplayController::showReward(FortuneWheelReward* reward) {
+    LevelAdvanceLayer::create(reward)->rollIn();
+    play::scene()->addChild(CandyExplodeEffect::create(6, 16), level::CANDY);
+}
+
+engine::Node* VSHGameplayController::showThemeSelection() {
+    playWoosh();
+    return ThemePanel::create()->open();
+}
+
+engine::Node* VSHGameplayController::showCharacterSelection() {
+    playWoosh();
+    return CharacterPanel::create()->open();
+}
+
+void VSHGameplayController::showHelp(const Vec2&, GameMode mode) {
+    playWoosh();
+    const auto cards = HelpLayer::getFunctionsForGameMode(mode);
+    if (!cards.empty()) HelpLayer::create(cards)->open();
+}
+
+void VSHGameplayController::showGeneralHelp() {
+    playWoosh();
+    ObstacleTutorialLayer::show()->addGeneralDescription();
+}
+
+void VSHGameplayController::showObstacleTutorial(ObstacleType type) {
+    ObstacleTutorialLayer::show()->addObstacleDescription(type);
+}
+
+engine::Node* VSHGameplayController::showModalOkMessage(const std::string& text) {
+    setGamePaused(true);
+    auto* screen = ModalMessageLayer::create(text, [this] { setGamePaused(false); });
+    play::scene()->addChild(screen, level::MODAL);
+    return screen;
+}
+
+// --- Pieces of screens ---
+
+engine::Node* VSHGameplayController::createStoreButton() { return shop::createStoreButton(); }
+engine::Node* VSHGameplayController::createCharacterSelectionButton() { return shop::createCharacterSelectionButton(); }
+engine::Node* VSHGameplayController::createThemeSelectionButton() { return shop::createThemeSelectionButton(); }
+
+engine::Node* VSHGameplayController::createButtonWithCountAndListener(int event, std::function<int()> count) {
+    return shop::createDialWithCount(event, std::move(count));
+}
+
+void VSHGameplayController::createCountBubble(Node* node, int event, std::function<int()> count, const Vec2& place,
+                                              bool wiggle) {
+    shop::addCountBubble(node, event, std::move(count), place, wiggle);
+}
+
+engine::Node* VSHGameplayController::addCoinWidget(Node* layer) { return shop::addCoinWidget(layer); }
+engine::Node* VSHGameplayController::createCloseButton(std::function<void()> onClose) {
+    return Panel::createCloseButton(std::move(onClose));
+}
+engine::Node* VSHGameplayController::createCloseRolloutButton(engine::Layer* layer) {
+    return Panel::createCloseRolloutButton(layer);
+}
+void VSHGameplayController::runTransitionInAnimation(Node* node, float delay) { dress::popIn(node, delay); }
+void VSHGameplayController::runTransitionOutAnimation(Node* node, float delay, bool remove) {
+    dress::popOut(node, delay, remove);
+}
+
+// --- The photo of a crash ---
+
+void VSHGameplayController::takePhotoSnap() {
+    Node* slotMachine = levelBar()->getSlotMachine();
+    const bool wasVisible = slotMachine->isVisible();
+    slotMachine->setVisible(false);
+    photoSnap_->begin();
+    play::scene()->visit();
+    photoSnap_->end();
+    photoSnapTaken_ = true;
+    slotMachine->setVisible(wasVisible);
+}
+
+engine::Sprite* VSHGameplayController::getPhotoSnap(const engine::Rect& part) {
+    if (!photoSnapTaken_) return nullptr;
+    const Vec2 middle = Vec2(photoSnap_->getSprite()->getContentSize()) / 2;
+    const engine::Rect wanted = part == engine::Rect() ? engine::Rect(middle, {250, 250}) : part;
+
+    auto* crop = engine::RenderTexture::create(std::floor(wanted.size.width), std::floor(wanted.size.height));
+    crop->setOrigin(wanted.origin - Vec2(wanted.size) / 2 - middle);
+    crop->beginWithClear(0, 0, 0, 1);
+    photoSnap_->visit();
+    crop->end();
+    auto* photo = engine::Sprite::createWithTexture(crop->getTexture());
+    photo->setFlippedY(true);
+    return photo;
+}
+
+}  // namespace vashtel

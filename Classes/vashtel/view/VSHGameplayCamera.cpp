@@ -1,0 +1,60 @@
+#include "vashtel/view/VSHGameplayCamera.h"
+
+#include "engine/base/Random.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/VisibleRect.h"
+#include "muvex/view/ViewLayer.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/VSHGameplayView.h"
+
+#include <algorithm>
+#include <numbers>
+
+namespace vashtel {
+
+VSHGameplayCamera::~VSHGameplayCamera() { muvex::EventDispatcher::deleteListeners(this); }
+
+void VSHGameplayCamera::bootstrap() {
+    GameplayCamera::bootstrap();
+    running_ = true;
+    muvex::EventDispatcher::registerListener(VSHGameplayController::EVENT_TOGGLE_GAME_ENDED, this,
+                                             [this](muvex::Event*) { endTimer_ = 0; });
+}
+
+void VSHGameplayCamera::update(float dt) {
+    using muvex::MathUtils;
+    if (!running_) return;
+    auto* layer = play::view()->getWorldLayer();
+    auto* model = play::model();
+    Ship* ship = model->getShip();
+
+    engine::Vec2 focus = ship->getPosition();
+    float zoom = layer->getScale();
+    if (ship->isDestroyed() || play::controller()->isGameHasEnded()) {
+        endTimer_ += dt;
+        const bool closeUp = endTimer_ <= 1.5f;
+        zoom = closeUp ? 0.8f : 0.35f;
+        const Planet* planet = model->getPlanetBySequence(model->getCurrentPlanetSequence());
+        if (!closeUp && planet) focus = planet->getPosition();
+    } else if (const b2Body* body = ship->getBody()) {
+        zoom = std::max(0.5f - 0.0065f * body->GetLinearVelocity().Length(), 0.2f);
+    }
+
+    // Shares of the remaining way, for each frame.
+    layer->setCameraScale(std::lerp(layer->getScale(), zoom, 0.1f));
+    layer->setCenterPosition(layer->getCenterPosition().lerp(muvex::VisibleRect::center() - focus, 0.1f));
+    const float turned = layer->getCameraRotation();
+    layer->setCameraRotation(turned +
+                             MathUtils::getRotationDeltaDeg(MathUtils::fromRad(targetRotation_) - 90, turned) * 0.05f);
+}
+
+void VSHGameplayCamera::randomizeRotation() {
+    addToRotation(engine::uniformFloat(0, 0.1f * std::numbers::pi_v<float>));
+}
+
+}  // namespace vashtel

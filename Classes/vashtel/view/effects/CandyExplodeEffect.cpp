@@ -1,0 +1,43 @@
+#include "vashtel/view/effects/CandyExplodeEffect.h"
+
+#include "engine/base/Random.h"
+#include "muvex/view/effects/Particle.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/effects/FlyingCoin.h"
+#include "vashtel/view/widgets/Dress.h"
+
+namespace vashtel {
+
+CandyExplodeEffect* CandyExplodeEffect::create(int shakes, int coins) {
+    auto* effect = engine::autoreleased(new CandyExplodeEffect);
+    effect->shakeCount_ = shakes;
+    effect->coinCount_ = coins;
+    effect->init();
+    return effect;
+}
+
+bool CandyExplodeEffect::init() {
+    using engine::uniformFloat;
+    ScreenObject::init();
+    Node* coin = spritehelper::newsprite("collectable.png")->posr({0.5f, 0.5f})->add(this)->get();
+    auto* shaking = actionhelper::newaction()->sequence()->delay(0);
+    for (int i = 0; i < shakeCount_; ++i) {
+        shaking->spawn()->scaleto(SHAKE_SECONDS, uniformFloat(0.8f, 1));
+        shaking->rotateby(SHAKE_SECONDS, uniformFloat(-20, 20))->end();
+    }
+    shaking->func([this] { burst(); })->removeself()->end()->run(coin);
+    return true;
+}
+
+void CandyExplodeEffect::burst() {
+    auto* puff = muvex::Particle::create(-1);
+    puff->initWithFile("particles/cloudpuff.plist", true);
+    nodehelper::set(puff)->posr({0.5f, 0.5f})->zorder(level::MODAL)->add(play::scene());
+
+    float rest = 0.5f;
+    for (int i = 0; i < coinCount_; ++i, rest += 0.05f) FlyingCoin{.rest = rest, .fade = 0.05f}.throwOn(this);
+    actionhelper::newaction()->sequence()->delay(rest + 0.6f)->removeself()->end()->run(this);
+}
+
+}  // namespace vashtel

@@ -1,0 +1,93 @@
+#include "vashtel/view/help/HelpCard.h"
+
+#include <algorithm>
+#include <numbers>
+
+namespace vashtel {
+
+void HelpCard::drawOnCard(Node* card) {
+    card_ = card;
+    drawing_ = nodehelper::set(Node::create())->add(card)->posrparent({0.72f, 0.5f})->get();
+    drawCircle();
+    draw();
+}
+
+void HelpCard::drawCircle() { drawPlanet(RADIUS, dress::palette().obstacleColor); }
+
+void HelpCard::drawPlanet(float radius, const engine::ColorRgb& color) {
+    const Palette& palette = dress::palette();
+    spritehelper::newsprite("ui/disc.png")->color(color)->stw(2 * radius)->add(drawing_);
+    Node* dial = spritehelper::newsprite("roundMiddleOuter.png")
+                     ->color(palette.backgroundColor)
+                     ->stw(2 * INNER_RADIUS)
+                     ->zorder(2)
+                     ->add(drawing_)
+                     ->get();
+    spritehelper::newsprite("roundMiddleInner.png")->color(palette.planetColor)->add(dial)->center(nullptr);
+}
+
+void HelpCard::addTitle(const char* title, const char* text) {
+    constexpr float gap = 8;
+    const auto add = [this](int size, const char* words) {
+        auto* label = labelhelper::color(dress::inkOn(card_->getColor()))->newlabel(size, words)->maxLineWidth(124);
+        return label->add(card_)->posrparent({0.25f, 0.5f})->get();
+    };
+    Node* hint = add(11, text);
+    Node* heading = add(16, title);
+    nodehelper::set(heading)->name("title")->scaleToMaxHeight(card_->getContentSize().height - 24 - gap -
+                                                              nodehelper::height(hint));
+    nodehelper::set(heading)->addy((nodehelper::height(hint) + gap) / 2);
+    nodehelper::set(hint)->offsetfromy(heading, -gap, -1);
+}
+
+Node* HelpCard::drawArrows() {
+    constexpr float pi = std::numbers::pi_v<float>;
+    Node* arrows = nodehelper::set(Node::create())->add(drawing_)->cascadeColor(false)->get();
+    for (int i = 0; i < 6; ++i) {
+        const float angle = static_cast<float>(i) * pi / 3;
+        spritehelper::newsprite("arrow.png")
+            ->stw(12)
+            ->rotrad(pi / 2 - angle)
+            ->pos(Vec2::forAngle(angle) * RADIUS * 0.62f)
+            ->add(arrows);
+    }
+    return arrows;
+}
+
+Node* HelpCard::addFinger() {
+    return spritehelper::newsprite("tutorial/touchgestureclock.png")
+        ->stw(30)
+        ->add(card_)
+        ->posrparent({0.91f, 0.17f})
+        ->get();
+}
+
+std::function<void()> HelpCard::setFinger(Node* finger, bool down) {
+    return
+        [=] { spritehelper::set(finger)->reinit(down ? "tutorial/touchgesture.png" : "tutorial/touchgestureup.png"); };
+}
+
+Node* HelpCard::addShade() {
+    auto* shade = primitivehelper::newprimitive()->fillcolor({0.5f, 0.5f, 0.5f, 0.45f})->drawfillcircle(RADIUS, 64);
+    return shade->scale(INNER_RADIUS / RADIUS)->add(drawing_)->get();
+}
+
+Node* HelpCard::addShip(const char* picture, float width) {
+    return spritehelper::newsprite(picture)
+        ->color(dress::inkOn(dress::palette().obstacleColor))
+        ->stw(width)
+        ->zorder(3)
+        ->add(drawing_)
+        ->get();
+}
+
+void HelpCard::addOrbitingShip(const char* picture, float radius, float seconds) {
+    constexpr float width = 15;
+    spin(nodehelper::set(addShip(picture, width))->anchor({0.5f, 0.5f - radius / width})->get(), seconds);
+}
+
+void HelpCard::spin(Node* node, float seconds) {
+    actionhelper::newaction()->forever()->rotateby(seconds, 360)->end()->run(node);
+}
+
+}  // namespace vashtel

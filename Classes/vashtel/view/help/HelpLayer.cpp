@@ -1,0 +1,87 @@
+#include "vashtel/view/help/HelpLayer.h"
+
+#include "muvex/utils/persistencehelper.h"
+#include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/view/help/ModeCards.h"
+#include "vashtel/view/help/ObstacleCard.h"
+#include "vashtel/view/screens/CircleDimLayer.h"
+
+namespace vashtel {
+
+namespace {
+
+template <class Card>
+HelpCard* createCard() {
+    return engine::autoreleased(new Card);
+}
+
+}  // namespace
+
+HelpLayer::Cards HelpLayer::getFunctionsForGameMode(GameMode mode) {
+    switch (mode) {
+        case GameMode::Mission: {
+            Cards cards{createCard<GeneralHelpCard>};
+            addObstacleFunctions(cards);
+            return cards;
+        }
+        case GameMode::Gravity:
+            return {createCard<GravityCard>};
+        case GameMode::Feed:
+            return {createCard<ChaserHelpCard>, createCard<ChaserLimitedEnergyCard>};
+        case GameMode::Shuffle:
+            return {createCard<ShuffleCard>};
+        case GameMode::Timed:
+            return {createCard<TimelapseCard>};
+        case GameMode::Race:
+            return {createCard<RaceCard>};
+    }
+    return {};
+}
+
+void HelpLayer::addObstacleFunctions(Cards& cards) {
+    const int met = muvex::persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint();
+    for (int type = 0; type < met; ++type)
+        cards.emplace_back([type] { return ObstacleCard::create(static_cast<ObstacleType>(type)); });
+}
+
+HelpLayer* HelpLayer::create(const Cards& cards) {
+    auto* help = engine::autoreleased(new HelpLayer);
+    help->initPanel("help", {dress::PAGE_WIDTH, 200}, dress::palette().panelColor);
+    help->cardFactories_ = cards;
+    if (cards.size() > 1) {
+        help->previousButton_ = help->addTurnButton("previousButton", -1);
+        help->addTurnButton("nextButton", 1);
+    }
+    help->drawCurrentIndex();
+    return help;
+}
+
+void HelpLayer::open() {
+    const float toMiddle = (nodehelper::vs.height + page_->getContentSize().height) / 2;
+    rollIn(toMiddle, toMiddle, true);
+    takeOverScreen(level::STRIP, CircleDimLayer::WHITE);
+}
+
+Node* HelpLayer::addTurnButton(const char* name, int direction) {
+    const float half = getContentSize().width / 2;
+    Node* button = dress::createBoxButton({name, "", {half - 4, 24}}, [this, direction] {
+        index_ += direction;
+        drawCurrentIndex();
+    });
+    buttonhelper::set(button)->add(this)->pos({half + static_cast<float>(direction) * half / 2, -15});
+    spritehelper::newsprite("widgets/buttons/arrowicon.png")
+        ->flipx(direction < 0)
+        ->sth(15)
+        ->add(button)
+        ->center(nullptr);
+    return button;
+}
+
+void HelpLayer::drawCurrentIndex() {
+    if (index_ >= cardFactories_.size()) return hide();
+    page_->removeAllChildren();
+    cardFactories_[index_]()->drawOnCard(page_);
+    if (previousButton_) previousButton_->setVisible(index_ > 0);
+}
+
+}  // namespace vashtel

@@ -1,0 +1,105 @@
+#include "vashtel/view/help/ObstacleCard.h"
+
+#include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/obstacles/ShiftingSpikeObstacle.h"
+#include "vashtel/model/obstacles/StaticSpikesObstacle.h"
+
+#include <numbers>
+
+namespace vashtel {
+
+ObstacleCard* ObstacleCard::create(ObstacleType type) {
+    auto* card = engine::autoreleased(new ObstacleCard);
+    card->type_ = type;
+    return card;
+}
+
+void ObstacleCard::drawCircle() { drawPlanet(FIELD_RADIUS, dress::palette().obstacleColor); }
+
+void ObstacleCard::draw() {
+    struct Warning {
+        const char* title;
+        const char* hint;
+        void (ObstacleCard::*draw)();
+    };
+    constexpr const char* timing = "Hint: time it right to advance";
+    constexpr Warning warnings[] = {
+        {"Watch out for the spikes", timing, &ObstacleCard::drawCollider},
+        {"Watch out for the spike in the center", timing, &ObstacleCard::drawStaticSpikes},
+        {"Watch out for the rotating spikes", "Hint: you can push the squares at the ends",
+         &ObstacleCard::drawTurningBar},
+        {"Watch out for the spikes around the borders", timing, &ObstacleCard::drawSpikeWave},
+        {"Watch out for the rotating spike", timing, &ObstacleCard::drawShiftingSpike},
+        {"Watch out for the moving spike ball", "Hint: time it right", &ObstacleCard::drawSpikeBall},
+    };
+    const auto index = static_cast<std::size_t>(type_);
+    if (index >= std::size(warnings)) return;
+    (this->*warnings[index].draw)();
+    addTitle(warnings[index].title, warnings[index].hint);
+}
+
+Node* ObstacleCard::addPiece(const char* picture, float width, int z) {
+    return spritehelper::newsprite(picture)
+        ->color(dress::palette().highlightColor)
+        ->stw(width)
+        ->zorder(z)
+        ->add(drawing_)
+        ->get();
+}
+
+void ObstacleCard::drawCollider() {
+    Node* spikes = addPiece("colliderTutorialSpikySemiCircle.png", 2 * FIELD_RADIUS * 1.2f, 0);
+    spikes->setColor(ObstacleManager::generateObstacleColor());
+    spin(spikes, 3);
+}
+
+void ObstacleCard::drawStaticSpikes() {
+    Node* spikes = addPiece("candy/spike.png", 56, 0);  // larger than the core, which lies on it
+    spikes->runAction(StaticSpikesObstacle::getSpikeAction(spikes->getScale()));
+}
+
+void ObstacleCard::drawTurningBar() {
+    constexpr float square = 15, reach = FIELD_RADIUS - square;
+    spin(addPiece("obstacles/chocolate_line.png", 2 * reach, 10), 4);
+    for (const float anchor : {reach / square + 1, -reach / square}) {
+        spin(nodehelper::set(addPiece("obstacles/chocolate_box.png", square, 10))->anchor({anchor, 0.5f})->get(), 4);
+    }
+}
+
+// Six spikes take turns: each grows at the head of the band, stays, and shrinks at its tail.
+void ObstacleCard::drawSpikeWave() {
+    constexpr int count = 6;
+    constexpr float width = 10;
+    const float step = 2 * std::asin(width / 2 / FIELD_RADIUS);
+    for (int i = 0; i < count; ++i) {
+        Node* spike = nodehelper::set(addPiece("obstacles/rotatingSpike.png", width, 6))->anchor({0.5f, 0})->get();
+        const auto moveOn = [spike, step, angle = step * static_cast<float>(i)]() mutable {
+            nodehelper::set(spike)
+                ->rotrad(-std::numbers::pi_v<float> / 2 - angle)
+                ->pos(Vec2::forAngle(angle) * FIELD_RADIUS);
+            angle += step * count;
+        };
+        spike->scheduleOnce("join", 0.25f * static_cast<float>(i), [spike, moveOn, scale = spike->getScale()](float) {
+            auto* life = actionhelper::newaction()->forever()->sequence()->func(moveOn);
+            life->scaleto(0.25f, scale)->delay(1)->scaleto(0.25f, 0)->end()->end()->run(spike);
+        });
+        spike->setScale(0);
+    }
+}
+
+void ObstacleCard::drawShiftingSpike() {
+    Node* bar = addPiece("obstacles/chocolate_line.png", 50, 0);
+    bar->setAnchorPoint({0, 0.5f});
+    bar->runAction(ShiftingSpikeObstacle::getSpikeAction(true));
+}
+
+void ObstacleCard::drawSpikeBall() {
+    Node* ball = nodehelper::set(addPiece("candy/spike.png", 25, 10))->x(42)->get();
+    auto* round = actionhelper::newaction()->forever()->sequence();
+    for (const Vec2& corner : {Vec2(30, -30), Vec2(-25, -35), Vec2(-30, 35), Vec2(40, 25)}) {
+        round->moveto(0.5f, corner)->easesineout()->delay(1);
+    }
+    round->end()->end()->run(ball);
+}
+
+}  // namespace vashtel

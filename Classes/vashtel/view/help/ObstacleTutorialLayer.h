@@ -1,0 +1,19 @@
+#pragma once
+
+#include "vashtel/model/obstacles/ObstacleType.h"
+#include "vashtel/view/widgets/Panel.h"
+
+namespace vashtel {
+
+// A single card at the foot of the screen, about one obstacle or about the controls.
+class ObstacleTutorialLayer : public Panel {
+public:
+    static ObstacleTutorialLayer* show();  // empty; it rolls in over the scene
+    void addObstacleDescription(ObstacleType type);
+    void addGeneralDescription();
+
+private:
+    void addCloseButton();
+};
+
+}  // namespace vashtel

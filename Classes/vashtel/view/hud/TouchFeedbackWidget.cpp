@@ -1,0 +1,117 @@
+#include "vashtel/view/hud/TouchFeedbackWidget.h"
+
+#include "engine/input/InputDispatcher.h"
+#include "engine/input/Touch.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/JuiceBar.h"
+#include "vashtel/view/widgets/Dress.h"
+
+namespace vashtel {
+
+using engine::Touch;
+
+namespace {
+
+constexpr int FIRST_LEVEL_WITHOUT_BUTTON = 5;
+constexpr float POWER_BUTTON_REACH = 50;
+
+Node* createPowerButton() {
+    auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
+    Node* button = dial->name("powerButton")->posr({0.75f, 0.2f})->stw(65)->zorder(200)->opacity(0.5f)->get();
+    auto* words = labelhelper::newlabel(24, "APPLY\nFORCE")->add(button)->center(nullptr);
+    dress::addRim(words->scaleToMaxWidth(button->getContentSize().width * 0.7f)->getlabel());
+    return button;
+}
+
+}  // namespace
+
+TouchFeedbackWidget::~TouchFeedbackWidget() {
+    muvex::EventDispatcher::deleteListeners(this);
+    engine::InputDispatcher::get().remove(touchListener_);
+}
+
+bool TouchFeedbackWidget::init() {
+    muvex::EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this,
+                                             [this](muvex::Event*) { setEnabled(false); });
+    touchListener_ = engine::TouchListener::create();
+    touchListener_->onTouchBegan = [this](Touch* touch, engine::Event*) { return touchBegan(touch); };
+    touchListener_->onTouchMoved = [this](Touch* touch, engine::Event*) { touchMoved(touch); };
+    touchListener_->onTouchEnded = [this](Touch* touch, engine::Event*) { touchEnded(touch); };
+    touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
+    touchListener_->setEnabled(enabled_);
+    play::scene()->registerListener(touchListener_, nullptr);
+    return true;
+}
+
+void TouchFeedbackWidget::setEnabled(bool enabled) {
+    enabled_ = enabled;
+    setPowerButtonShown(enabled && play::scene()->getJuiceBar()->getLevelIndex() < FIRST_LEVEL_WITHOUT_BUTTON);
+    touchListener_->setEnabled(enabled);
+    if (enabled) return;
+    primary_.lift();
+    play::model()->setShipPowerOn(false);
+    secondary_.lift();
+    setDoubleTouchEnabled(false);
+}
+
+void TouchFeedbackWidget::setDoubleTouchEnabled(bool enabled) { play::model()->setForceAdvancePlanets(enabled); }
+
+void TouchFeedbackWidget::setPowerButtonShown(bool shown) {
+    if (!shown) {
+        if (powerButton_) powerButton_->removeFromParent();
+        return;
+    }
+    if (!powerButton_) powerButton_ = createPowerButton();
+    nodehelper::set(powerButton_)->tryadd(play::scene());
+}
+
+bool TouchFeedbackWidget::touchBegan(Touch* touch) {
+    if (!primary_.touch) {
+        const bool needsButton = powerButton_ && powerButton_->getParent();
+        if (needsButton && touch->getLocation().distance(powerButton_->getPosition()) > POWER_BUTTON_REACH)
+            return false;
+        primary_.press(touch);
+        play::model()->setShipPowerOn(true);
+    } else if (!secondary_.touch) {
+        secondary_.press(touch);
+        setDoubleTouchEnabled(true);
+    }
+    return true;
+}
+
+void TouchFeedbackWidget::touchMoved(Touch* touch) {
+    for (Finger* finger : {&primary_, &secondary_}) {
+        if (finger->touch == touch) finger->circle->setPosition(touch->getLocation());
+    }
+    play::model()->getShip()->resizePlanetAttachementRadius(touch->getDelta().y);
+}
+
+void TouchFeedbackWidget::touchEnded(Touch* touch) {
+    if (primary_.touch == touch) {
+        primary_.lift();
+        play::model()->setShipPowerOn(false);
+    } else if (secondary_.touch == touch) {
+        secondary_.lift();
+        setDoubleTouchEnabled(false);
+    }
+}
+
+void TouchFeedbackWidget::Finger::press(Touch* pressed) {
+    touch = pressed;
+    auto* disc = primitivehelper::newprimitive()->fillcolor(engine::ColorRgbaF(dress::palette().planetColor, 0.5f));
+    circle = disc->drawfillcircle(32, 32)->pos(touch->getLocation())->scale(0)->add(play::scene())->get();
+    actionhelper::newaction()->scaleto(0.1f, 1)->easesineinout()->run(circle);
+}
+
+void TouchFeedbackWidget::Finger::lift() {
+    if (!touch) return;
+    circle->stopAllActions();
+    actionhelper::newaction()->sequence()->scaleto(0.1f, 0)->removeself()->end()->run(circle);
+    *this = {};
+}
+
+}  // namespace vashtel

@@ -1,0 +1,175 @@
+#include "vashtel/view/menu/GameModeSelection.h"
+
+#include "engine/input/Touch.h"
+#include "muvex/audio/audiohelper.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/progress/CoinManager.h"
+#include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/shop/ShopButtons.h"
+
+#include <algorithm>
+
+namespace vashtel {
+
+namespace {
+
+constexpr Size MODE_BUTTON{180, 45};
+constexpr Size PURCHASE_BAR{dress::PAGE_WIDTH - 40, 45};
+constexpr float MODE_MARGIN = 20;
+
+void pulseAvailable(Node* button) {
+    auto* words = labelhelper::newlabel(11, "Available!")->name("available")->anchor({0, 0.5f});
+    Node* label = dress::addRim(
+        words->add(button->getParent())->zorder(160)->pos({MODE_MARGIN + 6, 1 - MODE_BUTTON.height / 2})->getlabel());
+    actionhelper::newaction()->forever()->sequence()->scaleto(1, 1.1f)->scaleto(0.5f, 1)->end()->end()->run(label);
+}
+
+}  // namespace
+
+GameModeSelection* GameModeSelection::create(std::function<void(GameMode)> onChosen) {
+    auto* selection = engine::autoreleased(new GameModeSelection);
+    selection->onChosen_ = std::move(onChosen);
+    selection->init();
+    return selection;
+}
+
+bool GameModeSelection::init() {
+    CircleDimLayer::init();
+    setName("modeSelection");
+    const auto close = [this](engine::Touch* touch) {
+        transitionOut(touch->getLocation());
+        return true;
+    };
+    layerhelper::set(this)->addbegintaplistener(close, 0, false);
+    transitionIn(dress::lastTouch());
+    addArrowBand();
+
+    page_ = dress::createPage();
+    nodehelper::set(page_)->posr({0, 0})->zorder(100)->add(this);
+    float y = page_->getContentSize().height / 2 + 82.5f, seconds = 0.25f;
+    for (const OfferedMode& mode : OFFERED_MODES) {
+        Node* row = addButton(mode, y);
+        row->setPositionX(-dress::PAGE_WIDTH);
+        actionhelper::newaction()->moveto(seconds, {0, y})->easebackout()->run(row);
+        y -= MODE_BUTTON.height + 10;
+        seconds += 0.1f;
+    }
+    shop::addCoinWidget(this);
+    return true;
+}
+
+void GameModeSelection::addArrowBand() {
+    constexpr float height = 25, speed = 100;
+    const float width = getContentSize().width, top = nodehelper::vo.y + height;
+    primitivehelper::newprimitive()
+        ->fillcolor(colorhelper::fromrgb(251, 175, 74))
+        ->drawfillsquare({0, 0, width, top})
+        ->zorder(10)
+        ->add(this);
+    Node* band = nodehelper::set(Node::create())->y(top - height / 2)->zorder(11)->add(this)->get();
+    const float step = nodehelper::gettexturesize("ui/arrowright.png").width;
+    for (float x = -step; x < width + step; x += step) spritehelper::newsprite("ui/arrowright.png")->x(x)->add(band);
+    band->schedule("run",
+                   [band, step](float dt) { band->setPositionX(std::fmod(band->getPositionX() + speed * dt, step)); });
+}
+
+Node* GameModeSelection::addButton(const OfferedMode& mode, float y) {
+    Node* row = nodehelper::set(Node::create())->y(y)->add(page_)->get();
+    auto* box = nodehelper::newscale9sprite()->size(MODE_BUTTON)->color(dress::palette().panelColor)->name(mode.name);
+    Node* button = box->zorder(150)->x(MODE_MARGIN + MODE_BUTTON.width / 2)->add(row)->get();
+    labelhelper::newlabel(15, mode.name)->add(button)->center(nullptr);
+    spritehelper::newsprite(mode.icon)->stw(30)->add(button)->posrparent({0.15f, 0.5f});
+    if (VSHGameplayModel::isGameModeEnabled(mode.mode)) {
+        unlock(mode.mode, button);
+    } else {
+        addPurchaseBar(mode, button);
+    }
+    return row;
+}
+
+void GameModeSelection::unlock(GameMode mode, Node* button) {
+    spritehelper::newsprite("widgets/buttons/play.png")
+        ->stw(30)
+        ->anchor({1, 0.5f})
+        ->add(button)
+        ->posrparent({1, 0.5f})
+        ->addx(-10);
+    auto* tap = buttonhelper::set(button)->callback([this, mode] {
+        transitionOut(dress::lastTouch());
+        onChosen_(mode);
+    });
+    tap->touchareascale(1.05f)->setsfxpath(soundhelper::buttonTapPathId)->disableonclick(true)->setsimplepopout();
+    addHelperButtons(mode, button);
+}
+
+void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
+    Node* row = button->getParent();
+    CoinManager* purse = play::model()->getCoinManager();
+    const int price = VSHGameplayModel::getGameModePrice(mode.mode);
+    const auto addBox = [row](int z) {
+        return nodehelper::newscale9sprite()
+            ->size(PURCHASE_BAR)
+            ->color(dress::palette().buttonColor)
+            ->zorder(z)
+            ->add(row);
+    };
+    button->setOpacity(100);
+
+    Node* fill = addBox(130)->name("fill")->color(0xE8901E)->anchor({0, 0.5f})->x(MODE_MARGIN)->get();
+    Node* bar = addBox(140)->name(std::string("buy") + mode.name)->opacity(0.6f)->x(dress::PAGE_WIDTH / 2)->get();
+    Node* coin = spritehelper::newsprite("collectable.png")
+                     ->stw(20)
+                     ->anchor({1.5f, 0.5f})
+                     ->add(bar)
+                     ->posrparent({1, 0.5f})
+                     ->get();
+    auto* offer = labelhelper::color(dress::inkOn(bar->getColor()))->newlabel(10, "Buy\nfor " + std::to_string(price));
+    offer->add(bar)->offsetfrom(coin, {-5, 0}, {-1, 0});
+
+    const auto showSavings = [fill, purse, price](muvex::Event*) {
+        const float share =
+            purse->getCoinCount() >= price ? 1 : static_cast<float>(purse->getCoinCount()) / static_cast<float>(price);
+        fill->setContentSize({std::max(share, 0.075f) * PURCHASE_BAR.width, PURCHASE_BAR.height});
+        if (share < 1) fill->getParent()->removeChildByName("available");
+    };
+    showSavings(nullptr);
+    dress::listen(bar, CoinManager::EVENT_COINCOUNT_CHANGED, showSavings);
+    if (purse->getCoinCount() >= price) pulseAvailable(button);
+
+    auto* tap = buttonhelper::set(bar)->callback([=, this, &mode] {
+        if (!purse->tryBuyGameMode(mode.mode)) {
+            play::scene()->showMessage("Not enough coins", nullptr, 2);
+            muvex::audiohelper::playpath(soundhelper::errorSound, false);
+            return;
+        }
+        bar->removeFromParent();
+        row->removeChildByName("available");
+        auto* shrink = actionhelper::newaction()->sequence()->spawn()->tintto(0.5f, dress::palette().panelColor);
+        shrink->resizeto(0.5f, MODE_BUTTON.width, MODE_BUTTON.height)
+            ->easebackout()
+            ->end()
+            ->removeself()
+            ->end()
+            ->run(fill);
+        actionhelper::newaction()->fadein(0.5f)->run(button);
+        unlock(mode.mode, button);
+    });
+    tap->touchareascale(1.05f)->setsfxpath(soundhelper::buttonTapPathId)->setsimplepopout();
+}
+
+void GameModeSelection::addHelperButtons(GameMode mode, Node* button) {
+    constexpr float left = MODE_MARGIN + MODE_BUTTON.width, gap = (dress::PAGE_WIDTH - left - 60) / 3;
+    const auto add = [&](const dress::RoundButton& look, float x, float delay) {
+        Node* helper =
+            dress::createRoundButton(look, [mode] { play::controller()->showHelp(dress::lastTouch(), mode); });
+        nodehelper::set(helper)->zorder(150)->x(x)->add(button->getParent());
+        dress::popIn(helper, delay);
+    };
+    add({"modeHelpButton", "widgets/buttons/help.png", 30}, left + gap + 15, 0.1f);
+    add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, left + 2 * gap + 45, 0.2f);
+}
+
+}  // namespace vashtel

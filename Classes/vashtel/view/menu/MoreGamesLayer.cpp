@@ -1,0 +1,116 @@
+#include "vashtel/view/menu/MoreGamesLayer.h"
+
+#include "common/services/ServiceSettings.h"
+#include "engine/base/Log.h"
+#include "muvex/utils/network/networkhelper.h"
+
+#include <rapidjson/document.h>
+
+#include <algorithm>
+
+namespace vashtel {
+
+using muvex::networkhelper;
+
+namespace {
+
+constexpr float GAME_ROW_HEIGHT = 100;
+constexpr float GAME_ROW_STEP = GAME_ROW_HEIGHT + 10;
+constexpr int MOST_GAMES = 30;  // each is a download
+
+const char* textIn(const rapidjson::Value& game, const char* member) {
+    if (!game.IsObject()) return nullptr;
+    const auto found = game.FindMember(member);
+    return found != game.MemberEnd() && found->value.IsString() ? found->value.GetString() : nullptr;
+}
+
+void addLoadingAnimation(Node* row) {
+    Node* bar = spritehelper::newsprite("loadingbar.png")->name("loading")->sx(0)->add(row)->center(nullptr)->get();
+    actionhelper::newaction()
+        ->forever()
+        ->sequence()
+        ->scaleto(0.7f, 1)
+        ->easeexpout()
+        ->scaleto(0.5f, 0, 1)
+        ->easeexpin()
+        ->end()
+        ->end()
+        ->run(bar);
+}
+
+}  // namespace
+
+MoreGamesLayer* MoreGamesLayer::create() {
+    auto* layer = engine::autoreleased(new MoreGamesLayer);
+    layer->init();
+    layer->setName("moreGames");
+    return layer;
+}
+
+void MoreGamesLayer::tryFetchGames() {
+    const std::string address = common::ServiceSettings::url("GamesHost", "/api/games/get");
+    if (address.empty() || networkhelper::ispendingbytag("games")) return;
+    auto* request = networkhelper::newrequest()->url(address)->tag("games")->node(this);
+    request
+        ->callbackRaw([this](engine::HttpClient*, engine::HttpResponse* response) { onHttpRequestCompleted(response); })
+        ->send();
+}
+
+void MoreGamesLayer::onHttpRequestCompleted(engine::HttpResponse* response) {
+    if (!response) return;
+    engine::log("response code: %ld", response->getResponseCode());
+    if (!response->isSucceed()) {
+        engine::log("response failed");
+        return engine::log("error buffer: %s", response->getErrorBuffer().c_str());
+    }
+    const std::string& body = response->getResponseData();
+    rapidjson::Document list;
+    if (list.Parse<rapidjson::kParseIterativeFlag>(body.data(), body.size()).HasParseError() || !list.IsArray()) {
+        return engine::log("%s: no list of games", response->getHttpRequest()->getUrl().c_str());
+    }
+
+    gameCount_ = static_cast<int>(std::min<rapidjson::SizeType>(list.Size(), MOST_GAMES));
+    for (int i = 0; i < gameCount_; ++i) {
+        const char* name = textIn(list[i], "name");
+        if (const char* picture = textIn(list[i], "promoImageUri"))
+            loadAndAddGameDefinition(picture, name ? name : picture);
+    }
+}
+
+void MoreGamesLayer::rollIn() {
+    const float height = GAME_ROW_STEP * static_cast<float>(gameCount_);
+    nodehelper::set(this)
+        ->size({0.9f * nodehelper::vs.width, height})
+        ->anchor({0.5f, 0})
+        ->zorder(400)
+        ->centerWithSize(getParent());
+    // Its page begins at the lower edge of the safe area already.
+    layerhelper::set(this)->rollout({0, -1}, GAME_ROW_STEP * (gameCount_ == 1 ? 1 : 1.5f), height,
+                                    {0, -nodehelper::vo.y});
+}
+
+void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name) {
+    if (rowCount_ == 0) rollIn();
+    const Size size(getContentSize().width, GAME_ROW_HEIGHT);
+    const float y = GAME_ROW_STEP * (static_cast<float>(gameCount_ - rowCount_++) - 0.5f);
+    Node* row = nodehelper::newscale9sprite()
+                    ->size(size)
+                    ->color(dress::palette().buttonColor)
+                    ->name("game")
+                    ->pos({size.width / 2, y})
+                    ->add(this)
+                    ->get();
+    addLoadingAnimation(row);
+
+    const auto show = [row, size](Node* picture) {
+        row->removeChildByName("loading");
+        nodehelper::set(picture)
+            ->name("picture")
+            ->stwh_min(0.9f * size.width, 0.9f * size.height, false)
+            ->add(row)
+            ->center(nullptr);
+    };
+    networkhelper::newrequest()->url(imageUrl)->tag(name)->node(this)->callbackImage(show)->send();
+}
+
+}  // namespace vashtel

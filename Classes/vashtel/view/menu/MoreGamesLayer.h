@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/net/HttpClient.h"
+#include "vashtel/view/widgets/Dress.h"
+
+namespace vashtel {
+
+// Pictures of our other games, from the server named "GamesHost". It rolls in over the credits with its first row, and
+// stays unseen without a server or without an answer.
+class MoreGamesLayer : public engine::Layer {
+public:
+    static MoreGamesLayer* create();
+    virtual void tryFetchGames();  // once it has a parent; does nothing while another layer waits for the list
+
+private:
+    void onHttpRequestCompleted(engine::HttpResponse* response);
+    void rollIn();
+    void loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name);
+
+    int gameCount_ = 0;  // also those that can't be shown: they leave a gap
+    int rowCount_ = 0;
+};
+
+}  // namespace vashtel

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "muvex/utils/network/HttpRequestHolder.h"
+#include "vashtel/view/prompts/ShareNotification.h"
+
+namespace vashtel {
+
+// "Check out" another of our games, named by the server "GamesHost". The strip comes only when the picture has.
+class CrossPromotedGameShareNotification : public ShareNotification {
+public:
+    explicit CrossPromotedGameShareNotification(int frequency) : ShareNotification(CROSS_PROMOTION, frequency) {}
+    bool isAvailable() const override;
+    void notify(ShareNotificationRequest* request) override;
+    void performAction() override;
+
+private:
+    void drawOn(Node*) override {}
+    void choose(const muvex::PromoList& games, ShareNotificationRequest* request);
+    void showPicture(Node* picture, ShareNotificationRequest* request) const;
+
+    muvex::AtomicRef<muvex::PromoDefinition*> promo_;
+};
+
+}  // namespace vashtel

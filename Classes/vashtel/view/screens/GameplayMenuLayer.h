@@ -1,0 +1,32 @@
+#pragma once
+
+#include "muvex/view/widgets/ScrollListWidget.h"
+#include "vashtel/view/screens/VSHGameplayLayer.h"
+
+namespace vashtel {
+
+// The menu: three pages side by side, with title, play, shop and settings on the first, then stats, then credits.
+class GameplayMenuLayer : public VSHGameplayLayer {
+public:
+    static GameplayMenuLayer* create();
+    bool init() override;
+    void showModes();      // the first time it starts a mission instead
+    void transitionOut();  // and play
+
+private:
+    void addBackground();
+    void addPages();
+    void addTitle();
+    void addMenuStrip();
+    void addPlayButton();
+    Node* addPage(Node* page, int index);
+    void turnedToPage(int index);
+
+    // All below the layer.
+    muvex::ScrollListWidget* pageList_ = nullptr;
+    Node* playButton_ = nullptr;
+    Node* storeButton_ = nullptr;
+    Node* creditsPage_ = nullptr;  // null until it is first seen
+};
+
+}  // namespace vashtel

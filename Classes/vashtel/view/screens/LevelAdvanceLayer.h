@@ -1,0 +1,28 @@
+#pragma once
+
+#include "muvex/model/core/vars/AtomicRef.h"
+#include "vashtel/model/wheel/FortuneWheelReward.h"
+#include "vashtel/view/widgets/Dress.h"
+
+namespace vashtel {
+
+// "Level 3 complete", with the theme that the wheel has given. Left alone it starts the next level.
+class LevelAdvanceLayer : public engine::Layer {
+public:
+    static LevelAdvanceLayer* create(FortuneWheelReward* reward);  // which may be null
+    void rollIn();                                                 // over the scene
+
+private:
+    void build();
+    void addReward();
+    void drawReward(Node* area);
+    void addButtons(float y, float width);
+    void playOn();
+
+    muvex::AtomicRef<FortuneWheelReward*> reward_;
+    Node* titleLabel_ = nullptr;  // children
+    Node* panel_ = nullptr;
+    bool leaving_ = false;
+};
+
+}  // namespace vashtel

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "vashtel/view/widgets/SettingsWidget.h"
+
+#include <vector>
+
+namespace vashtel {
+
+// A screen with round buttons and the settings, over a game that stands still: the pause and the menu.
+class VSHGameplayLayer : public engine::Layer {
+protected:
+    // Takes no more touches, spins the buttons away one after another and then those of the settings, fades, calls,
+    // and goes.
+    void leave(std::vector<Node*> buttons, std::function<void()> then);
+
+    muvex::AtomicRef<SettingsWidget*> settingsWidget_ = SettingsWidget::create();
+};
+
+}  // namespace vashtel
