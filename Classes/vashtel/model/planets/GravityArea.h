@@ -31,7 +31,9 @@ public:
     operator GravityArea*() const { return area_; }
     GravityArea* operator->() const { return area_; }
     template <class Kind>
-    Kind* as() const { return dynamic_cast<Kind*>(area_); }
+    Kind* as() const {
+        return dynamic_cast<Kind*>(area_);
+    }
 
 private:
     GravityArea* area_;

@@ -1,0 +1,182 @@
+#include "vashtel/controller/intro/TutorialManager.h"
+
+#include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/events/Event.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/labelhelper.h"
+#include "pelkin/LoadingScene.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/controller/intro/TouchMoveListener.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/JuiceBar.h"
+
+namespace vashtel {
+
+using muvex::Event;
+using muvex::EventDispatcher;
+using muvex::EventScheduler;
+
+namespace {
+
+constexpr int CIRCLES_TO_FLY = 3;
+
+void instruct(const char* text) { play::scene()->showMessage(text, "tutorial/touchgestureclock.png", 0); }
+
+engine::Label* showHeadline(const std::string& text, float delay) {
+    engine::Label* label =
+        muvex::labelhelper::newlabel(24, text)->name("headline")->add(play::scene())->posr({0.5f, 0.85f})->getlabel();
+    play::controller()->runTransitionInAnimation(label, delay);
+    return label;
+}
+
+void praise(const std::string& text, float from, float until) {
+    play::controller()->runTransitionOutAnimation(showHeadline(text, from), until, true);
+}
+
+void showPassage(PlanetPassage* passage, bool visible) {
+    passage->setVisible(visible);
+    if (engine::Node* arrows = passage->getArrowsNode()) arrows->setVisible(visible);
+}
+
+}  // namespace
+
+void TutorialManager::start() { engine::autoreleased(new TutorialManager)->init(); }
+
+TutorialManager::TutorialManager() = default;
+
+TutorialManager::~TutorialManager() { EventDispatcher::deleteListeners(this); }
+
+void TutorialManager::init() {
+    const auto on = [this](int event, EventDispatcher::Callback callback) {
+        EventDispatcher::registerListener(event, this, std::move(callback));
+    };
+    on(VSHGameplayModel::EVENT_PASSAGE_ADDED, [this](Event* event) {
+        if (!finished_) handleAddedPassage(static_cast<PlanetPassage*>(event->getSender()));
+    });
+    on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) {
+        Planet* planet = play::model()->getPlanetBySequence(world::sequenceOf(event));
+        if (planet && !finished_) handleEnterPlanet(planet);
+    });
+    on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this](Event*) { handleRestart(); });
+    on(VSHGameplayModel::EVENT_PLANET_REMOVED,
+       [this](Event* event) { handleRemovedPlanet(static_cast<Planet*>(event->getSender())); });
+    on(JuiceBar::EVENT_ON_JUICEBARFULL, [this](Event*) { complete(); });
+
+    instruct("Touch down to apply force");
+    circleLabel_ = showHeadline("0/3 circles", 0);
+    shipOnRight_ = getCurrentSide();
+    play::loop()->addUpdatable(this, [this](float) { countCircles(); });  // this also keeps it alive
+    touchMoveListener_ = TouchMoveListener::create();
+}
+
+// A player who restarts in the middle of the lessons gets the whole way at once.
+void TutorialManager::handleRestart() {
+    if (!std::exchange(begun_, true) || finished_) return;
+    if (circleLabel_) play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
+    revealTheRest();
+}
+
+void TutorialManager::handleAddedPassage(PlanetPassage* passage) {
+    Planet* from = passage->getStartPlanet();
+    if (heldPassages_.empty() && from->getSequence() != 0) return;
+    heldPassages_.pushBack(passage);
+    if (from->getSequence() == 0) {
+        borderBody_ = from->createPlanetBorder(false);
+    } else {
+        from->makeInvisible();
+    }
+    showPassage(passage, false);
+}
+
+void TutorialManager::handleRemovedPlanet(Planet* planet) {
+    for (size_t i = heldPassages_.size(); i-- > 0;) {
+        if (heldPassages_[i]->getStartPlanet() == planet || heldPassages_[i]->getEndPlanet() == planet)
+            heldPassages_.erase(i);
+    }
+}
+
+// --- The lessons ---
+
+bool TutorialManager::getCurrentSide() {
+    const Ship* ship = play::model()->getShip();
+    const Planet* planet = play::model()->getClosestPlanet(ship);
+    return planet && ship->getPositionX() > planet->getPositionX();
+}
+
+void TutorialManager::countCircles() {
+    if (!circleLabel_ || getCurrentSide() == shipOnRight_) return;
+    shipOnRight_ = !shipOnRight_;
+    ++sideChanges_;
+    updateCircleCountLabel();
+}
+
+void TutorialManager::updateCircleCountLabel() {
+    circleLabel_->setString(std::to_string(sideChanges_ / 2) + "/3 circles");
+    if (sideChanges_ < 2 * CIRCLES_TO_FLY) return;
+
+    play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
+    praise("Great!", 0, 4);
+    VSHCollisionWorld::destroyWall(borderBody_);
+    if (!heldPassages_.empty()) {
+        makePassageVisible(heldPassages_.front());
+        heldPassages_.erase(0);
+    }
+    instruct("Advance to the next circle");
+}
+
+void TutorialManager::handleEnterPlanet(Planet* planet) {
+    if (planet->getSequence() != 1) return;
+    praise("Awesome!", 3, 7);
+    VSHCollisionWorld::destroyWall(borderBody_);
+    borderBody_ = planet->createPlanetBorder(false);
+    const auto goOn = [this] {
+        if (finished_) return;
+        revealTheRest();
+        instruct("Keep it up!");
+    };
+    EventScheduler::scheduleFunction(goOn, 4, this);
+}
+
+void TutorialManager::revealTheRest() {
+    VSHCollisionWorld::destroyWall(borderBody_);
+    for (PlanetPassage* passage : heldPassages_) makePassageVisible(passage);
+    heldPassages_.clear();
+    finished_ = true;
+}
+
+void TutorialManager::makePassageVisible(PlanetPassage* passage) {
+    for (Planet* planet : {passage->getStartPlanet(), passage->getEndPlanet()}) {
+        if (planet->getSequence() > play::scene()->getJuiceBar()->getMaxSequence()) return;
+        planet->makeVisible();
+    }
+    showPassage(passage, true);
+}
+
+void TutorialManager::complete() {
+    muvex::persistencehelper::key(Key::TutorialIntro)->setbool(true)->flush();
+    praise("Good job!", 0, 1);
+    const auto playForReal = [] {
+        play::controller()->setGamePaused(false);
+        play::controller()->restartGame();
+        play::scene()->setUiElementsHidden(false);
+    };
+    EventScheduler::scheduleFunction(
+        [playForReal] {
+            pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, playForReal, 0, engine::ColorRgb::WHITE, {1, 0});
+        },
+        2);
+    EventDispatcher::deleteListeners(this);
+    play::loop()->removeUpdatable(this);
+}
+
+}  // namespace vashtel

@@ -1,0 +1,51 @@
+#include "vashtel/model/World.h"
+
+#include "engine/base/Dictionary.h"
+#include "muvex/model/events/Event.h"
+#include "muvex/model/state/GameplaySession.h"
+#include "muvex/view/GameplayView.h"
+#include "muvex/view/ViewLayer.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+#include <cstdlib>
+
+namespace vashtel {
+
+VSHGameplayModel* world::model() { return VSHGameplayModel::getInstance(); }
+
+GravityShip* world::ship() { return model()->getShip(); }
+
+VSHCollisionWorld* world::physics() {
+    return static_cast<VSHCollisionWorld*>(muvex::GameplaySession::getInstance()->getCollisionWorld());
+}
+
+muvex::MainGameLoop* world::loop() { return muvex::GameplaySession::getInstance()->getLoop(); }
+
+float world::rotation() {
+    return muvex::GameplaySession::getInstance()->getView()->getWorldLayer()->getCameraRotation();
+}
+
+int world::sequenceOf(muvex::Event* event) { return static_cast<engine::IntObject*>(event->getSender())->getValue(); }
+
+bool world::flagOf(muvex::Event* event) { return static_cast<engine::BoolObject*>(event->getSender())->getValue(); }
+
+float world::chance() { return static_cast<float>(std::rand() >> 7) * 0x1p-24f; }
+
+engine::Vec2 world::wobble() {
+    const float x = 3 + 16 * chance();
+    return {x, 3 + 16 * chance()};
+}
+
+void world::scaleToWidth(engine::Node* node, float width) {
+    if (node->getContentSize().width > 0) node->setScale(width / node->getContentSize().width);
+}
+
+float world::widthOf(const engine::Node* node) { return node->getContentSize().width * node->getScaleX(); }
+
+void world::addCentred(engine::Node* parent, engine::Node* child, int z) {
+    child->setPosition(engine::Vec2(parent->getContentSize()) / 2);
+    parent->addChild(child, z);
+}
+
+}  // namespace vashtel

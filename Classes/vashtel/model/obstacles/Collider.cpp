@@ -1,0 +1,134 @@
+#include "vashtel/model/obstacles/Collider.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/render/spritehelper.h"
+#include "muvex/view/FilledPolygon.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+using engine::Vec2;
+using muvex::MathUtils;
+
+namespace {
+
+// Walks a degree at a time, and keeps a point whenever it is `spacing` from the last.
+void walkEdge(std::vector<Vec2>& points, float radius, float from, float to, float spacing) {
+    const auto at = [radius](float degrees) { return Vec2::forAngle(MathUtils::toRad(degrees)) * radius; };
+    const float step = to > from ? 1 : -1;
+    points.push_back(at(from));
+    for (float angle = from + step; (to - angle) * step > 0 && at(angle).distance(at(to)) >= spacing; angle += step) {
+        if (at(angle).distance(points.back()) >= spacing) points.push_back(at(angle));
+    }
+    points.push_back(at(to));
+}
+
+}  // namespace
+
+int Collider::CollisionType = -1;
+
+Collider* Collider::create(const Settings& settings) {
+    auto* collider = new Collider;
+    collider->settings_ = settings;
+    return engine::created(collider, collider->init());
+}
+
+void Collider::createColliderPoints(std::vector<Vec2>& outer, std::vector<Vec2>& inner, float arc, float radius,
+                                    float width, float spacing) {
+    walkEdge(outer, radius + width, 0, arc, spacing);
+    walkEdge(inner, radius, arc, 0, spacing);
+}
+
+void Collider::createSpikePoints(std::vector<Vec2>& points, std::vector<float>& angles, float arc, float step,
+                                 float radius, float margin) {
+    const float room = arc - 2 * margin;
+    const float first = margin + std::fmod(room, step) / 2;
+    for (float i = 0; i <= std::floor(room / step); ++i) {
+        angles.push_back(MathUtils::toRad(first + step * i));
+        points.push_back(Vec2::forAngle(angles.back()) * radius);
+    }
+}
+
+void Collider::attachToPlanet(Planet* planet) {
+    planet_ = planet;
+    if (!planet || getBody() || !muvex::Assertion::make(settings_.width > 0)) return;
+    hook().pos(planet->getPosition()).zOrder(200).view().updatable();
+    createBody(planet->getRadius() + settings_.offset);
+    createPictures(planet->getRadius() + settings_.offset);
+}
+
+void Collider::createBody(float radius) {
+    b2BodyDef definition;
+    definition.type = b2_dynamicBody;
+    definition.position = muvex::toPhysics(getPosition());
+    setBody(engine::physics::createBody(world::physics()->getWorld(), definition));
+    muvex::CollisionEntityHolder::attach(getBody(), this, CollisionType);
+
+    const auto addEdge = [this](const std::vector<Vec2>& points) {
+        std::vector<b2Vec2> metres;
+        for (const Vec2& point : points) metres.push_back(muvex::toPhysics(point));
+        b2FixtureDef fixture;
+        fixture.restitution = 0.5f;
+        return engine::physics::addChain(getBody(), metres, false, fixture);
+    };
+    std::vector<Vec2> outer, inner;
+    createColliderPoints(outer, inner, settings_.arc, radius, settings_.width, 60);
+    outerEdge_ = addEdge(outer);
+    addEdge(inner);
+
+    // Edges weigh nothing, and the motor needs something to turn.
+    b2CircleShape hubShape;
+    hubShape.m_radius = 0.625f;
+    b2FixtureDef hub;
+    hub.shape = &hubShape;
+    hub.friction = 1;
+    hub.density = 1;
+    engine::physics::createFixture(getBody(), hub);
+
+    world::physics()->createMotor(getBody(), getPosition(), MathUtils::toRad(settings_.speed), 32);
+    world::physics()->collideOnlyWithShip(getBody());
+}
+
+void Collider::createPictures(float radius) {
+    const engine::ColorRgb color = ObstacleManager::generateObstacleColor();
+    std::vector<Vec2> outline;
+    createColliderPoints(outline, outline, settings_.arc, radius, settings_.width, 10);
+    auto* band = muvex::FilledPolygon::create(muvex::ContentLoader::loadTexture("square64x64.png"), outline, false);
+    band->setColor(color);
+    addChild(band);
+    if (!settings_.spiked) return;
+
+    std::vector<Vec2> feet;
+    std::vector<float> angles;
+    createSpikePoints(feet, angles, settings_.arc, 10, radius + 20, 5);
+    for (size_t i = 0; i < feet.size(); ++i) {
+        muvex::spritehelper::newsprite("spike.png")
+            ->stw(radius / 7)
+            ->color(color)
+            ->anchor({0.5f, 0})
+            ->pos(feet[i])
+            ->rotrad(world::PI / 2 - angles[i])
+            ->add(this);
+    }
+}
+
+void Collider::detachFromPlanet() {
+    outerEdge_ = nullptr;
+    removeAllChildren();
+    Obstacle::detachFromPlanet();
+}
+
+void Collider::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
+    if (settings_.spiked && world::physics()->isInContact(outerEdge_))
+        world::ship()->scheduleDestroyToPieces(false, this);
+}
+
+}  // namespace vashtel

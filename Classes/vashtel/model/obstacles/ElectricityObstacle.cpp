@@ -1,0 +1,89 @@
+#include "vashtel/model/obstacles/ElectricityObstacle.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/utils/render/spritehelper.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+int ElectricityObstacle::CollisionType = -1;
+
+ElectricityObstacle* ElectricityObstacle::create() {
+    auto* beam = new ElectricityObstacle;
+    return engine::created(beam, beam->init());
+}
+
+void ElectricityObstacle::attachToPlanet(Planet* planet) {
+    settleOn(planet);
+    addDimPlanetAttachement();
+    hook().pos(planet->getPosition()).zOrder(10).view();
+    createPictures(planet->getRadius(), planet->getRadius() / 4);
+    createBody(planet->getRadius(), planet->getRadius() / 4);
+    setPlanetMovingCW(planet->getMovingCW());
+    scheduleUpdate();
+}
+
+// The beam lies along the node's y axis, as it does in the body.
+void ElectricityObstacle::createPictures(float radius, float endWidth) {
+    const engine::ColorRgb color = ObstacleManager::generateObstacleColor();
+    muvex::spritehelper::newsprite("obstacles/chocolate_line.png")
+        ->stw(2 * (radius - endWidth))
+        ->rot(90)
+        ->color(color)
+        ->add(this);
+    for (const float side : {-1.f, 1.f}) {
+        muvex::spritehelper::newsprite("square64x64.png")
+            ->stw(endWidth)
+            ->y(side * (radius - endWidth / 2))
+            ->color(color)
+            ->add(this);
+    }
+}
+
+void ElectricityObstacle::createBody(float radius, float endWidth) {
+    b2BodyDef definition;
+    definition.type = b2_dynamicBody;
+    definition.position = muvex::toPhysics(getPosition());
+    setBody(engine::physics::createBody(world::physics()->getWorld(), definition));
+    muvex::CollisionEntityHolder::attach(getBody(), this, CollisionType);
+
+    const auto add = [this](const b2Shape& shape) {
+        b2FixtureDef fixture;
+        fixture.shape = &shape;
+        fixture.density = 0.0005f;
+        return engine::physics::createFixture(getBody(), fixture);
+    };
+    b2CircleShape end;
+    end.m_radius = endWidth / 2 * muvex::viewToPhysics;
+    const float halfLength = 0.95f * radius * muvex::viewToPhysics - end.m_radius;
+    for (const float side : {1.f, -1.f}) {
+        end.m_p = {0, side * halfLength};
+        add(end);
+    }
+    b2PolygonShape beam;
+    beam.SetAsBox(end.m_radius / 2, halfLength);
+    beamFixture_ = add(beam);
+
+    motor_ = world::physics()->createMotor(getBody(), getPosition(), 0, 10);
+    world::physics()->collideOnlyWithShip(getBody());
+}
+
+void ElectricityObstacle::detachFromPlanet() {
+    beamFixture_ = nullptr;  // both go with the body
+    motor_ = nullptr;
+    Obstacle::detachFromPlanet();
+}
+
+void ElectricityObstacle::setPlanetMovingCW(bool clockwise) {
+    if (motor_) motor_->SetMotorSpeed(clockwise ? -2 : 2);
+}
+
+void ElectricityObstacle::handleCollision(muvex::CollisionEntityHolder* other, b2Body*) {
+    if (isShip(other) && world::physics()->isInContact(beamFixture_)) destroyShip();
+}
+
+}  // namespace vashtel

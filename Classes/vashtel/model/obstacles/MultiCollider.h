@@ -1,0 +1,21 @@
+#pragma once
+
+#include "vashtel/model/obstacles/Collider.h"
+
+namespace vashtel {
+
+// Two bands round one planet, each at its own speed: a spiked one, and a plain one outside it.
+class MultiCollider : public Obstacle {
+public:
+    static MultiCollider* create();
+
+    ObstacleType getType() const override { return ObstacleType::Collider; }
+    void attachToPlanet(Planet* planet) override;
+    void detachFromPlanet() override;
+    const engine::RefVector<Collider>& getColliders() const { return colliders_; }
+
+private:
+    engine::RefVector<Collider> colliders_;
+};
+
+}  // namespace vashtel

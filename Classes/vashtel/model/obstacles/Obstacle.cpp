@@ -1,0 +1,56 @@
+#include "vashtel/model/obstacles/Obstacle.h"
+
+#include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/utils/ContentLoader.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/attachments/PlanetDimNodeAttachement.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/ship/GravityShip.h"
+
+namespace vashtel {
+
+Obstacle::Obstacle() = default;
+
+Obstacle::~Obstacle() = default;
+
+bool Obstacle::initTinted(const std::string& picture, int z) {
+    muvex::ContentLoader::init(this, picture);
+    setColor(ObstacleManager::generateObstacleColor());
+    setLocalZOrder(z);
+    return true;
+}
+
+void Obstacle::settleOn(Planet* planet) {
+    planet->setObstacle(this);
+    planet_ = planet;
+    watching_ = true;
+}
+
+void Obstacle::addDimPlanetAttachement() {
+    dim_ = PlanetDimNodeAttachement::create();
+    dim_->attach(planet_);
+    dim_->addDim({0, 0, 0, 0.025f});
+}
+
+void Obstacle::detachFromPlanet() {
+    if (dim_) dim_->detach(planet_);
+    planet_ = nullptr;
+    watching_ = false;
+    freeBody();
+    engine::keepForFrame(this);
+    removeFromView();
+    removeFromParent();  // some kinds are children of their planet
+}
+
+// Obstacles that move by actions go on under the pause menu, where the ship can't dodge them.
+bool Obstacle::isWatchingShip() const { return watching_ && world::model()->isRunning(); }
+
+void Obstacle::destroyShip() {
+    if (std::exchange(watching_, false)) world::ship()->scheduleDestroyToPieces(false, this);
+}
+
+bool Obstacle::isShip(const muvex::CollisionEntityHolder* holder) { return holder->type == Ship::CollisionType; }
+
+}  // namespace vashtel

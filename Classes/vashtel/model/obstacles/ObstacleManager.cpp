@@ -1,0 +1,289 @@
+#include "vashtel/model/obstacles/ObstacleManager.h"
+
+#include "engine/base/Random.h"
+#include "muvex/model/events/Event.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/labelhelper.h"
+#include "muvex/utils/render/spritehelper.h"
+#include "vashtel/model/Upward.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/obstacles/ElectricityObstacle.h"
+#include "vashtel/model/obstacles/GunObstacle.h"
+#include "vashtel/model/obstacles/MonsterObstacle.h"
+#include "vashtel/model/obstacles/MultiCollider.h"
+#include "vashtel/model/obstacles/OrbitingSpikeBall.h"
+#include "vashtel/model/obstacles/RotatingSpikesObstacle.h"
+#include "vashtel/model/obstacles/ShiftingSpikeObstacle.h"
+#include "vashtel/model/obstacles/ShuffleSpikesObstacle.h"
+#include "vashtel/model/obstacles/StaticSpikesObstacle.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/model/race/EnemyShip.h"
+#include "vashtel/model/ship/EnergyAwareShipPropeller.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/themes/themeshelper.h"
+
+namespace vashtel {
+
+using engine::ColorRgb;
+using muvex::Event;
+using muvex::EventDispatcher;
+
+namespace {
+
+constexpr ColorRgb OBSTACLE_COLORS[] = {{237, 56, 149}, {239, 56, 78}, {252, 176, 23}, {38, 171, 195}, {115, 74, 157}};
+
+// What the bubble shows for a kind of obstacle; it keeps quiet about the others.
+struct BubbleSign {
+    ObstacleType type;
+    const char* picture;
+    float width;
+    float x = 0.5f;  // a share of the bubble
+    float anchorX = 0.5f;
+    int z = 0;
+};
+
+constexpr BubbleSign BUBBLE_SIGNS[] = {
+    {ObstacleType::StaticSpikes, "candy/spike.png", 45},
+    {ObstacleType::ShiftingSpike, "obstacles/chocolate_line.png", 30, 0.5f, 0},
+    {ObstacleType::RotatingSpikes, "obstacles/outerspikecircle.png", 65},
+    {ObstacleType::Electricity, "obstacles/chocolate_line.png", 65, 0.5f, 0.5f, 2},
+    {ObstacleType::OrbitingSpikeBall, "candy/spike.png", 15, 0.8f},
+};
+
+Obstacle* createObstacle(ObstacleType type) {
+    switch (type) {
+        case ObstacleType::Collider:
+            return MultiCollider::create();
+        case ObstacleType::StaticSpikes:
+            return StaticSpikesObstacle::create();
+        case ObstacleType::Electricity:
+            return ElectricityObstacle::create();
+        case ObstacleType::RotatingSpikes:
+            return RotatingSpikesObstacle::create();
+        case ObstacleType::ShiftingSpike:
+            return ShiftingSpikeObstacle::create();
+        case ObstacleType::OrbitingSpikeBall:
+            return OrbitingSpikeBall::create();
+        case ObstacleType::Monster:
+            return MonsterObstacle::create();
+        case ObstacleType::ShuffleSpikes:
+            return ShuffleSpikesObstacle::create();
+        case ObstacleType::Gun:
+            return GunObstacle::create();
+    }
+    return nullptr;
+}
+
+bool leavesRoomForBands(const PlanetPassage* passage) {
+    return !passage || passage->getGapDistanceBetweenPlanets() > 23;
+}
+
+}  // namespace
+
+ObstacleManager* ObstacleManager::create() {
+    auto* manager = engine::autoreleased(new ObstacleManager);
+    manager->init();
+    return manager;
+}
+
+ObstacleManager::ObstacleManager() = default;
+
+ObstacleManager::~ObstacleManager() { EventDispatcher::deleteListeners(this); }
+
+void ObstacleManager::init() {
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_END, this, [](Event*) {
+        const bool needsGuide = upward::levelIndex() >= 1 && upward::levelIndex() <= 3;
+        if (needsGuide) generateRaceEnemy(world::model()->getPlanetBySequence(1));
+    });
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
+                                      [this](Event* event) { reachPlanet(world::sequenceOf(event)); });
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_PASSAGE_ADDED, this, [this](Event* event) {
+        addPassage(static_cast<PlanetPassage*>(event->getSender()));
+    });
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_PLANET_REMOVED, this, [this](Event* event) {
+        auto* planet = static_cast<Planet*>(event->getSender());
+        if (planet == announced_) stopAnnouncing();
+        std::erase(pendingObstaclePlanets_, planet);
+    });
+    reset();
+}
+
+void ObstacleManager::reset() {
+    currentSequence_ = 0;
+    highestObstacleIndex_ = muvex::persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint();
+    collidersEnabled_ = muvex::persistencehelper::key(Key::ColliderObstaclesEnabled)->getbool();
+    setNextObstacleParameters();
+    mode_ = world::model()->getGameMode();
+
+    pendingObstaclePlanets_.clear();
+    announced_ = nullptr;
+    if (followBubble_) followBubble_->removeFromParent();
+    followBubble_.reset();
+    if (mode_ == GameMode::Mission) addFollowPointerBubble();
+    equipShip();
+}
+
+void ObstacleManager::equipShip() {
+    GravityShip* ship = world::ship();
+    energyPropeller_ = mode_ == GameMode::Feed ? EnergyAwareShipPropeller::create() : nullptr;
+    if (energyPropeller_) {
+        ship->setPropeller(energyPropeller_);
+    } else {
+        ship->setDefaultShipPropeller();
+    }
+    ship->getPropeller()->setForceFactor(mode_ == GameMode::Shuffle ? 1 : 4);
+    ship->getPropeller()->setEnabled(true);
+    ship->setMagnetEnabled(mode_ == GameMode::Gravity);
+}
+
+void ObstacleManager::reachPlanet(int sequence) {
+    currentSequence_ = sequence;
+    const VSHGameplayModel* model = world::model();
+    if (mode_ == GameMode::Mission) stepAnnouncements();
+    if (mode_ == GameMode::Feed) handOverEnergy(model->getPlanetBySequence(sequence));
+    if (mode_ == GameMode::Race && (sequence == 1 || sequence == 10)) {
+        EnemyShip* rival = generateRaceEnemy(model->getPlanetBySequence(model->getLowestVisiblePlanetSequence()));
+        if (!rival || sequence == 1) return;
+        rival->getAi().speedPerSequence = 0.2f;
+        rival->getAi().baseSpeed = 22;
+    }
+}
+
+void ObstacleManager::handOverEnergy(Planet* planet) {
+    if (!planet || planet->getPlanetAttachements().empty()) return;
+    energyPropeller_->setPlanetEnergyAttachement(
+        dynamic_cast<PlanetEnergyAttachement*>(planet->getPlanetAttachements().front()));
+}
+
+// --- Obstacles ---
+
+// A player who keeps crashing gets fewer.
+void ObstacleManager::setNextObstacleParameters() {
+    passagesUntilObstacle_ = engine::uniformInt(2, upward::deathCount() >= 2 ? 6 : 4);
+}
+
+void ObstacleManager::addPassage(PlanetPassage* passage) {
+    if (mode_ != GameMode::Mission || --passagesUntilObstacle_ > 0) return;
+    Planet* planet = passage->getStartPlanet();
+    const int sequence = planet->getSequence();
+    if (sequence >= 1 && sequence < upward::levelTargetSequence() && planet->isActive() && generateObstacle(planet)) {
+        if (announced_ || sequence > upward::maxSequence()) {
+            pendingObstaclePlanets_.push_back(planet);
+        } else {
+            announce(planet);
+        }
+    }
+    setNextObstacleParameters();
+}
+
+bool ObstacleManager::generateObstacle(Planet* planet) {
+    const bool hasRoom =
+        leavesRoomForBands(planet->getBackwardPlanetPassage()) && leavesRoomForBands(planet->getForwardPlanetPassage());
+    if (hasRoom && engine::uniformInt(0, 4) < 4)
+        return collidersEnabled_ && placeObstacle(ObstacleType::Collider, planet);
+    if (highestObstacleIndex_ < 1) return false;
+    const auto type = static_cast<ObstacleType>(engine::uniformInt(1, highestObstacleIndex_));
+    return type <= ObstacleType::OrbitingSpikeBall && placeObstacle(type, planet);
+}
+
+Obstacle* ObstacleManager::placeObstacle(ObstacleType type, Planet* planet) {
+    Obstacle* obstacle = createObstacle(type);
+    if (obstacle) obstacle->attachToPlanet(planet);
+    return obstacle;
+}
+
+ColorRgb ObstacleManager::generateObstacleColor() {
+    const size_t index = static_cast<size_t>(std::rand()) % std::size(OBSTACLE_COLORS);
+    const ColorRgb color = OBSTACLE_COLORS[index], ground = themeshelper::getCurrentPalette()->obstacleColor;
+    const bool blendsIn =
+        std::abs(color.r - ground.r) < 50 && std::abs(color.g - ground.g) < 50 && std::abs(color.b - ground.b) < 50;
+    return blendsIn ? OBSTACLE_COLORS[(index + 1) % std::size(OBSTACLE_COLORS)] : color;
+}
+
+void ObstacleManager::registerCache(const std::string& name, Cache* cache) {
+    muvex::Assertion::make(!caches_.contains(name));
+    caches_.insert(name, cache);
+}
+
+ObstacleManager::Cache* ObstacleManager::getNodeCache(const std::string& name,
+                                                      const std::function<engine::Node*()>& make) {
+    if (!getCache(name)) {
+        const auto isInUse = [](Ref* node) { return static_cast<engine::Node*>(node)->getParent() != nullptr; };
+        registerCache(name, engine::autoreleased(new Cache(make, isInUse)));
+    }
+    return getCache(name);
+}
+
+// --- The bubble that warns of the next one ---
+
+void ObstacleManager::addFollowPointerBubble() {
+    followBubble_ = upward::createArrowBubble(world::ship()->getParent(), world::ship());
+    engine::Node* core = Planet::createInnerCircle();
+    core->setCascadeOpacityEnabled(true);
+    world::scaleToWidth(core, 30);
+    world::addCentred(followBubble_, core, 1);
+}
+
+bool ObstacleManager::setObstacleOnArrowBubble(Obstacle* obstacle) {
+    if (auto* old = followBubble_->getChildByName("obstacle")) old->removeFromParent();
+    if (!obstacle) return false;
+    const auto* sign = std::ranges::find(BUBBLE_SIGNS, obstacle->getType(), &BubbleSign::type);
+    if (sign == std::end(BUBBLE_SIGNS)) return false;
+
+    // clang-format off
+    muvex::spritehelper::newsprite(sign->picture)->name("obstacle")->color(generateObstacleColor())->stw(sign->width)
+        ->anchor({sign->anchorX, 0.5f})->zorder(sign->z)->add(followBubble_)->posrparent({sign->x, 0.5f});
+    // clang-format on
+    followBubble_->setCascadeOpacityEnabled(true);
+    return true;
+}
+
+void ObstacleManager::announce(Planet* planet) {
+    if (!setObstacleOnArrowBubble(planet->getObstacle())) return;
+    announced_ = planet;
+    followBubble_->setVisible(true);
+    upward::setArrowBubbleTarget(followBubble_, planet);
+    upward::setArrowBubbleCount(followBubble_, planet->getSequence() + 1 - currentSequence_);
+}
+
+void ObstacleManager::stopAnnouncing() {
+    announced_ = nullptr;
+    upward::setArrowBubbleTarget(followBubble_, nullptr);
+}
+
+void ObstacleManager::stepAnnouncements() {
+    if (announced_) {
+        upward::setArrowBubbleCount(followBubble_, announced_->getSequence() + 1 - currentSequence_);
+        if (announced_->getSequence() <= currentSequence_ + 1) stopAnnouncing();
+        return;
+    }
+    if (pendingObstaclePlanets_.empty() || !pendingObstaclePlanets_.front()->getObstacle()) return;
+    announce(pendingObstaclePlanets_.front());
+    pendingObstaclePlanets_.pop_front();
+}
+
+// --- Rivals ---
+
+EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
+    if (!planet) return nullptr;
+    EnemyShip* enemy = world::model()->addRaceEnemy(planet);
+
+    auto* sign = muvex::ScreenObject::create();
+    const ColorRgb ground = themeshelper::getCurrentPalette()->obstacleColor;
+    muvex::labelhelper::newlabel(32, "Follow me!")->add(sign)->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
+    sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
+        if (!enemy->hasParent()) return sign->removeFromView();
+        // Upright, and below the ship on the screen.
+        sign->setRotation(-world::rotation());
+        sign->setPosition(enemy->getPosition() +
+                          engine::Vec2::forAngle(muvex::MathUtils::toRad(world::rotation() - 90)) * 60);
+    });
+    return enemy;
+}
+
+}  // namespace vashtel

@@ -1,0 +1,52 @@
+#include "vashtel/model/obstacles/OrbitingSpikeBall.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+int OrbitingSpikeBall::CollisionType = -1;
+
+OrbitingSpikeBall* OrbitingSpikeBall::create() {
+    auto* ball = new OrbitingSpikeBall;
+    return engine::created(ball, ball->initTinted("candy/spike.png", 10));
+}
+
+void OrbitingSpikeBall::attachToPlanet(Planet* planet) {
+    settleOn(planet);
+    VSHCollisionWorld* physics = world::physics();
+    fence_ = physics->createRing(planet->getPosition(), planet->getRadius());
+    physics->setObstacleInvisibleWallFilter(fence_);
+
+    world::scaleToWidth(this, 80 * planet->getScale());
+    hook().pos(planet->getPosition() + engine::Vec2(100, 0)).view();
+    physics->createRoundBody().density(0.5f).setHolder(CollisionType).build(this);
+    physics->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());
+    addDimPlanetAttachement();
+    scheduleUpdate();
+}
+
+void OrbitingSpikeBall::detachFromPlanet() {
+    VSHCollisionWorld::destroyWall(fence_);
+    Obstacle::detachFromPlanet();
+}
+
+void OrbitingSpikeBall::kick() {
+    const auto push = [this] {
+        if (!getBody()) return;
+        const float strength = 1000 + 1000 * world::chance();
+        const engine::Vec2 force = engine::Vec2::forAngle(2 * world::PI * world::chance()) * strength;
+        getBody()->ApplyForceToCenter({force.x, force.y}, true);
+    };
+    stopAllActions();
+    muvex::actionhelper::newaction()->forever()->sequence()->func(push)->delay(3)->end()->end()->run(this);
+}
+
+void OrbitingSpikeBall::handleCollision(muvex::CollisionEntityHolder* other, b2Body*) {
+    if (isShip(other)) destroyShip();
+}
+
+}  // namespace vashtel

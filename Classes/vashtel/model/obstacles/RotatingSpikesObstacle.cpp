@@ -1,0 +1,89 @@
+#include "vashtel/model/obstacles/RotatingSpikesObstacle.h"
+
+#include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/ship/GravityShip.h"
+
+namespace vashtel {
+
+namespace {
+
+constexpr const char* TOOTH_PICTURE = "obstacles/rotatingSpike.png";
+constexpr float TOOTH_SCALE = 2;
+constexpr size_t MOST_TEETH = 6;
+
+engine::Node* createTooth() {
+    auto* tooth = muvex::ScreenObject::create();
+    muvex::ContentLoader::init(tooth, TOOTH_PICTURE);
+    tooth->setAnchorPoint({0.5f, 0});
+    return tooth;
+}
+
+}  // namespace
+
+RotatingSpikesObstacle* RotatingSpikesObstacle::create() {
+    auto* spikes = new RotatingSpikesObstacle;
+    spikes->setColor(ObstacleManager::generateObstacleColor());
+    return engine::created(spikes, spikes->init());
+}
+
+void RotatingSpikesObstacle::attachToPlanet(Planet* planet) {
+    settleOn(planet);
+    addDimPlanetAttachement();
+    planet->addChild(this);
+    spikeHalfWidth_ = muvex::ContentLoader::getTextureRect(TOOTH_PICTURE).size.width / 2 * TOOTH_SCALE;
+    tryAddSpike();
+    scheduleUpdate();
+}
+
+void RotatingSpikesObstacle::detachFromPlanet() {
+    for (ScreenObject* spike : spikes_) spike->removeFromView();
+    spikes_.clear();
+    Obstacle::detachFromPlanet();
+}
+
+void RotatingSpikesObstacle::tryAddSpike() {
+    if (spikes_.size() >= MOST_TEETH) return;
+    auto* spike = static_cast<ScreenObject*>(
+        world::model()->getObstacleManager()->getNodeCache("rotatingSpikes", createTooth)->get());
+    spike->setColor(getColor());
+    spike->setScale(0);
+    spike->setRotation(muvex::MathUtils::fromRad(-world::PI / 2 - nextAngle_));  // its tip to the centre
+    spike->hook()
+        .pos(planet_->getPosition() + engine::Vec2::forAngle(nextAngle_) * planet_->getRadius())
+        .zOrder(10)
+        .view();
+    spikes_.pushBack(spike);
+    nextAngle_ += 2 * std::asin(spikeHalfWidth_ / planet_->getRadius());
+
+    // clang-format off
+    muvex::actionhelper::newaction()->sequence()
+        ->scaleto(0.25f, TOOTH_SCALE)->func([this] { tryAddSpike(); })
+        ->delay(1)
+        ->scaleto(0.25f, 0)->func([this, spike] { retire(spike); })
+        ->end()->run(spike);
+    // clang-format on
+}
+
+void RotatingSpikesObstacle::retire(ScreenObject* spike) {
+    spikes_.eraseObject(spike);
+    tryAddSpike();  // while this one is still taken: its action is running
+    spike->removeFromView();
+}
+
+void RotatingSpikesObstacle::update(float) {
+    if (!isWatchingShip()) return;
+    const float reach = spikeHalfWidth_ + world::widthOf(world::ship()) / 2;
+    for (const ScreenObject* spike : spikes_) {
+        const engine::Vec2 ship = world::ship()->getPosition() - spike->getPosition();
+        const bool fromInside = ship.dot(spike->getPosition() - planet_->getPosition()) < 0;
+        if (fromInside && ship.length() < reach) return destroyShip();
+    }
+}
+
+}  // namespace vashtel

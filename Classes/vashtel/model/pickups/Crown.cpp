@@ -1,0 +1,60 @@
+#include "vashtel/model/pickups/Crown.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/model/actions/NodeActions.h"
+#include "muvex/utils/ContentLoader.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+int Crown::CollisionType = -1;
+
+Crown* Crown::create() {
+    auto* crown = engine::autoreleased(new Crown);
+    muvex::ContentLoader::init(crown, "crown.png");
+    world::scaleToWidth(crown, 40);
+    return crown;
+}
+
+void Crown::follow(Node* node) {
+    following_ = true;
+    runAction(muvex::FollowNode::create(node, {}, 1));
+    setAnchorPoint({0.5f, -1});
+}
+
+void Crown::unfollow(Planet* planet) {
+    following_ = false;
+    stopAllActions();
+    setAnchorPoint({0.5f, 0.5f});
+
+    VSHCollisionWorld* physics = world::physics();
+    physics->createRoundBody().friction(0).density(0.01f).setHolder(CollisionType).build(this);
+    getBody()->SetGravityScale(0);
+    physics->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());
+    const engine::Vec2 direction{2 * world::chance() - 1, 2 * world::chance() - 1};
+    const engine::Vec2 force = direction.normalized() * (20 + 32 * world::chance());
+    getBody()->ApplyForceToCenter({force.x, force.y}, true);
+
+    if (!planet) return;
+    VSHCollisionWorld::destroyWall(cage_);
+    cage_ = physics->createRing(planet->getPosition(), planet->getRadius());
+    physics->setObstacleInvisibleWallFilter(cage_);
+}
+
+void Crown::update(float dt) {
+    if (getBody()) return CollisionEntity::update(dt);
+    setRotation(-world::rotation());  // upright on the screen
+}
+
+void Crown::reset() {
+    VSHCollisionWorld::destroyWall(cage_);
+    freeBody();
+    removeFromView();
+    following_ = false;
+    planetSequence_ = -1;
+    setAnchorPoint({0.5f, 0.5f});
+}
+
+}  // namespace vashtel

@@ -1,0 +1,41 @@
+#include "vashtel/model/pickups/Pickup.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+bool Pickup::initWithPicture(const std::string& picture, float width) {
+    muvex::ContentLoader::init(this, picture);
+    world::scaleToWidth(this, width);
+    return true;
+}
+
+void Pickup::initCollision() {
+    taken_ = false;
+    world::physics()->createRoundBody().density(density_).setHolder(collisionType_).build(this);
+    getBody()->SetGravityScale(0);
+    world::physics()->collideOnlyWithShip(getBody());
+}
+
+void Pickup::reset() {
+    freeBody();
+    removeFromView();
+}
+
+bool Pickup::take() {
+    if (std::exchange(taken_, true)) return false;
+    const auto leave = [this] {
+        engine::keepForFrame(this);
+        freeBody();
+        onTaken();
+        removeFromView();
+    };
+    muvex::actionhelper::newaction()->func(leave)->run(this);
+    return true;
+}
+
+}  // namespace vashtel

@@ -1,0 +1,20 @@
+#include "vashtel/model/powerups/FullEnergyPowerup.h"
+
+#include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/Upward.h"
+
+namespace vashtel {
+
+void FullEnergyPowerup::activate() {
+    ShipPowerup::activate();
+    const auto holdEnergy = [this](float) {
+        highestProgress_ = std::max(highestProgress_, upward::easyAdvanceProgress());
+        upward::setEasyAdvanceProgress(highestProgress_);
+    };
+    runAndEnd([&](muvex::actionhelper* steps) {
+        addFlicker(steps->spawn()->updatefunc(4, holdEnergy), 50);
+        addBlink(steps->end());
+    });
+}
+
+}  // namespace vashtel

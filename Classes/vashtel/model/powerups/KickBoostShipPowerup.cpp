@@ -1,0 +1,16 @@
+#include "vashtel/model/powerups/KickBoostShipPowerup.h"
+
+#include "vashtel/model/Upward.h"
+
+namespace vashtel {
+
+void KickBoostShipPowerup::activate() {
+    ShipPowerup::activate();
+    upward::setEasyAdvanceProgress(1);
+    runAndEnd([this](muvex::actionhelper* steps) {
+        addFlicker(steps, 25);
+        addBlink(steps);
+    });
+}
+
+}  // namespace vashtel

@@ -1,0 +1,136 @@
+#include "vashtel/model/race/EnemyShip.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/MotionStreak.h"
+#include "muvex/model/events/Event.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/ContentLoader.h"
+#include "vashtel/model/Upward.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+using muvex::EventDispatcher;
+using muvex::EventScheduler;
+
+int EnemyShip::CollisionType = -1;
+
+EnemyShip* EnemyShip::create() {
+    auto* enemy = new EnemyShip;
+    return engine::created(enemy, enemy->init());
+}
+
+EnemyShip::EnemyShip() = default;
+
+EnemyShip::~EnemyShip() { EventDispatcher::deleteListeners(this); }
+
+bool EnemyShip::init() {
+    muvex::ContentLoader::init(this, "playerCircle.png");
+    world::scaleToWidth(this, 40);
+    setColor({255, 84, 61});
+    streak_ = engine::MotionStreak::create(1, 3, 32, getColor(), "streak.png");
+    propeller_ = EnemyShipPropeller::create();
+    propeller_->bind(this);
+
+    EventDispatcher::registerListener(Planet::ON_PLANET_REMOVED_FROM_PATH, this, [this](muvex::Event* event) {
+        if (static_cast<Planet*>(event->getSender())->getSequence() >= sequence_) pushToVisiblePlanet();
+    });
+    EventDispatcher::registerListener(upward::levelFullEvent(), this, [](muvex::Event*) {
+        EventScheduler::scheduleFunction([] { world::model()->removeRaceEnemties(); }, 0);
+    });
+    return true;
+}
+
+void EnemyShip::initMotionStreak() { getParent()->addChild(streak_, getLocalZOrder() - 1); }
+
+void EnemyShip::respawn(Planet* planet) {
+    lost_ = false;
+    maxSpeed_ = 20;
+    setPowerOn(false);
+    freeBody();
+    setPosition(planet->getPosition() + engine::Vec2(0, planet->getRadius() / 2));
+    createBody(CollisionType);
+    world::physics()->collideOnlyWithShipPlanetAndWallButNotBackWall(getBody());
+    propeller_->setGravityArea(planet);
+    propeller_->setEnabled(true);
+    setPowerOn(true);
+}
+
+void EnemyShip::update(float dt) {
+    if (!getBody() || !world::model()->isRunning()) return;
+    propeller_->getContext().forceAdvance =
+        EnemyShipAi::mayLeave(sequence_, upward::currentSequence(), upward::maxSequence());
+    followBody();
+    streak_->setPosition(getPosition());
+    if (powerOn_) propeller_->update(dt);
+}
+
+void EnemyShip::setActive(bool active) {
+    powerOn_ = active;
+    letGo();
+    if (getBody()) getBody()->SetGravityScale(active ? 1 : 0);
+    if (!active) {
+        EventDispatcher::deleteListeners(this);
+        streak_->removeFromParent();
+    } else if (!world::model()->getPlanets().empty()) {
+        attachToPlanet(world::model()->getPlanets().front());
+    }
+}
+
+void EnemyShip::setPowerOn(bool on) {
+    if (std::exchange(powerOn_, on) == on) return;
+    if (attachedPlanet_) attachedPlanet_->setPowerOn(false);
+    letGo();
+    if (!on) return;
+    if (const auto* passage = gravityArea_.as<PlanetPassage>()) passageDirection_ = passage->getDirection();
+    attachToPlanet(gravityArea_.as<Planet>());
+    if (attachedPlanet_) attachedPlanet_->setPowerOn(true);
+}
+
+void EnemyShip::attachToPlanet(Planet* planet) {
+    if (getBody() && planet) tether(planet, muvex::toView(getBody()->GetPosition()).distance(planet->getPosition()));
+}
+
+void EnemyShip::setActiveGravityArea(GravityArea* area) {
+    const bool wasOn = powerOn_;
+    setPowerOn(false);
+    gravityArea_ = area;
+    if (area && wasOn) setPowerOn(true);
+}
+
+void EnemyShip::setPlanetSequence(int sequence) {
+    sequence_ = sequence;
+    maxSpeed_ = ai_.speedAt(sequence);
+    if (lost_ || world::model()->getCurrentPlanetSequence() >= sequence - 3) return;
+    lost_ = true;
+    upward::showRisingMessage("You lost him :(");
+    EventScheduler::scheduleFunction([this] { endRace(); }, 0, this);
+}
+
+void EnemyShip::endRace() {
+    if (!hasParent()) return;  // a new run has begun
+    world::ship()->destroyToPieces(true, nullptr);
+    Ship::showGameOverAfter(1.5f, GameOverReason::RaceEnemyLost, nullptr);
+    world::model()->removeRaceEnemy(this);
+}
+
+void EnemyShip::pushToVisiblePlanet() {
+    Planet* planet = world::model()->getPlanetBySequence(world::model()->getLowestVisiblePlanetSequence());
+    if (lost_ || !planet) return;
+    sequence_ = planet->getSequence();
+    setPowerOn(false);
+    setPosition(planet->getPosition() + engine::Vec2(planet->getCoreRadius(), 0));
+    syncViewWithPhysics();
+    streak_->reset();
+    gravityArea_ = planet;
+    propeller_->setCurrentGravityArea(planet);
+    setPowerOn(true);
+}
+
+}  // namespace vashtel

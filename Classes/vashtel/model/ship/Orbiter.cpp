@@ -1,0 +1,106 @@
+#include "vashtel/model/ship/Orbiter.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/MathUtils.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
+
+namespace vashtel {
+
+using engine::Vec2;
+
+void Orbiter::createBody(int collisionType) {
+    world::physics()
+        ->createRoundBody()
+        .radius(getRadius())
+        .friction(0)
+        .density(0.01f)
+        .angularDamping(0.1f)
+        .setBullet(true)
+        .setHolder(collisionType)
+        .build(this);
+}
+
+void Orbiter::freeBody() {
+    letGo();
+    CollisionEntity::freeBody();
+}
+
+Vec2 Orbiter::getVelocity() {
+    if (!getBody()) return {};
+    const b2Vec2& velocity = getBody()->GetLinearVelocity();
+    return {velocity.x, velocity.y};
+}
+
+void Orbiter::push(const Vec2& force) {
+    if (getBody()) getBody()->ApplyForceToCenter({force.x, force.y}, true);
+}
+
+void Orbiter::followBody() {
+    setPosition(muvex::toView(getBody()->GetPosition()));
+    setRotation(-muvex::MathUtils::fromRad(getVelocity().angle()));
+}
+
+void Orbiter::setGravityAngle(float angle) {
+    if (!getBody()) return;
+    setBodyRotation(angle + (turningDirection_ > 0 ? -world::PI : world::PI) / 2);
+    getBody()->SetAngularVelocity(0);
+}
+
+// --- The tether ---
+
+void Orbiter::tether(Planet* planet, float length) {
+    if (!muvex::Assertion::make(!tether_)) letGo();
+    attachedPlanet_ = planet;
+    b2DistanceJointDef rod;
+    rod.bodyA = world::physics()->getGroundBody();
+    rod.bodyB = getBody();
+    rod.localAnchorA = muvex::toPhysics(planet->getPosition());
+    rod.length = rod.minLength = rod.maxLength = length * muvex::viewToPhysics;
+    tether_ = static_cast<b2DistanceJoint*>(engine::physics::createJoint(world::physics()->getWorld(), rod));
+    engine::physics::setSpring(tether_, 8, 1);
+}
+
+void Orbiter::letGo() {
+    if (tether_) engine::physics::destroyJoint(std::exchange(tether_, nullptr));
+    attachedPlanet_ = nullptr;
+}
+
+float Orbiter::getTetherLength() const { return tether_ ? tether_->GetLength() * muvex::physicsToView : 0; }
+
+void Orbiter::setTetherLength(float length) {
+    if (tether_) tether_->SetLength(length * muvex::viewToPhysics);
+}
+
+void Orbiter::resizePlanetAttachementRadius(float delta) {
+    if (!tether_) return;
+    const float half = world::widthOf(this) / 2;
+    setTetherLength(std::max(attachedPlanet_->getCoreRadius() + half,
+                             std::min(getTetherLength() + delta, attachedPlanet_->getRadius() - half)));
+}
+
+void Orbiter::togglePlanetAttachement() {
+    if (!isActive()) return;
+    const bool wasFree = !attachedPlanet_;
+    letGo();
+    if (wasFree) attachToPlanet(world::model()->getClosestPlanet(this));
+}
+
+// --- Where it is ---
+
+GravityArea* Orbiter::searchGravityArea(GravityArea* current, const GravityAreaContext& context) {
+    if (GravityArea* area = current ? current->getGravityArea(&context) : nullptr) return area;
+    for (Planet* planet : world::model()->getPlanets()) {
+        if (GravityArea* area = planet->getGravityArea(&context)) return area;
+    }
+    return nullptr;
+}
+
+void Orbiter::findGravityArea(const GravityAreaContext& context) {
+    setActiveGravityArea(searchGravityArea(gravityArea_, context));
+}
+
+}  // namespace vashtel

@@ -1,0 +1,198 @@
+#include "vashtel/model/walls/WallShredManager.h"
+
+#include "engine/physics/Physics.h"
+#include "muvex/audio/AudioManager.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/MathUtils.h"
+#include "muvex/utils/TimerUtils.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/Upward.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/model/wheel/FortuneWheel.h"
+
+namespace vashtel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::audiohelper;
+using muvex::EventDispatcher;
+
+namespace {
+
+constexpr float GRIND_GAP = 0.1f;   // seconds without a wall that end a grind
+constexpr float GRIND_FADE = 0.2f;  // seconds
+constexpr float SLOWEST_COMBO = 8;  // metres a second
+constexpr float SHARPEST_COMBO_TURN = 150 * world::PI / 180;
+constexpr float RESTING_SPEED = 5 * muvex::viewToPhysics;
+
+}  // namespace
+
+WallShredManager* WallShredManager::create() {
+    auto* manager = engine::autoreleased(new WallShredManager);
+    manager->init();
+    return manager;
+}
+
+WallShredManager::WallShredManager() = default;
+
+WallShredManager::~WallShredManager() { EventDispatcher::deleteListeners(this); }
+
+void WallShredManager::init() {
+    wheel_ = FortuneWheel::create();
+    wheel_->hook().pos({-1000, -1000}).view();
+    wheel_->setVisible(false);
+    reset();
+
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, this,
+                                      [this](muvex::Event*) { wheel_->setVisible(false); });
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
+                                      [this](muvex::Event* event) { reachPlanet(world::sequenceOf(event)); });
+    EventDispatcher::registerListener(upward::gameEndedEvent(), this, [this](muvex::Event* event) {
+        gameEnded_ = world::flagOf(event);
+        endTimer_ = 0;
+        rewardGiven_ = false;
+    });
+    world::loop()->addUpdatable(this, [this](float dt) { update(dt); });
+}
+
+void WallShredManager::reset() {
+    currentSequence_ = 0;
+    highestCombo_ = 0;
+    comboArmed_ = false;
+    wheel_->reset();
+}
+
+void WallShredManager::update(float dt) {
+    watchGrinding(dt);
+    if (!world::model()->isRunning()) return;  // a ship that stands still under a menu has not come to rest
+    watchCombo();
+    if (upward::levelIndex() < 1 || rewardGiven_) return;
+
+    Planet* planet = world::model()->getPlanetBySequence(currentSequence_);
+    if (planet) wheel_->popOutSlice((world::ship()->getPosition() - planet->getPosition()).angle());
+    if (gameEnded_) awaitRest(dt, planet);
+}
+
+// --- Along the walls ---
+
+void WallShredManager::shred(Ship* ship, muvex::CollisionEntityHolder*) {
+    sinceWallContact_ = 0;
+    if (grinding_ || !ship->isShreddingWall()) return;
+    grinding_ = true;
+    // The loop runs only around a grind: muting would start it again under another id.
+    if (!audiohelper::exists(grindSound_)) {
+        grindSound_ = audiohelper::playpath(soundhelper::wallFrictionWooshConstant, true)->volume(0)->get();
+    }
+    if (grindSound_ >= 0) muvex::AudioManager::getInstance()->fadeSoundVolume(grindSound_, 0.4f, GRIND_FADE, wheel_);
+}
+
+void WallShredManager::watchGrinding(float dt) {
+    sinceWallContact_ += dt;
+    if (grindSound_ >= 0 && sinceWallContact_ > GRIND_GAP + 2 * GRIND_FADE) {
+        audiohelper::set(std::exchange(grindSound_, -1))->stop();
+    }
+    if (!grinding_ || sinceWallContact_ <= GRIND_GAP) return;
+
+    grinding_ = false;
+    if (grindSound_ >= 0) muvex::AudioManager::getInstance()->fadeSoundVolume(grindSound_, 0, GRIND_FADE, wheel_);
+    const int64_t now = muvex::timehelper::currenttimemillis();
+    if (world::ship()->isPowerOn() || lastEndSound_ + 500 >= now) return;
+    audiohelper::playpath(soundhelper::wallFrictionWooshEnd, false);
+    lastEndSound_ = now;
+}
+
+// --- From planet to planet ---
+
+void WallShredManager::reachPlanet(int sequence) {
+    currentSequence_ = sequence;
+    Planet* planet = world::model()->getPlanetBySequence(sequence);
+    if (planet && upward::levelIndex() >= 1) layWheelAround(planet);
+    if (world::ship()->getBody()) arrivalDirection_ = world::ship()->getVelocity().normalized();
+    if (!std::exchange(comboArmed_, true)) return;
+
+    world::model()->incrementCombo();
+    const int combo = world::model()->getCurrentCombo();
+    highestCombo_ = std::max(highestCombo_, combo);
+    wheel_->handleCombo(combo);
+    upward::handleCombo(combo);
+    upward::addScoreEffect(10);
+}
+
+void WallShredManager::layWheelAround(Planet* planet) {
+    constexpr int GROWING = 1;
+    const Planet* next = planet->getNextPlanet();
+    const bool isLast = !next || !next->isActive();
+    const float width = 2 * planet->getRadius() + (isLast ? 70.f : 30.f);
+    wheel_->setVisible(true);
+    wheel_->setPosition(planet->getPosition());
+    wheel_->stopActionByTag(GROWING);
+    world::scaleToWidth(wheel_, 2 * planet->getRadius());
+    actionhelper::newaction()
+        ->scaleto(0.25f, width / wheel_->getContentSize().width)
+        ->easesineout()
+        ->tag(GROWING)
+        ->run(wheel_);
+}
+
+void WallShredManager::watchCombo() {
+    if (!comboArmed_ || !world::ship()->getBody() || currentSequence_ < 1) return;
+    const Vec2 velocity = world::ship()->getVelocity();
+    if (velocity.length() >= SLOWEST_COMBO && std::abs(velocity.angleTo(arrivalDirection_)) <= SHARPEST_COMBO_TURN)
+        return;
+    world::model()->resetCombo();
+    upward::cancelCombo();
+    comboArmed_ = false;
+}
+
+// --- After the level ---
+
+void WallShredManager::awaitRest(float dt, Planet* planet) {
+    endTimer_ += dt;
+    b2Body* body = world::ship()->getBody();
+    if (!body) return;
+    if (endTimer_ > 1.5f) body->SetLinearDamping(2);
+    if (world::ship()->getVelocity().length() >= RESTING_SPEED) return;
+
+    FortuneWheelReward* reward = wheel_->selectReward();
+    if (!reward) return;
+    rewardGiven_ = true;
+    if (planet && reward->kind == FortuneWheelReward::Kind::Gift) {
+        presentGift(reward, planet);
+    } else {
+        upward::showReward(reward);
+    }
+}
+
+void WallShredManager::presentGift(FortuneWheelReward* reward, Planet* planet) {
+    auto* gift = muvex::ScreenObject::create();
+    muvex::ContentLoader::init(gift, "giftCircle.png");
+    world::scaleToWidth(gift, 0.75f * planet->getRadius());
+    const float fullScale = gift->getScale();
+    gift->setScale(0);
+    gift->setRotation(90 - muvex::MathUtils::fromRad(upward::cameraTargetRotation()));
+    gift->hook().pos(planet->getPosition()).zOrder(100).view();
+
+    const auto handOver = [this, reward = engine::RefPtr(reward)] {
+        if (rewardGiven_) upward::showReward(reward);  // else a new run has begun meanwhile
+    };
+    const Vec2 skew = world::wobble();
+    // clang-format off
+    actionhelper::newaction()->sequence()
+        ->scaleto(0.25f, fullScale)->easeelasticout()
+        ->skewby(0.1f, skew.x, skew.y)
+        ->func(handOver)
+        ->skewto(0.5f, 0, 0)->easeelasticout()
+        ->delay(0.25f)->removefromview()
+        ->end()->run(gift);
+    // clang-format on
+}
+
+}  // namespace vashtel

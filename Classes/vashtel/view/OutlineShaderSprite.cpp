@@ -1,0 +1,32 @@
+#include "vashtel/view/OutlineShaderSprite.h"
+
+#include "engine/render/ShaderProgram.h"
+
+namespace vashtel {
+
+OutlineShaderSprite* OutlineShaderSprite::create(engine::Texture* texture) {
+    auto* sprite = new OutlineShaderSprite;
+    return engine::created(sprite, sprite->initWithTexture(texture));
+}
+
+bool OutlineShaderSprite::initWithTexture(engine::Texture* texture, const engine::Rect& rect) {
+    if (!Sprite::initWithTexture(texture, rect)) return false;
+    initProgram();
+    return true;
+}
+
+void OutlineShaderSprite::initProgram() {
+    setProgramState(
+        engine::ProgramState::create(engine::ShaderProgram::create("shaders/outline.vsh", "shaders/outline.fsh")));
+    setOutlineColor({255, 255, 255, 255});
+    setOutlineRadius(0.03f);
+}
+
+void OutlineShaderSprite::setOutlineColor(const engine::ColorRgba& color) {
+    const engine::ColorRgbaF shares(color);
+    getProgramState()->setUniform("u_outlineColor", engine::Vec4{shares.r, shares.g, shares.b, shares.a});
+}
+
+void OutlineShaderSprite::setOutlineRadius(float radius) { getProgramState()->setUniform("u_radius", radius); }
+
+}  // namespace vashtel
