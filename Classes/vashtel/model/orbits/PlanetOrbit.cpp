@@ -34,7 +34,7 @@ bool PlanetOrbit::isPointVisible(int index) {
     index = wrapped(index);
     const float angle = 2 * world::PI * static_cast<float>(index) / static_cast<float>(count_);
     const engine::Vec2 place = engine::Vec2::forAngle(angle) * radius_;
-    if (!visibleRect_.contains(convertToWorldSpace(place))) return false;
+    if (!visibleRect_.containsPoint(convertToWorldSpace(place))) return false;
     if (points_.contains(index)) return true;
 
     OrbitPoint* point = points_[index] = pool_->get();
