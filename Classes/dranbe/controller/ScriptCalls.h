@@ -1,0 +1,8 @@
+#pragma once
+
+namespace dranbe::controller {
+
+// For scripts: "call level levelCat", "call boost 1", "call settings" and the other screens by name.
+void offerDeveloperFunctions();
+
+}  // namespace dranbe::controller

@@ -1,0 +1,26 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/LevelHelper.h"
+#include "dranbe/model/physics/Physics.h"
+#include "dranbe/model/things/Obstacle.h"
+
+namespace dranbe::model {
+
+// The tools of a grill hang on their rail, and swing when the sausage hits them.
+class GrillUtencilesLevel : public Level {
+    void handleLevelLoaded() override {
+        for (const char* name : {"fork1", "fork2"}) {
+            for (Obstacle* tool : levelHelper.getObstacles(name)) {
+                if (!tool->body) continue;
+                levelHelper.makeDynamicBox(tool, b2Vec2_zero, 1);
+                const b2Vec2 top = tool->body->GetPosition() + b2Vec2(0, b2::toMeters(tool->getSize().height) / 2);
+                levelHelper.createRotatingJoint(tool, 0, 0, top, b2_pi / 3);
+                tool->body->SetGravityScale(1);
+            }
+        }
+    }
+};
+
+const LevelEntry<GrillUtencilesLevel> GRILL_UTENCILS("levelGrillUtencils");
+
+}  // namespace dranbe::model

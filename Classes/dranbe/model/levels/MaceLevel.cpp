@@ -1,0 +1,30 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/LevelHelper.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/physics/Physics.h"
+#include "dranbe/model/things/Obstacle.h"
+
+namespace dranbe::model {
+
+// A mace hangs on its chain, and lashes out at the first sausage.
+class MaceLevel : public Level {
+    void handleLevelLoaded() override {
+        Obstacle* mace = solid("mace");
+        meetOnlySausages(mace);
+        levelHelper.makeDynamic(mace, 1.5f, 0.1f);
+        mace->body->SetGravityScale(1);
+        const LevelHelper::Rope chain{
+            .segmentLength = 0.75f, .otherAnchor = {0.5f, 0}, .density = 2, .range = b2_pi / 3};
+        for (Obstacle* link : hangOnLinks(mace, obstacle("hook"), obstacle("chainPiece")->getImagePath(), chain)) {
+            b2::FILTER.setContactType(link->body, b2::FIXED);
+            meetOnlySausages(link);
+        }
+    }
+
+    void handleFirstSausageDrop() override { solid("mace")->body->ApplyForceToCenter({400, 0}, true); }
+};
+
+const LevelEntry<MaceLevel> MACE("levelMace");
+
+}  // namespace dranbe::model

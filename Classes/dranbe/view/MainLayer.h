@@ -1,0 +1,20 @@
+#pragma once
+
+#include "common/view/WorldLayer.h"
+#include "common/view/effects/EffectManager.h"
+#include "dranbe/Basics.h"
+#include "dranbe/Mvc.h"
+
+namespace dranbe::view {
+
+// Holds the world and everything that lies over it. The world's middle is raised, to leave room for a banner.
+class MainLayer : public common::WorldLayer {
+public:
+    bool init() override;
+    common::EffectManager* getEffectManager() const { return effects_; }
+
+private:
+    RefPtr<common::EffectManager> effects_;
+};
+
+}  // namespace dranbe::view

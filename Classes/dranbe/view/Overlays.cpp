@@ -1,0 +1,91 @@
+#include "dranbe/view/Overlays.h"
+
+#include "common/view/OnStage.h"
+#include "dranbe/Mvc.h"
+#include "dranbe/model/Model.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/view/MainLayer.h"
+#include "engine/input/InputDispatcher.h"
+#include "engine/input/InputListener.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/Sprite.h"
+#include "muvex/model/core/vars/Cancellable.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "pelkin/LoadingScene.h"
+
+#include <utility>
+
+namespace dranbe::view {
+
+using namespace engine;
+using namespace muvex;
+
+Node* addOverlay(int zOrder, const std::string& name) {
+    return nodehelper::set(Node::create())
+        ->size(Mvc::layer()->getContentSize())
+        ->name(name)
+        ->zorder(zOrder)
+        ->add(Mvc::layer())
+        ->get();
+}
+
+void fadeAway(Node* node, float seconds) {
+    if (!node || !node->isRunning()) return;
+    common::stopInput(node);
+    nodehelper::set(node)->name("")->cascadeOpacity(true);
+    actionhelper::newaction()->sequence()->fadeout(seconds)->removeself()->end()->run(node);
+}
+
+void removeWithLevel(std::function<void()> remove) {
+    if (model::Level* level = Mvc::model()->getLevel())
+        level->addLevelCancallable(Cancellable::create(std::move(remove)));
+}
+
+Node* addGradient(Node* parent, const ColorRgba& from, const ColorRgba& bottom, const ColorRgba& top, float seconds) {
+    auto* gradient =
+        seconds > 0 ? GradientLayer::create(from, from, {0, 1}) : GradientLayer::create(bottom, top, {0, 1});
+    nodehelper::set(gradient)->size(Mvc::layer()->getContentSize())->zorder(-2)->add(parent);
+    if (seconds > 0) actionhelper::newaction()->gradientto(seconds, gradient, bottom, top)->run(gradient);
+    return gradient;
+}
+
+void addBandTitle(Node* overlay, const std::string& text) {
+    Node* title = labelhelper::newlabel(28, text)->maxLineWidth(0.85f * nodehelper::vs.width)->add(overlay)->get();
+    nodehelper::set(title)->name("title")->color(0xFFFFFF)->anchor({0.5f, 0})->opacity(0)->posrparent({0.5f, 0.15f});
+    nodehelper::set(title)->scaleToMaxWidth(0.9f * nodehelper::vs.width)->addy(muvex::view::getSafeAreaBottomHeight());
+    actionhelper::newaction()->sequence()->delay(0.2f)->spawn()->fadein(0.5f)->easesinein();
+    actionhelper::helper()->moveby(0.5f, Vec2(0, -15))->easesinein()->end()->end()->run(title);
+}
+
+Node* addCross(Node* parent) {
+    return spritehelper::newsprite("crossIcon.png")
+        ->name("cross")
+        ->stw(12)
+        ->anchor({1, 1})
+        ->add(parent)
+        ->posrparent({0.95f, 0.98f})
+        ->addy(-muvex::view::getSafeAreaTopHeight())
+        ->get();
+}
+
+void onFirstTouch(Node* node, std::function<void()> function) {
+    auto* listener = TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [function = std::move(function)](Touch*, engine::Event*) mutable {
+        if (function) std::exchange(function, nullptr)();
+        return true;
+    };
+    InputDispatcher::get().add(listener, node);
+}
+
+void wipeToLevel(Node* screen, const model::LevelMetaData& meta, std::function<void()> afterwards) {
+    const auto load = [meta, afterwards] {
+        Mvc::model()->loadLevel(meta);
+        if (afterwards) afterwards();
+    };
+    pelkin::LoadingScene::transitionOutAndCallFunc(screen, load, 0.6f, ColorRgb::WHITE, {0, 1});
+}
+
+}  // namespace dranbe::view

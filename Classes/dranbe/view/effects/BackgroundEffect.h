@@ -1,0 +1,14 @@
+#pragma once
+
+#include "dranbe/Basics.h"
+#include "pelkin/BackgroundEffect.h"
+
+namespace dranbe::view {
+
+// The slowly turning wallpaper of food behind the loading screen.
+class BackgroundEffect : public pelkin::BackgroundEffect {
+public:
+    static BackgroundEffect* create();
+};
+
+}  // namespace dranbe::view

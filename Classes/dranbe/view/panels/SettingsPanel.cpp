@@ -1,0 +1,133 @@
+#include "dranbe/view/panels/SettingsPanel.h"
+
+#include "common/services/ServiceSettings.h"
+#include "common/view/LanguagePanel.h"
+#include "dranbe/Mvc.h"
+#include "dranbe/model/Model.h"
+#include "dranbe/model/Stored.h"
+#include "dranbe/view/panels/Panel.h"
+#include "dranbe/view/panels/SmallPanels.h"
+#include "dranbe/view/screens/HandColorScreen.h"
+#include "dranbe/view/screens/PauseLayer.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "engine/services/Social.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "pelkin/LoadingScene.h"
+
+#include <string>
+#include <vector>
+
+namespace dranbe::view {
+
+using namespace engine;
+using namespace muvex;
+
+namespace {
+
+struct SettingsRow {
+    const char* key;
+    void (*act)();
+    bool closes = false;
+    bool (*isMuted)() = nullptr;
+    const char* page = nullptr;  // that it needs
+};
+
+void customize() {
+    PauseLayer* menu = PauseLayer::find();
+    if (!menu || !Mvc::model()->canUnloadLevel()) return;
+    Mvc::model()->cancelLevel();
+    pelkin::LoadingScene::transitionOutAndCallFunc(menu, HandColorScreen::show, 0, ColorRgb::WHITE, {1, 0});
+}
+
+void rate() {
+    if (!Mvc::model()->doesUserLikeGame()) return SmallPanels::openDoYouLike();
+    common::ServiceSettings::open("StorePage");
+}
+
+// From the top; the scene file lists them from the bottom.
+constexpr SettingsRow settingsRows[] = {
+    {.key = "customize", .act = customize, .closes = true},
+    {.key = "rate", .act = rate, .page = "StorePage"},
+    {.key = "music", .act = model::toggleMusic, .isMuted = audiohelper::ismusicmuted},
+    {.key = "sound", .act = model::toggleSound, .isMuted = audiohelper::issfxmuted},
+    {.key = "privacy-policy",
+     .act = [] { common::ServiceSettings::open("PrivacyPolicyPage"); },
+     .page = "PrivacyPolicyPage"},
+    {.key = "language", .act = SettingsPanel::openLanguages, .closes = true},
+};
+
+void tintRow(Node* button, const SettingsRow& row) {
+    button->setColor(
+        colorhelper::fromhex(Panel::BUTTON_COLOR)->deltargb(row.isMuted && row.isMuted() ? -30 : 0)->get3B());
+    if (Node* stroke = button->getChildByName("muted")) stroke->setVisible(row.isMuted());
+}
+
+Node* addRow(Panel* panel, const SettingsRow& row, Node* button, Node* shadow, const Rect& title, Node* icon) {
+    Node* wrapper = nodehelper::set(panel->wrap(button))->name(row.key)->get();
+    const Size size = nodehelper::getscaledsize(button);
+    Node* label = labelhelper::color(ColorRgb::WHITE)->newlabel(40, localised(row.key))->add(panel)->get();
+    nodehelper::set(label)->box(title, {0.5f, 0.5f})->scaleToMaxHeight(size.height / 2);
+    nodehelper::set(label)->offsetfrom(icon, {0.1f * size.width, 0}, {1, 0})->moveInside(button)->zorder(1);
+    if (row.isMuted) {
+        spritehelper::newsprite("muted.png")->name("muted")->stw(nodehelper::width(icon))->pos(icon->getPosition());
+        spritehelper::helper()->add(panel)->moveInside(button)->zorder(2);
+    }
+    nodehelper::set(icon)->moveInside(button)->zorder(1);
+    nodehelper::set(shadow)->moveInside(button)->zorder(-1);
+    tintRow(button, row);
+
+    panel->addButton(wrapper,
+                     [panel, &row, button] {
+                         row.act();
+                         tintRow(button, row);
+                         if (row.closes) panel->close();
+                         Panel::click();
+                     },
+                     {.touchScale = 1.1f});
+    return wrapper;
+}
+
+}  // namespace
+
+void SettingsPanel::open() {
+    Panel* panel = Panel::create("scenes/settings",
+                                 {.rises = true, .drawsPlaceholders = false, .backgroundTouchScale = 3}, {"bg"});
+    if (!panel) return;
+    common::Scene* layout = panel->getLayout();
+    const auto buttons = layout->getImages("button"), shadows = layout->getImages("buttonShadow");
+    const auto titles = layout->getImages("title"), icons = layout->getImagesRegExp("icon.*");
+    constexpr std::size_t count = std::size(settingsRows);
+    if (std::min({buttons.size(), shadows.size(), titles.size(), icons.size()}) < count) {
+        return logError("scenes/settings/scene.txt: fewer than %zu rows", count);
+    }
+    panel->setName("settingsLayer");
+    panel->addText(localised("settings"), 50, Panel::TITLE_COLOR, 0.925f);
+    panel->addText(localised("close"), 25, Panel::TITLE_COLOR, 0.055f);
+
+    std::vector<Node*> rows;
+    for (std::size_t i = 0; i < count; ++i) {
+        const SettingsRow& row = settingsRows[count - 1 - i];
+        Node* made = addRow(panel, row, buttons[i]->sprite, shadows[i]->sprite, titles[i]->getRect(), icons[i]->sprite);
+        made->setVisible(!row.page || common::ServiceSettings::has(row.page));
+        if (made->isVisible()) rows.push_back(made);
+    }
+    // Those that are left share the room of all.
+    const float room = (buttons[count - 1]->center.y - buttons[0]->center.y) / (count - 1) * count;
+    const float bottom = buttons[0]->center.y - room / count / 2;
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->setPositionY(bottom + room * (i + 0.5f) / rows.size());
+    panel->show();
+}
+
+void SettingsPanel::openLanguages() {
+    common::LanguagePanel::open(
+        {.fonts = FONTS, .textSection = "level", .onChosen = [](const std::string& from, const std::string& to) {
+             Social::get().logEvent("Manual change of language from " + from + " to " + to);
+             stringhelper::set("level");
+         }});
+}
+
+}  // namespace dranbe::view

@@ -1,0 +1,85 @@
+#include "dranbe/view/screens/LevelComplete.h"
+
+#include "dranbe/Mvc.h"
+#include "dranbe/model/LevelMetaData.h"
+#include "dranbe/model/Model.h"
+#include "dranbe/model/Stage.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/view/Flow.h"
+#include "dranbe/view/MainLayer.h"
+#include "dranbe/view/Overlays.h"
+#include "engine/base/Random.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+
+#include <set>
+
+namespace dranbe::view {
+
+using namespace engine;
+using namespace muvex;
+
+namespace {
+
+void zoomWorld(const Vec2& position, float scale) {
+    Node* world = Mvc::layer()->getWorldNode();
+    world->stopAllActions();
+    actionhelper::newaction()
+        ->spawn()
+        ->moveto(0.5f, position)
+        ->easebackout()
+        ->scaleto(1, scale)
+        ->easeelasticout()
+        ->end()
+        ->run(world);
+}
+
+}  // namespace
+
+void LevelComplete::show(const std::optional<model::LevelState>& state, const Rect& cameraRect,
+                         std::function<void()> onContinue) {
+    model::Level* level = Mvc::model()->getLevel();
+    if (!Assertion::make(level)) return;
+    playSound("audio/rewards/reward" + std::to_string(uniformInt(1, 3)) + ".mp3");
+
+    const Vec2 home = Mvc::layer()->getWorldNode()->getPosition();
+    const float zoom =
+        std::min(nodehelper::vs.width / cameraRect.size.width, nodehelper::vs.height / cameraRect.size.height);
+    zoomWorld(home - (cameraRect.getCenter() - home) * zoom, zoom);
+    if (Node* hand = model::stage()->getSausagePinNode()) hand->setAnchorPoint(hand->getAnchorPoint() - Vec2(0, 0.02f));
+
+    const bool boss = level->getMetaData().kind == model::LevelMetaData::Kind::Boss;
+    Node* overlay = addOverlay(9, "levelComplete");
+    Node* band =
+        addGradient(overlay, rgba(0xFFFFFF, 0), rgba(boss ? 0xEE2D6B : 0x02B6B4), rgba(boss ? 0xEDCF1A : 0x2892C9, 0));
+    band->setPositionY(-0.25f * nodehelper::vs.height);
+    addBandTitle(overlay, getRandomAffirmation());
+    level->runLater(0.2f, [] { model::stage()->showKonfettiEffect(); });
+
+    onFirstTouch(overlay, [level, state, onContinue = std::move(onContinue)] {
+        flow()->showAd(state);
+        onContinue();
+        level->runLater(2, [state] {
+            Mvc::model()->unloadLevel();
+            Mvc::model()->loadNextLevel(state);
+        });
+    });
+    removeWithLevel([overlay = RefPtr(overlay), home] {
+        zoomWorld(home, 1);
+        fadeAway(overlay);
+    });
+}
+
+std::string LevelComplete::getRandomAffirmation() {
+    std::set<std::string> words;  // a language may have one word for two of them
+    for (const char* key : {"great", "amazing", "fabulous", "fantastic", "excellent", "incredible", "awesome",
+                            "fascinating", "wonderful"}) {
+        words.insert(stringhelper::get("affirmations", key));
+    }
+    stringhelper::set("level");
+    return *std::next(words.begin(), uniformInt(0, std::ssize(words) - 1));
+}
+
+}  // namespace dranbe::view

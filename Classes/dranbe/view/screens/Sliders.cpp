@@ -1,0 +1,48 @@
+#include "dranbe/view/screens/Sliders.h"
+
+#include "dranbe/view/Flow.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+namespace dranbe::view {
+
+using namespace engine;
+using namespace muvex;
+
+ScrollItemListWidget* createSlider(const Size& itemSize, int count, float focusScale,
+                                   std::function<void(int)> onFocus) {
+    auto* slider = ScrollItemListWidget::create();
+    slider->setDirection(ScrollView::Direction::Horizontal);
+    slider->setContentSize({nodehelper::vs.width, focusScale * itemSize.height});
+    slider->setBounceEnabled(count > 1);
+    slider->setItemSnappingEnabled(count > 1);
+    slider->setScrollBarEnabled(false);
+    slider->setClippingEnabled(false);
+    slider->setItemSize(itemSize);
+    slider->setItemCount(count);
+    slider->setItemCacheEnabled(true);
+    slider->setCurrentItemFocusScale(focusScale);
+    slider->setTouchPolicy(ScrollItemListWidget::TouchPolicy::CURRENT_ITEM);
+    slider->setIndexListener([slider, onFocus = std::move(onFocus)](int index) {
+        flow()->playCardSound();
+        for (int near = index - 1; near <= index + 1; ++near) {
+            if (Node* item = slider->getItemAtIndex(near)) item->setLocalZOrder(near == index);
+        }
+        if (onFocus) onFocus(index);
+    });
+    return slider;
+}
+
+Node* createSliderItem(Node* picture, float side) {
+    Node* item = nodehelper::set(Node::create())->size(1.2f * side)->centerAnchor()->get();
+    nodehelper::set(picture)->add(item)->center(nullptr);
+    return nodehelper::set(item)->cascadeOpacity(false)->get();
+}
+
+void onSliderTap(ScrollItemListWidget* slider, std::function<void(int)> function) {
+    slider->setItemTouchListener(
+        [function = std::move(function)](int index, ScrollItemListWidget::TouchEvent event, Touch*) {
+            if (event == ScrollItemListWidget::TouchEvent::ENDED) function(index);
+        });
+}
+
+}  // namespace dranbe::view
