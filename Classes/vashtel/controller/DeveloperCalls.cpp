@@ -30,7 +30,6 @@ constexpr DeveloperCall DEVELOPER_CALLS[] = {
     {"general-help", 0, [](int) { play::controller()->showGeneralHelp(); }},
     {"help", 5, [](int mode) { play::controller()->showHelp({}, static_cast<GameMode>(mode)); }},
     {"card", 8, [](int type) { play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type)); }},
-    {"palette", 12, [](int theme) { themeshelper::setPalette(theme); }},
     {"coins", 100000, [](int coins) { play::model()->getCoinManager()->addCoins(coins); }},
     {"praise", 10, [](int index) { play::scene()->getJuiceBar()->showAffirmation(index); }},
     {"slot-combo", 0, [](int) { play::scene()->getJuiceBar()->handleCombo(1); }},
