@@ -1,0 +1,65 @@
+#pragma once
+
+#include "wistomere/model/puzzles/Crossing.h"
+#include "wistomere/model/puzzles/Puzzle.h"
+#include "wistomere/view/widgets/BottomPanel.h"
+
+namespace wistomere {
+
+// Three rescuers and three tourists have to cross a gorge in a basket. After the story the player ferries them himself.
+// Each move goes on at the end of the timeline, which plays it and can take it back.
+class CliffHangerPuzzle : public Puzzle {
+public:
+    const Crossing& getCrossing() const { return crossing_; }
+    void undo();  // without a move to take back, the story plays again
+    void returnFromQuestion() override;
+
+private:
+    struct CliffHangerCharacterState {
+        Node* node = nullptr;
+        engine::Vec2 start;
+        engine::Vec2 farSide;
+        float scale = 1;
+        int zOrder = 0;
+    };
+
+    bool tell() override;
+    void onTimelineExit(bool) override {}
+    bool meetCharacters();
+    void panAcrossGorge();
+    float farSideX() const;  // of the screen node
+
+    void startSolving();
+    void stopSolving();
+    void makeTouchable(Node* node, const engine::Rect& share, std::function<void()> onTap);
+    void addPanel();
+    void showQuestion();
+
+    bool tryAdvaneTimelineUntilEnd();  // whether a move may be made now
+    bool allows(Crossing::Verdict verdict);
+    void onCharacterTapped(int person);
+    void onBasketTapped();
+    void place(int person);
+    void undoTrip();
+
+    void showSolveSpeechBubble(const std::string& key, float seconds);  // 0: it stays
+    void hideSolveSpeechBubble() { solveBubble_->leave(); }
+
+    SceneLoadContext* scene_ = nullptr;  // the timeline holds it, and these nodes
+    Node* screen_ = nullptr;
+    Node* basket_ = nullptr;
+    std::vector<CliffHangerCharacterState> characters_;  // from left to right, as the people of the crossing
+    Crossing crossing_;
+    float introEnd_ = 0;                              // seconds
+    std::vector<std::vector<TimelineEntry*>> trips_;  // the moves of basket and view of each
+    bool undoing_ = false;
+    bool basketHasMoved_ = false;
+    bool cliffHintDismissed_ = false;
+
+    engine::RefPtr<SpeechBubble> solveBubble_;  // null until solving starts, as is the panel
+    engine::RefPtr<BottomPanel> panel_;
+    engine::RefPtr<Node> ghost_;  // under the finger
+    engine::RefPtr<Node> page_;   // white, behind the question
+};
+
+}  // namespace wistomere

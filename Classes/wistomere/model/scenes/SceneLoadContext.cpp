@@ -1,0 +1,62 @@
+#include "wistomere/model/scenes/SceneLoadContext.h"
+
+#include "wistomere/Builders.h"
+
+#include <algorithm>
+
+namespace wistomere {
+
+ObjectDefinition* SceneLoadContext::getDefinition(const std::string& name) {
+    const auto found = definitions_.find(name);
+    return found == definitions_.end() ? nullptr : &found->second;
+}
+
+NodeIllustratorDefinition* SceneLoadContext::getIllustratorNodeDefinition(const std::string& name) {
+    ObjectDefinition* definition = getDefinition(name);
+    return definition && definition->layer ? &*definition->layer : nullptr;
+}
+
+PathIllustratorDefinition* SceneLoadContext::getIllustratorPathDefinition(const std::string& name) {
+    ObjectDefinition* definition = getDefinition(name);
+    return definition && definition->path ? &*definition->path : nullptr;
+}
+
+Node* SceneLoadContext::getNode(const std::string& name) {
+    if (const auto found = named_.find(name); found != named_.end()) return found->second;
+    NodeIllustratorDefinition* layer = getIllustratorNodeDefinition(name);
+    if (!Assertion::make(layer && !layer->ignored)) return nullptr;
+    setNode(name, layer->getOrCreateSprite(), true);
+    return layer->sprite;
+}
+
+std::vector<Node*> SceneLoadContext::getNodes(const std::vector<std::string>& names) {
+    std::vector<Node*> nodes;
+    for (const std::string& name : names) {
+        if (Node* node = getNode(name)) nodes.push_back(node);
+    }
+    return nodes;
+}
+
+bool SceneLoadContext::has(const std::string& name) {
+    const NodeIllustratorDefinition* layer = getIllustratorNodeDefinition(name);
+    return named_.contains(name) || (layer && !layer->ignored) || getIllustratorPathDefinition(name);
+}
+
+void SceneLoadContext::setNode(const std::string& name, Node* node, bool created) {
+    node->setName(name);
+    named_[name] = node;
+    if (created) created_.emplace_back(node);
+}
+
+void SceneLoadContext::finish() {
+    for (auto& [name, definition] : definitions_) {
+        auto& layer = definition.layer;
+        if (layer && !layer->ignored && !layer->sprite) setNode(name, layer->getOrCreateSprite(), true);
+    }
+    std::ranges::stable_sort(created_, {}, [this](const RefPtr<Node>& node) {
+        const NodeIllustratorDefinition* layer = getIllustratorNodeDefinition(node->getName());
+        return layer ? layer->stackingNumber : 0;
+    });
+}
+
+}  // namespace wistomere

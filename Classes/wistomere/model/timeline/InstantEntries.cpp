@@ -1,0 +1,32 @@
+#include "wistomere/model/timeline/InstantEntries.h"
+
+#include "muvex/utils/render/spritehelper.h"
+
+namespace wistomere {
+
+int NodeExistenceTimelineEntry::zOrderIndexGenerator = 0;
+
+void ChangeAnimationTimelineEntry::setActive(bool active, float, float) {
+    if (active) {
+        figure_->addCue(getStartTime(), next_);
+    } else {
+        figure_->removeCue(getStartTime());
+    }
+}
+
+void SpriteImageSwapTimelineEntry::setActive(bool active, float, float) {
+    muvex::spritehelper::set(sprite_.get())->reinit(active ? after_ : before_);
+}
+
+// A node that moves by itself is brought to the story's time, or back to the moment at which it left.
+void NodeExistenceTimelineEntry::setActive(bool active, float, float to) {
+    if (active != exists_) {
+        node_->removeFromParent(false);
+        node_->update(getStartTime() - to);
+    } else if (!node_->getParent()) {
+        parent_->addChild(node_);
+        node_->update(to - getStartTime());
+    }
+}
+
+}  // namespace wistomere

@@ -1,0 +1,95 @@
+#include "wistomere/view/screens/FeedbackLayer.h"
+
+#include "common/services/ServiceSettings.h"
+#include "common/view/OnStage.h"
+#include "engine/services/Browser.h"
+#include "engine/services/Social.h"
+#include "wistomere/Builders.h"
+#include "wistomere/Play.h"
+#include "wistomere/model/AppSession.h"
+#include "wistomere/view/widgets/Buttons.h"
+
+namespace wistomere {
+
+namespace {
+
+void shareGame() {
+    engine::Social::get().logEvent("Share", {{"title", stringhelper::get("app", "title")},
+                                             {"description", stringhelper::get("app", "description")},
+                                             {"image", "normal/promo.png"},
+                                             {"link", common::ServiceSettings::get("StorePage")}});
+}
+
+}  // namespace
+
+FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
+    auto* page = engine::autoreleased(new FeedbackLayer);
+    page->initPage("feedback");
+    page->puzzle_ = puzzle;
+    model().setTouchPaused(true);
+    model().setPuzzleTimelinePaused(true);
+
+    // A low screen has no room to spare at its top.
+    const float height = page->getContentSize().height;
+    const float lift = std::max(0.0f, 270 - height) / 4;
+    nodehelper::set(page->addText(stringhelper::get("solution", "help-us"), 16, INK, {0.5f, 0.8f}))->addy(lift);
+    const int number = puzzle->getPuzzleIndex();
+    page->like_ =
+        page->addRating("how-like", 0.65f * height + lift, AppSession::getRating(AppSession::LIKE_RATING, number));
+    page->difficulty_ = page->addRating("how-hard", page->like_->getBoundingBox().getMinY() - 18,
+                                        AppSession::getRating(AppSession::DIFFICULTY_RATING, number));
+    page->addLinks();
+
+    Node* button = newPlate({100, 28}, GO_GREEN)->add(page)->posrparent({0.95f, 0.075f})->addpos({-50, 14})->get();
+    addCaption(button, stringhelper::get("ui", "continue"), 12, 0xFFFFFF);
+    makeButton(button, "continue", [page] {
+        controller().transitionOutAndCallFunc(nullptr, common::whileOnStage(page, [page] { page->finish(); }), 0.5f);
+    });
+    return page;
+}
+
+StarRatingComponent* FeedbackLayer::addRating(const char* key, float top, int percent) {
+    Node* words = nodehelper::set(addText(stringhelper::get("solution", key), 12, SOFT_INK, {0.5f, 0}))->y(top)->get();
+    auto* stars = StarRatingComponent::create({visibleWidth() * 0.4f, 32}, percent);
+    nodehelper::set(stars)->name(key)->add(this)->x(words)->offsetfromy(words, -5, -1);
+    return stars;
+}
+
+// Each is there only when it has somewhere to lead.
+void FeedbackLayer::addLinks() {
+    float x = getContentSize().width * 0.05f;
+    const auto addLink = [&](const char* key, const char* image, std::function<void()> onClick) {
+        const float side = visibleWidth() * 0.075f;
+        Node* icon = spritehelper::newsprite(image)
+                         ->stw(side)
+                         ->add(this)
+                         ->pos({x + side / 2, getContentSize().height * 0.05f + side / 2})
+                         ->get();
+        nodehelper::set(addText(stringhelper::get("ui", key), 11, SOFT_INK, {}))->x(icon)->offsetfromy(icon, 0, 1);
+        makeButton(icon, key, std::move(onClick));
+        x += side + visibleWidth() * 0.03f;
+    };
+    if (common::ServiceSettings::has("StorePage")) {
+        addLink("share", "shareIcon.png", shareGame);
+        addLink("rate-short", "leaderboardIcon.png", [] { engine::Review::get().rate(); });
+    }
+    if (const std::string video = puzzle_->getYoutubeLink(); !video.empty()) {
+        addLink("see-us", "youtubeIcon.png", [video] { engine::Browser::open(video); });
+    }
+}
+
+void FeedbackLayer::finish() {
+    const int number = puzzle_->getPuzzleIndex();
+    const auto report = [number](const std::string& event, AppSession::PersistentKey key, int percent) {
+        engine::Social::get().logEvent(event + std::to_string(number), {{"value", std::to_string(percent)}});
+        persistencehelper::key(key)->index(number)->setint(percent);
+    };
+    report("Like Rating Puzzle-", AppSession::LIKE_RATING, like_->getRating());
+    report("Difficulty Rating Puzzle-", AppSession::DIFFICULTY_RATING, difficulty_->getRating());
+    persistencehelper::flush();
+    puzzle_->removePuzzleFromScene();
+    model().sayThankYou();
+    controller().showPuzzleSelectLayer();
+}
+
+}  // namespace wistomere

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "wistomere/view/screens/Page.h"
+
+namespace wistomere {
+
+// The home screen: a card for each puzzle, and the way to the settings. The right end of a card leads to its ratings.
+class PuzzleSelectLayer : public Page {
+public:
+    static PuzzleSelectLayer* create();
+
+private:
+    Node* createCard(int number) const;
+    void addSettingsButton();
+    void onCardTouched(int index, muvex::ScrollItemListWidget::TouchEvent event, engine::Touch* touch);
+    void fadeOutAndRemoveSelf(std::function<void()> next);
+
+    muvex::ScrollItemListWidget* list_ = nullptr;
+    Node* pressed_ = nullptr;  // the list keeps it
+    bool leaving_ = false;
+};
+
+}  // namespace wistomere

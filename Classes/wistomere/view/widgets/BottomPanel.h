@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+#include <functional>
+
+namespace wistomere {
+
+// A bar of the screen's width that rolls up from the bottom edge. At first it is hidden.
+class BottomPanel : public engine::Node {
+public:
+    static BottomPanel* create(float height);
+    // A round button for it.
+    static Node* createButton(const std::string& image, const std::string& icon, std::function<void()> onClick);
+
+    void setPanelVisiblePosition(const engine::Vec2& position) { visiblePosition_ = position; }
+    void setPanelVisible(bool visible);  // a movement that is under way ends first
+
+private:
+    void tryRefreshState();
+    engine::Vec2 hiddenPosition() const;
+
+    engine::Vec2 visiblePosition_;
+    bool wanted_ = false;
+    bool animating_ = false;
+};
+
+}  // namespace wistomere

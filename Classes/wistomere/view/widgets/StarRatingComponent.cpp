@@ -1,0 +1,64 @@
+#include "wistomere/view/widgets/StarRatingComponent.h"
+
+#include "engine/input/InputDispatcher.h"
+#include "engine/input/InputListener.h"
+#include "engine/input/Touch.h"
+#include "engine/scene/ClippingNode.h"
+#include "wistomere/Builders.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace wistomere {
+
+StarRatingComponent* StarRatingComponent::create(const Size& size, int percent) {
+    auto* stars = engine::autoreleased(new StarRatingComponent);
+    stars->init();
+    nodehelper::set(stars)->size(size)->centerAnchor();
+    stars->addStars();
+    stars->listen();
+    stars->setRating(percent);
+    return stars;
+}
+
+void StarRatingComponent::addStars() {
+    const Size size = getContentSize();
+    const float gap = size.width * 0.02f;
+    const float width = (size.width - 4 * gap) / 5;
+    stencil_ = newRectangle({0, size.height / 2 - width, size.width, 2 * width}, 0xFFFFFF)->get();
+    Node* gold = engine::ClippingNode::create(stencil_);
+    addChild(gold, 1);
+
+    std::vector<float> offsets;
+    muvex::positionhelper::getEvenDistributionAroundCenter(offsets, width, gap, 5);
+    for (const float offset : offsets) {
+        spritehelper::newsprite("ai/grayRateStar.png")->stw(width)->add(this)->center(this)->addx(offset);
+        spritehelper::newsprite("ai/rateStar.png")->stw(width)->add(gold)->center(this)->addx(offset);
+    }
+}
+
+// It works as a slider that can't be seen. The stars end where the half star under the finger does.
+void StarRatingComponent::listen() {
+    const auto rateAt = [this](engine::Touch* touch, engine::Event*) {
+        const float share = convertToNodeSpace(touch->getLocation()).x / getContentSize().width;
+        setRating(10 * static_cast<int>(std::ceil(std::clamp(share, 0.0f, 1.0f) * 10)));
+    };
+    auto* listener = engine::TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [this, rateAt](engine::Touch* touch, engine::Event* event) {
+        Rect area({}, getContentSize());
+        muvex::recthelper::addPadding(8, area);
+        if (!area.containsPoint(convertToNodeSpace(touch->getLocation()))) return false;
+        rateAt(touch, event);
+        return true;
+    };
+    listener->onTouchMoved = rateAt;
+    engine::InputDispatcher::get().add(listener, this);
+}
+
+void StarRatingComponent::setRating(int percent) {
+    percent_ = percent;
+    stencil_->setScaleX(static_cast<float>(getHalfStars()) / 10);
+}
+
+}  // namespace wistomere

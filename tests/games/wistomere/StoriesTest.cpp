@@ -1,0 +1,327 @@
+#include "engine/app/DeveloperFunctions.h"
+#include "engine/audio/AudioPlayer.h"
+#include "engine/files/Files.h"
+#include "engine/skeleton/SkeletonNode.h"
+#include "pilots/wistomere/RiddlePilot.h"
+#include "tests/Game.h"
+#include "wistomere/Builders.h"
+#include "wistomere/Play.h"
+#include "wistomere/model/puzzles/CliffHangerPuzzle.h"
+#include "wistomere/view/widgets/MessageRectangleLayer.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace wistomere {
+namespace {
+
+using Mode = Puzzle::Mode;
+
+struct Riddles : GameTest {
+    Riddles() : GameTest("wistomere") {}
+    ~Riddles() override { std::filesystem::remove_all(ownAssets); }
+
+    // Takes the place of the game's file of that name from the next start on.
+    void provide(const std::string& name, const std::string& content) {
+        if (settings.assets.front() != ownAssets) settings.assets.insert(settings.assets.begin(), ownAssets);
+        std::filesystem::create_directories((ownAssets / name).parent_path());
+        std::ofstream(ownAssets / name, std::ios::binary) << content;
+    }
+    bool load(int number, Mode mode = Mode::Story) {
+        controller().closePuzzle();
+        return model().loadPuzzle(number, mode);
+    }
+    static float now() { return model().getPuzzle()->getTimeline()->getCurrentTime(); }
+    static float length() { return model().getPuzzle()->getTimeline()->getEndTime(); }
+    static void jumpTo(float time) { model().rewindTimelineTo(time, 0); }
+    engine::Label* narration() const { return static_cast<engine::Label*>(find("narration")); }
+    engine::SkeletonNode* figure(const char* name) const { return dynamic_cast<engine::SkeletonNode*>(find(name)); }
+
+    const std::filesystem::path ownAssets =
+        std::filesystem::temp_directory_path() / ("riddles-" + std::to_string(getpid()));
+    RiddlePilot pilot{*this};
+};
+
+// All that is shown: where, how large, how clear, with which picture and in which pose.
+void describe(Node* node, std::vector<float>& numbers) {
+    if (!node->isVisible()) return;
+    const Vec2 place = node->convertToWorldSpace({});
+    numbers.insert(numbers.end(), {place.x, place.y, 100 * node->getScale(), float(node->getOpacity()) / 10});
+    if (auto* sprite = dynamic_cast<engine::Sprite*>(node); sprite && node->getName().starts_with("bottle")) {
+        numbers.push_back(float(reinterpret_cast<std::uintptr_t>(sprite->getTexture()) % 100003));
+    }
+    if (auto* cover = dynamic_cast<engine::GradientLayer*>(node))
+        numbers.push_back(float(cover->getStartOpacity() + cover->getEndOpacity()) / 10);
+    if (auto* figure = dynamic_cast<engine::SkeletonNode*>(node)) {
+        for (const auto& slot : figure->getSlots()) {
+            numbers.insert(numbers.end(), {figure->getBone(slot).position.x, figure->getBone(slot).position.y,
+                                           float(slot.picture.size())});
+        }
+    }
+    for (const auto& child : node->getChildren()) describe(child, numbers);
+}
+
+TEST_F(Riddles, EveryMomentLooksTheSamePlayedOrJumpedTo) {
+    ASSERT_TRUE(start());
+    for (const auto& [number, seconds] : {std::pair(1, 41.0f), {3, 62.25f}, {4, 40.5f}, {5, 44.25f}, {6, 41.0f}}) {
+        ASSERT_TRUE(load(number));
+        find("progressBar")->setVisible(false);  // it goes by the clock
+        EXPECT_FLOAT_EQ(length(), seconds);
+        const float last = number == 4 ? 39.5f : seconds;  // from there on the gorge is the player's
+        std::vector<std::pair<float, std::vector<float>>> played;
+        while (now() + 1 < last) {
+            run().frames(37);
+            describe(stage(), played.emplace_back(now(), std::vector<float>()).second);
+        }
+
+        for (std::size_t i = 0; i < played.size(); ++i) {
+            const auto& [time, expected] = played[i];
+            jumpTo(i % 2 ? 0 : last);
+            jumpTo(time);
+            std::vector<float> seen;
+            describe(stage(), seen);
+            ASSERT_EQ(seen.size(), expected.size()) << "puzzle " << number << " at " << time;
+            for (std::size_t k = 0; k < seen.size(); ++k)
+                ASSERT_NEAR(seen[k], expected[k], 0.15f) << "puzzle " << number << " at " << time;
+        }
+    }
+}
+
+TEST_F(Riddles, ADragWindsTheStoryAndAFlingCoastsOn) {
+    ASSERT_TRUE(start() && load(1));
+    jumpTo(10);
+    run().press({400, 160});
+    run().frame();
+    const float held = now();
+    run().move({100, 160}, 10);
+    seconds(1);
+    EXPECT_NEAR(now(), held + 3, 0.01f) << "a finger that rests holds the story";
+    EXPECT_TRUE(find("dragHint"));
+    run().move({180, 160}, 1);
+    EXPECT_NEAR(now(), held + 2.5f, 0.01f) << "one step is half a second at most";
+    run().move({200, 160}, 1);
+    run().release();
+    seconds(0.6f);
+    const float coasted = now();
+    EXPECT_NEAR(coasted, held + 2.3f - 2.2f, 0.15f);
+    seconds(1);
+    EXPECT_NEAR(now(), coasted + 1, 0.1f);
+}
+
+TEST_F(Riddles, PracticeTurnsTheDragHintIntoThePauseButtonForGood) {
+    ASSERT_TRUE(start() && load(3));
+    for (int i = 0; i < 3; ++i) drag({440, 160}, {60, 160}, 20);
+    tap(Vec2(240, 200));
+    EXPECT_TRUE(find("pause") && !find("dragHint"));
+
+    ASSERT_TRUE(start() && load(3));
+    tap(Vec2(240, 200));
+    ASSERT_TRUE(tap("pause"));
+    const float paused = now();
+    seconds(3);
+    EXPECT_EQ(now(), paused);
+    drag({300, 160}, {200, 160});
+    seconds(1);
+    EXPECT_NEAR(now(), paused + 1, 0.01f);
+    ASSERT_TRUE(tap("pause"));
+    seconds(1);
+    EXPECT_NEAR(now(), paused + 2, 0.1f);
+    EXPECT_FALSE(find("pause"));
+}
+
+TEST_F(Riddles, TheQuestionHoldsTheStoryUntilBackPlaysItAgain) {
+    ASSERT_TRUE(start() && load(6) && pilot.windTo("question"));
+    drag({100, 160}, {400, 160});
+    EXPECT_EQ(now(), length());
+    ASSERT_TRUE(tap("back"));
+    seconds(1.1f);
+    EXPECT_NEAR(now(), 0.6f, 0.1f);
+    EXPECT_FALSE(find("question"));
+    EXPECT_TRUE(pilot.windTo("question"));
+}
+
+TEST_F(Riddles, OnlyTheHintShowsTheCluesAndTheSwap) {
+    settings.language = "pl";
+    ASSERT_TRUE(start());
+    for (const Mode mode : {Mode::Story, Mode::Hint}) {
+        ASSERT_TRUE(load(1, mode));
+        jumpTo(31);
+        ASSERT_TRUE(narration()->getString().starts_with("Mijały dni. Każdy"));
+        EXPECT_EQ(narration()->getLetter(10)->getColor().r, 50);
+        EXPECT_EQ(narration()->getLetter(12)->getColor().r, mode == Mode::Hint ? 255 : 50);
+        const float firstSon = figure("arabSon1")->findSlot("head_band")->color.g;
+        jumpTo(39);
+        EXPECT_EQ(figure("horse2")->findSlot("head_band")->color.g, firstSon);
+        EXPECT_EQ(figure("horse1")->findSlot("head_band")->color.g == firstSon, mode == Mode::Story);
+    }
+}
+
+TEST_F(Riddles, EveryLineIsTranslatedAndFitsItsBubbleOnATablet) {
+    settings.width = 1024;
+    settings.height = 768;
+    std::map<float, std::string> english;
+    for (const char* language : {"en", "pl"}) {
+        settings.language = language;
+        ASSERT_TRUE(start());
+        for (const int number : {1, 3, 4, 5, 6}) {
+            ASSERT_TRUE(load(number));
+            for (float time = 0.5f; time < 39; ++time) {
+                jumpTo(time * (number == 3 ? 1.6f : 1));
+                if (!narration()) continue;
+                EXPECT_LE(narration()->getLineCount(), 2);
+                EXPECT_GE(narration()->getFontSize(), 12) << narration()->getString();
+                EXPECT_NE(std::exchange(english[float(100 * number) + time], narration()->getString()),
+                          narration()->getString());
+            }
+        }
+    }
+}
+
+std::string toneOf(int seconds) {
+    const auto word = [](int value, int bytes) { return std::string(reinterpret_cast<const char*>(&value), bytes); };
+    std::string samples;
+    for (int i = 0; i < 8000 * seconds; ++i) samples += word(i % 20 * 500, 2);
+    const int size = int(samples.size());
+    return "RIFF" + word(36 + size, 4) + "WAVEfmt " + word(16, 4) + word(1, 2) + word(1, 2) + word(8000, 4) +
+           word(16000, 4) + word(2, 2) + word(16, 2) + "data" + word(size, 4) + samples;
+}
+
+TEST_F(Riddles, ARecordingStretchesItsLineAndFollowsTheStory) {
+    provide("lang/pl", "puzzle1-audio\n-2 6\n");
+    provide("audio/puzzle1/pl/2.mp3", toneOf(6));
+    provide("bootstrap_vars.txt", "bootstrap -Language pl\n");
+    ASSERT_TRUE(start() && load(1));
+    EXPECT_FLOAT_EQ(length(), 41 + 3.2f);
+
+    auto& sounds = engine::AudioPlayer::get();
+    const auto heard = [&] {
+        float time = -1;
+        for (int id = 0; id < 20; ++id) time = std::max(time, sounds.getCurrentTime(id));
+        return time;
+    };
+    seconds(6);
+    EXPECT_NEAR(heard(), now() - 5, 0.25f);
+    jumpTo(9);
+    seconds(0.5f);
+    EXPECT_NEAR(heard(), now() - 5, 0.25f);
+    jumpTo(20);
+    seconds(1);
+    EXPECT_EQ(sounds.getPlayingCount(), 0);
+    jumpTo(7);
+    seconds(0.5f);
+    EXPECT_NEAR(heard(), now() - 5, 0.25f) << "wound back into it";
+
+    jumpTo(20);
+    seconds(1);
+    jumpTo(7);
+    controller().closePuzzle();  // before the sound has started
+    seconds(1);
+    EXPECT_EQ(sounds.getPlayingCount(), 0);
+    ASSERT_TRUE(load(1));
+    jumpTo(6);
+    seconds(0.5f);  // and the game ends while it plays
+}
+
+TEST_F(Riddles, ABrokenSceneFileCostsOneLineAndLeadsBackToTheList) {
+    ASSERT_TRUE(start());
+    std::size_t lines = 0;
+    for (const auto& [number, file] : {std::pair(1, "puzzle-illustrator-1-4.txt"),
+                                       {3, "puzzle-3-1.txt"},
+                                       {4, "puzzle-illustrator-4-1.txt"},
+                                       {6, "puzzle-6-1.txt"}}) {
+        const std::string name = std::string("normal/definitions/") + file;
+        const std::string whole = engine::Files::get().readText(name);
+        for (const std::string& broken :
+             {std::string(), whole.substr(0, whole.find('\n') + 1),
+              whole.substr(0, whole.find("-bounds", 20) + 12).substr(0, whole.size() / 2)}) {
+            provide(name, broken);
+            ASSERT_TRUE(start());
+            EXPECT_FALSE(load(number)) << file;
+            EXPECT_EQ(errors().size(), ++lines) << file << ": " << broken;
+            forgive("definitions/");
+            EXPECT_TRUE(find("puzzleList") && !find("menu"));
+        }
+        provide(name, whole);
+    }
+}
+
+TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsThenTheStory) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    const Crossing& crossing = static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing();
+    const Vec2 basket = centreOf(find("backset")), man = centreOf(find("toursit-male"));
+    ASSERT_TRUE(pilot.ferry("toursit-male tourist-female2 > tourist-female2"));
+    EXPECT_FALSE(crossing.people[5].onStartSide);
+    for (int move = 0; move < 4; ++move) {
+        ASSERT_TRUE(tap("undo"));
+        seconds(0.5f);
+        EXPECT_EQ(crossing.basketAtStartSide, move >= 1);
+    }
+    EXPECT_LT(centreOf(find("backset")).distance(basket), 0.01f);
+    EXPECT_LT(centreOf(find("toursit-male")).distance(man), 0.01f);
+    EXPECT_FLOAT_EQ(length(), 40.5f);
+
+    ASSERT_TRUE(tap("undo"));
+    seconds(2.1f);
+    EXPECT_LT(now(), 0.5f);
+    EXPECT_TRUE(pilot.windTo("undo"));
+}
+
+TEST_F(Riddles, ThePilotAlsoGetsAcrossOnALongPhoneWithANotch) {
+    settings.width = 1170;
+    settings.height = 540;
+    settings.safeTop = 55;
+    settings.safeBottom = 30;
+    ASSERT_TRUE(start());
+    EXPECT_TRUE(pilot.reachGoal());
+}
+
+TEST_F(Riddles, LanguageAndSoundStayAsTheyWereSet) {
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(tap("settings") && tap("sound") && tap("language") && tap("pl"));
+    seconds(1);
+    EXPECT_FALSE(find("settingsPanel") || find("languagePanel"));
+    ASSERT_TRUE(start() && tap("settings"));
+    EXPECT_EQ(engine::AudioPlayer::get().getPlayingCount(), 0);
+    ASSERT_TRUE(untilShown("sound"));
+    EXPECT_EQ(static_cast<engine::Label*>(find("sound/label"))->getString(), "Dźwięk wył.");
+    EXPECT_FALSE(find("rate")) << "no store is named";
+}
+
+TEST_F(Riddles, InMovieModeTheAnswerComesByItself) {
+    provide("bootstrap_vars.txt", "bootstrap -MovieModeEnabled 1\n");
+    ASSERT_TRUE(start() && load(2));
+    seconds(8.1f);
+    EXPECT_TRUE(find("countdown"));
+    EXPECT_FALSE(find("show-solution") || find("menu") || controller().isWiping());
+    EXPECT_TRUE(untilShown("solution", 1));
+}
+
+TEST_F(Riddles, TheSelfCheckFindsActionsInStepWithTheStory) {
+    ASSERT_TRUE(start() && engine::DeveloperFunctions::call("selfCheck"));
+    const float x = (run().frame(), find("arab")->getPositionX());
+    seconds(3);
+    EXPECT_NEAR(find("arab")->getPositionX(), x + 100, 0.2f);
+    drag({100, 160}, {400, 160}, 100);
+}
+
+TEST_F(Riddles, AMessageBoxGrowsWithItsTextAndTakesItsDimAlong) {
+    ASSERT_TRUE(start());
+    const RefPtr<MessageRectangleLayer> box = engine::autoreleased(new MessageRectangleLayer);
+    box->setMessage("Title", "one\ntwo\nthree\nfour\nfive");
+    box->setSize({200, 100});
+    box->setDim(1.5f);
+    box->addCustomNode(Node::create());
+    box->init();
+    box->addDimLayer(stage());
+    stage()->addChild(box);
+    seconds(1.1f);
+    EXPECT_GT(box->getContentSize().height, 180);
+    EXPECT_EQ(static_cast<engine::GradientLayer*>(box->getDimNode())->getStartOpacity(), 255);
+    box->removeFromParent();
+    seconds(1.1f);
+    EXPECT_FALSE(box->getDimNode()->getParent());
+}
+
+}  // namespace
+}  // namespace wistomere
