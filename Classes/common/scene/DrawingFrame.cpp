@@ -27,7 +27,7 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
                                                const Size& target, const Settings& settings) {
     const Entity* entity = file->getFirst("view");
     if (!hasCorners(entity, "bounds")) {
-        engine::logError("%s: no view with two corners", path.c_str());
+        if (!file->wasCutShort()) engine::logError("%s: no view with two corners", path.c_str());
         return std::nullopt;
     }
     const auto& corners = entity->getPoints("bounds");

@@ -60,12 +60,14 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
     if (!file->parse(path)) return engine::logError("Level not found: %s", path.c_str());
     const auto frame = DrawingFrame::read(file, path, muvex::nodehelper::vs, {});
     if (!frame) return;
+    isSound = !file->wasCutShort();
 
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.imageKinds)) {
         if (entity->hasProperty("name") && DrawingFrame::hasCorners(entity)) {
             addImage(entity, *frame, directory);
         } else {
             reportIncomplete(path, entity, "rect");
+            isSound = false;
         }
     }
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.lineKinds)) {
@@ -73,6 +75,7 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
             addWaypoints(entity, *frame);
         } else {
             reportIncomplete(path, entity, "points");
+            isSound = false;
         }
     }
 }
