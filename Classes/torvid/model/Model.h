@@ -1,0 +1,26 @@
+#pragma once
+
+#include "simulation/model/Model.h"
+#include "simulation/model/World.h"
+#include "torvid/model/Level.h"
+
+namespace torvid::model {
+
+// The night in which the pub lies, and its clock.
+class Model : public simulation::Model {
+public:
+    void init() override { world_.emplace(common::ContactFilter::Settings{.types = 13, .unknownType = 12}); }
+    void createWorld() override;
+
+    Level* getLevel() const { return level_; }
+    const simulation::World& getWorld() const { return *world_; }
+    muvex::CollisionWorld* getCollisionWorld() const override { return world_->getCollisionWorld(); }
+
+    float timeScale = 1;  // of everybody in the pub
+
+private:
+    std::optional<simulation::World> world_;
+    engine::RefPtr<Level> level_;
+};
+
+}  // namespace torvid::model
