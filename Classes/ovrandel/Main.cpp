@@ -1,0 +1,18 @@
+#include "ovrandel/Main.h"
+
+#include "engine/app/DeveloperFunctions.h"
+#include "ovrandel/Mvc.h"
+#include "ovrandel/model/Upward.h"
+
+namespace ovrandel {
+
+engine::Node* model::mainLayer() { return Mvc::layer(); }
+
+void Main::init() {
+    open<Mvc>({.font = "OpenSans-Bold", .social = true});
+    engine::DeveloperFunctions::add("chain", [] {
+        if (Mvc::controller()) Mvc::controller()->showChain();
+    });
+}
+
+}  // namespace ovrandel

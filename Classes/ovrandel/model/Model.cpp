@@ -1,0 +1,29 @@
+#include "ovrandel/model/Model.h"
+
+#include "ovrandel/model/Drag.h"
+
+namespace ovrandel::model {
+
+void Model::createLevel() {
+    loop_ = engine::autoreleased(new muvex::MainGameLoop);
+    loop_->init();
+
+    rope_ = Rope::create({50, 50});
+    rope_->addPivot(RopePivot::create({100, 200}, 30));
+    rope_->addPivot(RopePivot::create({150, 300}, 20));
+    followDrags([rope = rope_](const engine::Vec2& to) { rope->setEndPosition(to); });
+}
+
+void Model::createChain(muvex::CollisionWorld* world) {
+    collisionWorld_ = world;
+    world->init(loop_);
+    world->setRunning(true, nullptr, loop_);
+    chain_ = physics::Rope::create(world);
+}
+
+const common::ContactFilter* Model::getContactFilter() const {
+    static constexpr common::ContactFilter FILTER({.types = 5, .unknownType = 4, .onlyWithSetsLastType = true});
+    return collisionWorld_ ? &FILTER : nullptr;
+}
+
+}  // namespace ovrandel::model
