@@ -3,8 +3,10 @@
 #include "engine/app/DeveloperFunctions.h"
 #include "engine/base/Text.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Curiosities.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/themes/themeshelper.h"
@@ -23,6 +25,14 @@ struct DeveloperCall {
     void (*run)(int number);
 };
 
+Planet* planetAhead(int planets) {
+    return play::model()->getPlanetBySequence(play::model()->getCurrentPlanetSequence() + planets);
+}
+
+void placeAhead(int type, int planets) {
+    if (Planet* planet = planetAhead(planets)) ObstacleManager::placeObstacle(static_cast<ObstacleType>(type), planet);
+}
+
 constexpr DeveloperCall DEVELOPER_CALLS[] = {
     {"menu", 0, [](int) { play::controller()->showMenu(); }},
     {"themes", 0, [](int) { play::controller()->showThemeSelection(); }},
@@ -30,10 +40,19 @@ constexpr DeveloperCall DEVELOPER_CALLS[] = {
     {"general-help", 0, [](int) { play::controller()->showGeneralHelp(); }},
     {"help", 5, [](int mode) { play::controller()->showHelp({}, static_cast<GameMode>(mode)); }},
     {"card", 8, [](int type) { play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type)); }},
+    {"palette", 12, [](int theme) { themeshelper::setPalette(theme); }},
     {"coins", 100000, [](int coins) { play::model()->getCoinManager()->addCoins(coins); }},
     {"praise", 10, [](int index) { play::scene()->getJuiceBar()->showAffirmation(index); }},
     {"slot-combo", 0, [](int) { play::scene()->getJuiceBar()->handleCombo(1); }},
     {"time-up", 0, [](int) { play::model()->getShip()->destroyDueToOutOfTime(); }},
+    {"obstacle", 8, [](int type) { placeAhead(type, 0); }},
+    {"next-obstacle", 8, [](int type) { placeAhead(type, 1); }},
+    {"powerup", 4,
+     [](int type) {
+         play::model()->getShip()->removePowerup();
+         play::model()->getShip()->activatePowerup(type, true);
+     }},
+    {"curiosities", 0, [](int) { showCuriosities(planetAhead(0)); }},
     {"prompt", 7, [](int id) { notificationhelper::getGameOverNotificationWidget()->show(id); }},
     {"play-mode", 5,
      [](int mode) {

@@ -10,7 +10,6 @@
 #include "vashtel/VSHGameplayBootstrap.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/VSHGameplayController.h"
-#include "vashtel/controller/WorldDeveloperFunctions.h"
 #include "vashtel/controller/intro/TutorialManager.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -38,7 +37,6 @@ void showPrompt(bool withTutorial) {
     engine::Director::get().getRunningScene()->addChild(scene);
     scene->setUiElementsHidden(true);
     play::model()->getShip()->setRotation(90);
-    addWorldDeveloperFunctions();
 
     engine::Node* prompt =
         muvex::labelhelper::newlabel(24, "Tap to play")->name("tapToPlay")->add(scene)->posr({0.5f, 0.15f})->get();

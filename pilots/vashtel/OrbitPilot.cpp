@@ -1,0 +1,106 @@
+#include "pilots/vashtel/OrbitPilot.h"
+
+#include "muvex/utils/VisibleRect.h"
+#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/JuiceBar.h"
+
+namespace vashtel {
+
+namespace {
+
+const pilots::Licence<OrbitPilot> LICENCE("vashtel");
+
+constexpr int GOAL_LEVEL = 4;
+constexpr float AIM = 0.2f;           // radians beside the passage's direction that are good enough
+constexpr int PATIENCE_FRAMES = 120;  // after which a ship that is still there needs another go
+
+int level() { return play::scene()->getJuiceBar()->getLevelIndex(); }
+
+bool hasEnded() { return play::controller()->isGameHasEnded(); }
+
+bool isInCorridor(Ship* ship) { return !ship->getBody() || Orbiter::searchGravityArea(nullptr, {.node = ship}); }
+
+}  // namespace
+
+bool OrbitPilot::reachGoal() {
+    if (!tapToPlay()) return false;
+    for (int wanted = 1; wanted <= GOAL_LEVEL; ++wanted) {
+        if (!playOn() || level() != wanted) return false;
+    }
+    return true;
+}
+
+bool OrbitPilot::playOn() { return flyUntil(hasEnded) && goToNextRun(); }
+
+bool OrbitPilot::findsProgress() { return tapToPlay() && level() > GOAL_LEVEL && !player.find("headline"); }
+
+bool OrbitPilot::tapToPlay() {
+    holding_ = false;
+    if (!player.untilShown("tapToPlay")) return false;
+    player.tap(muvex::VisibleRect::center());
+    player.run().frames(2);
+    return !player.find("closeButton") || player.tap("closeButton");
+}
+
+bool OrbitPilot::flyUntil(const std::function<bool()>& condition, float maxSeconds) {
+    leaving_ = nullptr;
+    for (float time = 0; !condition(); time += 1.0f / 60) {
+        if (time > maxSeconds || !isInCorridor(play::model()->getShip())) return false;
+        steer();
+        player.run().frame();
+    }
+    hold(false);
+    return true;
+}
+
+void OrbitPilot::steer() {
+    Ship* ship = play::model()->getShip();
+    const auto* planet = dynamic_cast<Planet*>(ship->getActiveGravityArea());
+    if (!planet || (planet == leaving_ && ++coastingFrames_ < PATIENCE_FRAMES)) {
+        // Between two planets a push helps only a ship that has got stuck.
+        return hold(!planet && ship->getVelocity().length() < 5);
+    }
+    leaving_ = nullptr;
+    if (!holding_ || !ship->isPowerOn()) return hold(!holding_);  // a boost passage ends with the power off
+
+    const PlanetPassage* way = planet->getForwardPlanetPassage();
+    const engine::Vec2 velocity = ship->getVelocity();
+    if (!way || !way->isVisible() || velocity.length() < 15) return;
+    if (std::abs(velocity.angleTo(way->getDirection())) > AIM) return;
+    hold(false);
+    leaving_ = planet;
+    coastingFrames_ = 0;
+}
+
+void OrbitPilot::hold(bool down) {
+    if (std::exchange(holding_, down) == down) return;
+    if (!down) return player.run().release();
+    const engine::Node* button = player.find("powerButton");
+    player.run().press(button ? player.centreOf(button) : muvex::VisibleRect::percent(0.75f, 0.2f));
+}
+
+// The first lesson ends by itself; after a crash and before a new kind of obstacle a card may have to be closed.
+bool OrbitPilot::goToNextRun() {
+    for (int look = 0; look < 60; ++look) {
+        player.seconds(0.5f);
+        if (player.find("closeButton")) {
+            player.tap("closeButton");
+        } else if (!hasEnded()) {
+            player.seconds(1);
+            return true;
+        } else if (player.find("nextLevelButton")) {
+            player.tap("nextLevelButton");
+        } else if (player.find("restartButton")) {
+            player.tap("restartButton");
+        }
+    }
+    return false;
+}
+
+}  // namespace vashtel

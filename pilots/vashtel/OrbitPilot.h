@@ -1,0 +1,32 @@
+#pragma once
+
+#include "pilots/cockpit/Pilot.h"
+
+namespace vashtel {
+
+class Planet;
+
+// Holds, and lets go when the ship points along the passage. It doesn't look out for obstacles.
+class OrbitPilot : public pilots::Pilot {
+public:
+    using Pilot::Pilot;
+
+    bool reachGoal() override;  // the first lesson and three levels
+    bool playOn() override;     // from the start of a run to that of the next, won or lost
+    bool findsProgress() override;
+
+    bool tapToPlay();
+    // These give false when it takes too long, or when the ship leaves the corridor.
+    bool flyUntil(const std::function<bool()>& condition, float maxSeconds = 120);
+    bool goToNextRun();
+    void hold(bool down);
+
+private:
+    void steer();
+
+    bool holding_ = false;
+    const Planet* leaving_ = nullptr;  // the planet at which it has let go
+    int coastingFrames_ = 0;
+};
+
+}  // namespace vashtel
