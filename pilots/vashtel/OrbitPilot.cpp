@@ -24,9 +24,16 @@ int level() { return play::scene()->getJuiceBar()->getLevelIndex(); }
 
 bool hasEnded() { return play::controller()->isGameHasEnded(); }
 
-bool isInCorridor(Ship* ship) { return !ship->getBody() || Orbiter::searchGravityArea(nullptr, {.node = ship}); }
-
 }  // namespace
+
+bool OrbitPilot::isShipInCorridor() {
+    Ship* ship = play::model()->getShip();
+    if (!ship->getBody() || Orbiter::searchGravityArea(nullptr, {.node = ship})) return true;
+    // The rounded corner at a planet's way out gives a little more room.
+    return std::ranges::any_of(play::model()->getPlanets(), [ship](const auto& planet) {
+        return planet->getInnerLineStartPoint().distance(ship->getPosition()) < 45;
+    });
+}
 
 bool OrbitPilot::reachGoal() {
     if (!tapToPlay()) return false;
@@ -51,7 +58,7 @@ bool OrbitPilot::tapToPlay() {
 bool OrbitPilot::flyUntil(const std::function<bool()>& condition, float maxSeconds) {
     leaving_ = nullptr;
     for (float time = 0; !condition(); time += 1.0f / 60) {
-        if (time > maxSeconds || !isInCorridor(play::model()->getShip())) return false;
+        if (time > maxSeconds || !isShipInCorridor()) return false;
         steer();
         player.run().frame();
     }

@@ -20,6 +20,7 @@ public:
     bool flyUntil(const std::function<bool()>& condition, float maxSeconds = 120);
     bool goToNextRun();
     void hold(bool down);
+    static bool isShipInCorridor();
 
 private:
     void steer();

@@ -91,7 +91,7 @@ TEST_F(OrbitFlight, WildPressingNeverGetsTheShipThroughAWall) {
         model()->setForceAdvancePlanets(whim() % 4 == 0);
         for (unsigned frames = 1 + whim() % 30; frames > 0; --frames) {
             run().frame();
-            ASSERT_TRUE(Orbiter::searchGravityArea(nullptr, {.node = ship()})) << "press " << press;
+            ASSERT_TRUE(pilot.isShipInCorridor()) << "press " << press;
         }
     }
 }

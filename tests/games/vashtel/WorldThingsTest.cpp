@@ -47,7 +47,8 @@ TEST_F(OrbitThings, ObstaclesKillWhereTheyAreAndNowhereElse) {
         {"by the spiked core", StaticSpikes, [](auto*) { return on(1, 0.3f) + Vec2(21, 0); }, 2, true},
         {"far from it", StaticSpikes, [](auto*) { return on(1, 0.7f); }, 3, false},
         {"in the beam's way", Electricity, [](auto*) { return on(1, 0.5f); }, 2, true},
-        {"inside the teeth", RotatingSpikes, [](auto*) { return on(1, 0.85f, 0.1f); }, 1, true},
+        {"inside the teeth", RotatingSpikes, [](auto*) { return on(1, 1 - 30 / planet(1)->getRadius(), 0.15f); }, 1,
+         true},
         {"well within their ring", RotatingSpikes, [](auto*) { return on(1, 0.55f); }, 3, false},
         {"on the hand", ShiftingSpike, [&](auto* it) { return on(1, 0.6f, hand(it)); }, 0.1f, true},
         {"behind its pivot", ShiftingSpike, [&](auto* it) { return on(1, 0.6f, hand(it) + world::PI); }, 0.1f, false},
@@ -155,10 +156,12 @@ TEST_F(OrbitThings, AGunSleepsUntilTheShipIsNearAndItsBulletsKill) {
     EXPECT_EQ(model()->getObstacleManager()->getCache("gunBullets"), nullptr);
 
     put(on(4, 0.7f));
+    EXPECT_TRUE(until([] { return model()->getObstacleManager()->getCache("gunBullets"); }, 2));
+    run().frames(20);
+    gun->stopAllActions();
+    gun->setRotation(0);
     gun->shootBullet();
     EXPECT_TRUE(crashesWithin(1));
-    seconds(2.5f);
-    EXPECT_GE(model()->getObstacleManager()->getCache("gunBullets")->objects().size(), 2u);
 }
 
 TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsOnly) {

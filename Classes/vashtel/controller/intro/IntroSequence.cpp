@@ -14,6 +14,7 @@
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 
@@ -38,8 +39,11 @@ void showPrompt(bool withTutorial) {
     scene->setUiElementsHidden(true);
     play::model()->getShip()->setRotation(90);
 
-    engine::Node* prompt =
-        muvex::labelhelper::newlabel(24, "Tap to play")->name("tapToPlay")->add(scene)->posr({0.5f, 0.15f})->get();
+    engine::Node* prompt = dress::addRim(muvex::labelhelper::newlabel(24, "Tap to play")
+                                             ->name("tapToPlay")
+                                             ->add(scene)
+                                             ->posr({0.5f, 0.15f})
+                                             ->getlabel());
     muvex::actionhelper::newaction()->forever()->blink(5, 5)->end()->run(prompt);
 
     auto* listener = engine::TouchListener::create();

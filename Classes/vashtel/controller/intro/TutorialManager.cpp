@@ -19,6 +19,7 @@
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
+#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 
@@ -35,7 +36,7 @@ void instruct(const char* text) { play::scene()->showMessage(text, "tutorial/tou
 engine::Label* showHeadline(const std::string& text, float delay) {
     engine::Label* label =
         muvex::labelhelper::newlabel(24, text)->name("headline")->add(play::scene())->posr({0.5f, 0.85f})->getlabel();
-    play::controller()->runTransitionInAnimation(label, delay);
+    play::controller()->runTransitionInAnimation(dress::addRim(label), delay);
     return label;
 }
 

@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/ObstacleManager.h"
 
 #include "engine/base/Random.h"
+#include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/Event.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/MathUtils.h"
@@ -109,6 +110,12 @@ void ObstacleManager::init() {
         auto* planet = static_cast<Planet*>(event->getSender());
         if (planet == announced_) stopAnnouncing();
         std::erase(pendingObstaclePlanets_, planet);
+    });
+    // The bubble belongs to the flight: neither "Tap to play" nor a wreck has it in the picture.
+    world::loop()->addUpdatable(this, [this](float) {
+        if (!followBubble_) return;
+        const bool fading = followBubble_->getNumberOfRunningActions() > 0;
+        followBubble_->setVisible((announced_ || fading) && world::ship()->getBody() && !upward::hasGameEnded());
     });
     reset();
 }
@@ -246,7 +253,7 @@ bool ObstacleManager::setObstacleOnArrowBubble(Obstacle* obstacle) {
 void ObstacleManager::announce(Planet* planet) {
     if (!setObstacleOnArrowBubble(planet->getObstacle())) return;
     announced_ = planet;
-    followBubble_->setVisible(true);
+
     upward::setArrowBubbleTarget(followBubble_, planet);
     upward::setArrowBubbleCount(followBubble_, planet->getSequence() + 1 - currentSequence_);
 }
@@ -275,7 +282,10 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
 
     auto* sign = muvex::ScreenObject::create();
     const ColorRgb ground = themeshelper::getCurrentPalette()->obstacleColor;
-    muvex::labelhelper::newlabel(32, "Follow me!")->add(sign)->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
+    muvex::labelhelper::newlabel(32, "Follow me!")
+        ->name("followMe")
+        ->add(sign)
+        ->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
     sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
         if (!enemy->hasParent()) return sign->removeFromView();
         // Upright, and below the ship on the screen.

@@ -101,7 +101,7 @@ void EnemyShip::setActiveGravityArea(GravityArea* area) {
     const bool wasOn = powerOn_;
     setPowerOn(false);
     gravityArea_ = area;
-    if (area && wasOn) setPowerOn(true);
+    setPowerOn(wasOn);  // also in a rounded corner, which is in no area: without power it would never look again
 }
 
 void EnemyShip::setPlanetSequence(int sequence) {

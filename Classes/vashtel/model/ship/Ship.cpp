@@ -281,7 +281,8 @@ void Ship::setActiveGravityArea(GravityArea* area) {
         }
         if (wasBoosted) return;
     }
-    if (wasOn && area) setPowerOn(true, false, false);
+    // Also without an area: the rounded corner at a way out lies outside both planet and passage.
+    if (wasOn) setPowerOn(true, false, false);
 }
 
 void Ship::setExtraSpeed(float speed) { extraSpeed_ = std::max(extraSpeed_, speed); }

@@ -20,8 +20,11 @@ bool ArrowBubble::init() {
     spritehelper::set(this)->init("obstacles/bgcircle.png");
     arrow_ = spritehelper::newsprite("obstacles/bgarrow.png")->zorder(-1)->add(this)->center(nullptr)->get();
     arrow_->setAnchorPoint({0.25f - 0.5f * getContentSize().width / arrow_->getContentSize().width, 0.5f});
-    countDisc_ =
-        spritehelper::newsprite("obstacles/powerupcountingcircle.png")->add(this)->posrparent({0.9f, 0.9f})->get();
+    countDisc_ = spritehelper::newsprite("obstacles/powerupcountingcircle.png")
+                     ->zorder(3)
+                     ->add(this)
+                     ->posrparent({0.9f, 0.9f})
+                     ->get();
     countLabel_ =
         labelhelper::color(engine::ColorRgb::BLACK)->newlabel(16, "0")->add(countDisc_)->center(nullptr)->getlabel();
     nodehelper::set(countLabel_)->scaleToMaxHeight(countDisc_->getContentSize().height);
@@ -47,7 +50,10 @@ void ArrowBubble::setCount(int count) {
     count_ = count;
     updateCountLabel();
     const auto far = static_cast<float>(std::clamp(count, 1, 4));
-    actionhelper::newaction()->scaleto(0.5f, ((4 - far) * 0.5f + 1.5f) * 2.5f)->easeelasticout()->run(this);
+    const auto grow = [this, from = size_, to = ((4 - far) * 0.5f + 1.5f) * 2.5f](float progress) {
+        size_ = from + (to - from) * progress;
+    };
+    actionhelper::newaction()->updatefunc(0.5f, grow)->easeelasticout()->run(this);
 }
 
 void ArrowBubble::updateCountLabel() {
@@ -59,6 +65,9 @@ void ArrowBubble::updateCountLabel() {
 }
 
 void ArrowBubble::update(float) {
+    // Its sizes suit the camera of full flight. A nearer one would blow it up over half the screen.
+    constexpr float FLIGHT_ZOOM = 0.2f;
+    setScale(size_ * FLIGHT_ZOOM / std::max(FLIGHT_ZOOM, play::view()->getWorldLayer()->getScale()));
     if (!target_) return;
     const float upright = -play::view()->getWorldLayer()->getRotation();
     countLabel_->setRotation(upright);

@@ -41,6 +41,7 @@ private:
     engine::Label* countLabel_ = nullptr;
     bool fadedOut_ = false;
     int count_ = 0;
+    float size_ = 1;  // its scale in full flight
 };
 
 }  // namespace vashtel
