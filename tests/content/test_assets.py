@@ -110,7 +110,7 @@ class Assets(unittest.TestCase):
 
     def test_code_names_only_what_exists(self):
         """Code that several games share may name a file of any of them."""
-        games = {entry_of(ASSETS / room).parent: ASSETS / room for room in ROOMS}
+        games = {entry_of(ASSETS / room).parent: ASSETS / room for room in ROOMS if entry_of(ASSETS / room).exists()}
         for folder in sorted(path for path in (PROJECT / 'Classes').iterdir() if path.is_dir()):
             roots = roots_of(games[folder]) if folder in games else [ASSETS / room for room in ROOMS]
             if not all(root.is_dir() for root in roots):

@@ -2,13 +2,10 @@
 
 namespace kavotrine {
 
-// For scripts, once the menu is up:
+// For scripts, beside those of every game on wires:
 //
-//     call intro            the menu with all its pages
-//     call challenge-layer  the wait for a challenger
-//     call tutorial         the easier way to play
-//     call world 0|1|2      opens that world, and lets all further runs take place in it
-//     call score N          adds so many points
+//     call intro        the menu with all its pages
+//     call world 0|1|2  opens that world, and lets all further runs take place in it
 void offerDeveloperCalls();
 
 }  // namespace kavotrine

@@ -47,9 +47,7 @@ GameplayModel::~GameplayModel() = default;
 
 void GameplayModel::bootstrap() {
     records_.load();
-    if (const std::string& path = settings().challengePath; !path.empty()) {
-        challenges_ = challenge::Manager::create(common::ServiceSettings::url("ChallengeHost", path), records_);
-    }
+    if (!settings().challengePath.empty()) createChallengeManager(settings().challengePath);
     registerCollisionTypes();
     Wire::setIsGapWide(false);
 
@@ -116,6 +114,7 @@ void GameplayModel::beforeStep(float stepSeconds) {
     const Vec2 normal = getCurrentNormal();
     physicsWorld().setGravity(normal * settings().player.gravity);
     steerPlayer(normal);
+    player_->wearOffBoost(stepSeconds);
     while (player_->hasPassed(getCurrentPoint(), getCurrentNormal())) advancePoint();
     onSteered(stepSeconds);
 }
@@ -214,6 +213,11 @@ void GameplayModel::removeWires() {
 
 // --- The challenger ---
 
+void GameplayModel::createChallengeManager(const std::string& path) {
+    if (challenges_) return;
+    challenges_ = challenge::Manager::create(common::ServiceSettings::url("ChallengeHost", path), records_);
+}
+
 void GameplayModel::createGhostSession(ghost::StateTimeline* timeline) {
     destroyGhostSession();
     ghost_ = ghost::GhostSession::create(timeline, pathSession_->getPath());
@@ -223,7 +227,7 @@ void GameplayModel::destroyGhostSession() {
     if (const auto ghost = std::exchange(ghost_, nullptr)) ghost->destroy();
 }
 
-BirdSkeleton* GameplayModel::createGhostFigure() { return BirdSkeleton::create(settings().ghost.picture); }
+BirdSkeleton* GameplayModel::createGhostFigure() { return BirdSkeleton::create(settings().ghostPicture); }
 
 void GameplayModel::spectatePlayer() {
     if (pathSession_) upward::followPath(pathSession_->getPath());

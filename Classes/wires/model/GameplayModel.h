@@ -69,6 +69,7 @@ public:
     void setEggsEnabled(bool enabled);
 
     // --- The challenger ---
+    void createChallengeManager(const std::string& path);  // once; the path is that on "ChallengeHost"
     void createGhostSession(ghost::StateTimeline* timeline);
     void destroyGhostSession();
     ghost::GhostSession* getGhostSession() const { return ghost_; }

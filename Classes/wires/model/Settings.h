@@ -17,18 +17,15 @@ struct Settings {
     std::string font = "GameSans-Light";
     std::vector<std::string> languages{"fr", "en"};
 
+    // A ghost moves by these, too.
     struct Player {
         float gravity = 20;         // metres a second squared, along the path
         float hopStrength = 25000;  // times the hop force ratio: units a second, against the path
+        float boostPerHop = 0;      // what a quick hop adds to the SpeedBoost
         int bubbleZOrder = 50;      // the player stands at 300
     } player;
 
-    // A ghost keeps to the recorded track when these are the player's.
-    struct Ghost {
-        float gravity = 20;
-        float hopStrength = 25000;
-        std::string picture = "test/simpleBird.png";
-    } ghost;
+    std::string ghostPicture = "test/simpleBird.png";
 
     struct Path {
         float blockSpacing = 80;  // units

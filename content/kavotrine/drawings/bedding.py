@@ -1,26 +1,10 @@
 """The palette, and the stitched buttons and icons that the sheets are made of."""
 
 from draw import star, svg
+from draw.marks import box, disc, line, shape
 
 CREAM, CORAL, GOLD, PERIWINKLE, TEAL, LEAF, INK = '#FFF8EC', '#F2596B', '#FFD35C', '#8E8FE0', '#22B3B0', '#58B56E', '#3A2B4D'
 SHADE, STITCH = '#6C69C4', '#F5C9C4'
-
-
-def line(d, colour, width, more=''):
-    return (f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round" '
-            f'stroke-linejoin="round" {more}/>')
-
-
-def shape(d, colour, rounding=0):
-    return f'<path d="{d}" fill="{colour}" stroke="{colour}" stroke-width="{rounding}" stroke-linejoin="round"/>'
-
-
-def disc(x, y, radius, colour, opacity=1):
-    return f'<circle cx="{x}" cy="{y}" r="{radius}" fill="{colour}" opacity="{opacity}"/>'
-
-
-def box(x, y, width, height, radius, colour, opacity=1):
-    return f'<rect x="{x}" y="{y}" width="{width}" height="{height}" rx="{radius}" fill="{colour}" opacity="{opacity}"/>'
 
 
 def stitches(x, y, width, height, radius, colour, thread=2.5):

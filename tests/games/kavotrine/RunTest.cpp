@@ -17,16 +17,6 @@ using wires::LevelType;
 
 constexpr Vec2 OPEN_SKY(160, 100);
 
-// Everything that the physics moves.
-std::vector<Vec2> bodies() {
-    std::vector<Vec2> places;
-    const b2World* world = KVTGameplaySession::getInstance()->getCollisionWorld()->getWorld();
-    for (const b2Body* body = world->GetBodyList(); body; body = body->GetNext()) {
-        places.emplace_back(body->GetPosition().x, body->GetPosition().y);
-    }
-    return places;
-}
-
 // Lets the bird fall on that place from just above.
 void dropOn(const Vec2& place) {
     game().getPlayer()->setBodyPosition(place + Vec2(0, 17));

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/files/KeyValueStore.h"
 #include "kavotrine/KVTGameplaySession.h"
 #include "pilots/kavotrine/WirePilot.h"
-#include "tests/Game.h"
+#include "tests/wires/WiresTest.h"
 
 namespace kavotrine {
 
@@ -14,20 +13,8 @@ inline KVTGameplayModel& game() { return *KVTGameplaySession::getInstance()->get
 inline KVTGameplayController& flow() { return *KVTGameplaySession::getInstance()->getController(); }
 inline wires::Wire& nextWire() { return *game().getLevelSession()->getTopMostWire(); }
 
-inline std::string bannerText() {
-    const auto* banner = KVTGameplaySession::getInstance()->getScene()->getBanners().getManager().getCurrent();
-    return banner ? banner->getMessage() : "";
-}
-
-struct WireGame : GameTest {
-    WireGame() : GameTest("kavotrine") {}
-
-    // Up to the menu.
-    void startWith(std::initializer_list<std::pair<const char*, int>> stored) {
-        ASSERT_TRUE(start());
-        for (const auto& [key, value] : stored) engine::KeyValueStore::get().setInt(key, value);
-        ASSERT_TRUE(untilShown("menu"));
-    }
+struct WireGame : WiresTest {
+    WireGame() : WiresTest("kavotrine") {}
 
     // With exactly that score: on its way into a sleeper the pilot may still take a point.
     bool endARunAt(int score) {
@@ -36,11 +23,6 @@ struct WireGame : GameTest {
         flow().showGameOver();
         seconds(1.2f);
         return true;
-    }
-
-    std::string textOf(const std::string& name) const {
-        const auto* label = dynamic_cast<engine::Label*>(find(name));
-        return label ? label->getString() : "(not shown)";
     }
 
     WirePilot pilot{*this};

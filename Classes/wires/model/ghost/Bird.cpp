@@ -3,8 +3,6 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/path/Path.h"
-#include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/path/PathBlock.h"
 #include "wires/model/player/BirdSkeleton.h"
 
@@ -27,7 +25,7 @@ Bird* Bird::create(muvex::CollisionWorld& world, muvex::Path* path, BirdSkeleton
 
 void Bird::hop() {
     figure_->flap();
-    kick(path_->getCurrentNormal(), settings().ghost.hopStrength);
+    kick(path_->getCurrentNormal());
 }
 
 void Bird::makeSad() { figure_->makeSad(); }

@@ -88,8 +88,9 @@ void GhostSession::beforeStep() {
         if (state.isHop()) signFigure_->flap();
     }
     const Vec2 normal = path_->getCurrentNormal();
-    world_->setGravity(normal * settings().ghost.gravity);
+    world_->setGravity(normal * settings().player.gravity);
     bird_->steer(normal);
+    bird_->wearOffBoost(world_->getCollisionWorldTimeStepSupplier()->getStepDurationSeconds());
     while (bird_->hasPassed(path_->getCurrentPoint(), path_->getCurrentNormal())) path_->advancePoint();
 }
 

@@ -5,6 +5,8 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Bodies.h"
+#include "wires/model/Settings.h"
+#include "wires/model/Upward.h"
 #include "wires/model/path/PathBlock.h"
 #include "wires/model/player/BirdSkeleton.h"
 
@@ -41,12 +43,16 @@ void Hopper::wear(BirdSkeleton* figure) {
 
 float Hopper::getSpeedAlong(const Vec2& normal) { return muvex::toView(getBody()->GetLinearVelocity()).dot(normal); }
 
-void Hopper::steer(const Vec2& normal, float speedScale) {
-    const Vec2 crossing = normal.perpendicular() * (CROSSING_SPEED * speedScale * static_cast<float>(direction_));
+void Hopper::steer(const Vec2& normal) {
+    const Vec2 crossing =
+        normal.perpendicular() * (CROSSING_SPEED * boost_.getScale() * static_cast<float>(direction_));
     getBody()->SetLinearVelocity(muvex::toPhysics(normal * getSpeedAlong(normal) + crossing));
 }
 
-void Hopper::kick(const Vec2& normal, float strength) { launch(normal, -strength * hopForceRatio_); }
+void Hopper::kick(const Vec2& normal) {
+    boost_.hop(settings().player.boostPerHop);
+    launch(normal, -settings().player.hopStrength * hopForceRatio_);
+}
 
 void Hopper::launch(const Vec2& normal, float speedAlong) {
     const Vec2 across = normal.perpendicular();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "muvex/model/entities/CollisionEntity.h"
+#include "wires/model/player/SpeedBoost.h"
 
 namespace muvex {
 class CollisionWorld;
@@ -25,7 +26,9 @@ public:
 
     // `normal` is the direction of the path. Speeds are units a second.
     float getSpeedAlong(const engine::Vec2& normal);
-    void steer(const engine::Vec2& normal, float speedScale = 1);  // keeps the fall, sets the crossing
+    void steer(const engine::Vec2& normal);  // keeps the fall, sets the crossing
+    const SpeedBoost& getSpeedBoost() const { return boost_; }
+    void wearOffBoost(float stepSeconds) { boost_.advance(stepSeconds); }
     void standUpright(const engine::Vec2& normal);
     bool hasPassed(const engine::Vec2& point, const engine::Vec2& normal) const;
 
@@ -43,12 +46,14 @@ protected:
     void initBody(muvex::CollisionWorld& world, int collisionType, uint16_t category, uint16_t mask);
     void wear(BirdSkeleton* figure);
 
-    void kick(const engine::Vec2& normal, float strength);      // a hop
+    void kick(const engine::Vec2& normal);                      // a hop
     void launch(const engine::Vec2& normal, float speedAlong);  // little of the crossing is left
-    bool turnAtWall(int collisionType);                         // false when that is no wall
+    void dropBoost() { boost_ = {}; }
+    bool turnAtWall(int collisionType);  // false when that is no wall
 
 private:
     int direction_ = 1;
+    SpeedBoost boost_;
     float hopForceRatio_ = HOP_FORCE_RATIO;
     bool syncNodeWithPhysics_ = true;
 };

@@ -4,7 +4,6 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Settings.h"
 #include "wires/model/Upward.h"
 #include "wires/model/path/Egg.h"
 #include "wires/model/wire/Wire.h"
@@ -36,7 +35,7 @@ bool PlayerBird::init() {
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
     ++hopSequence_;
-    kick(model().getCurrentNormal(), settings().player.hopStrength);
+    kick(model().getCurrentNormal());
     onHop();
 }
 
@@ -45,6 +44,7 @@ void PlayerBird::reset() {
     lastWire_.reset();
     collisionSequence_ = 0;
     gravityPause_ = 0;
+    dropBoost();
     electrocuted_ = false;
     stopActionByTag(SHOCK_TAG);
     upward::setCameraOffset({});

@@ -44,7 +44,8 @@ protected:
     virtual void onTouchWireBird(WireBird* bird) = 0;  // its wire is angry already; the run ends afterwards
     virtual void onTouchOther(int /* collisionType */) {}
 
-    bool breakWireAt(WireLink* link);  // false when it has done so before
+    void noteChangeOfCourse() { ++collisionSequence_; }  // one that no hop or touch explains: it is recorded
+    bool breakWireAt(WireLink* link);                    // false when it has done so before
 
 private:
     static constexpr int SHOCK_TAG = 12;

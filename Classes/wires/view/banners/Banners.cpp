@@ -46,6 +46,8 @@ Banners::Banners(Node* scene) : scene_(scene), manager_(NotificationManager::cre
 
 Banners::Request* Banners::show(const std::string& kind, float seconds, const std::string& message) {
     Request* request = manager_->createRequest(kind, seconds, message, scene_->getParent());
+    std::erase_if(requests_, [](const auto& earlier) { return earlier->isCancelled(); });
+    if (request) requests_.emplace_back(request);
     manager_->show(request);
     return request;
 }
@@ -80,8 +82,10 @@ void Banners::onPaused() {
     shown->cancel();
 }
 
+// From the back, or those that wait would come in: at the end of the game there is no screen for that.
 void Banners::clear() {
-    while (manager_->getCurrent()) manager_->cancel();
+    const auto requests = std::exchange(requests_, {});
+    for (auto request = requests.rbegin(); request != requests.rend(); ++request) (*request)->cancel();
 }
 
 }  // namespace wires

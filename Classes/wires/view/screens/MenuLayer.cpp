@@ -30,7 +30,7 @@ bool MenuLayer::init(std::function<void()> onPlay, std::vector<PageBuilder> page
     pager_->setContentSize(screen);
     pager_->setScrollBarEnabled(false);
     pager_->setClippingEnabled(false);
-    pager_->setItemSize(pageSize);
+    pager_->setItemSize(screen);  // wider than a page, so that its neighbours don't peek in
     pager_->setItemCount(count);
     pager_->setItemCacheEnabled(true);
     pager_->setCurrentItemFocusScale(1);

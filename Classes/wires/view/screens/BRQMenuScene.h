@@ -2,9 +2,9 @@
 
 #include "muvex/view/Layer.h"
 
-namespace kavotrine {
+namespace wires {
 
 // An empty menu scene. The game's own menu is a layer over the play.
 class BRQMenuScene : public muvex::MenuScene {};
 
-}  // namespace kavotrine
+}  // namespace wires
