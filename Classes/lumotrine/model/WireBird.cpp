@@ -1,0 +1,32 @@
+#include "lumotrine/model/WireBird.h"
+
+#include "muvex/view/effects/Particle.h"
+
+namespace lumotrine {
+
+WireBird* WireBird::create() {
+    auto* bomb = engine::autoreleased(new WireBird);
+    bomb->init();
+    bomb->setName("bomb");
+    return bomb;
+}
+
+void WireBird::attachTo(wires::LevelSession* session, wires::Wire* wire, b2Body* link, int size) {
+    exploded_ = false;
+    wires::WireBird::attachTo(session, wire, link, size);
+}
+
+void WireBird::explode() {
+    if (std::exchange(exploded_, true)) return;
+    auto* blast = muvex::Particle::create(-1);
+    blast->initWithFile("particles/explosion.plist", true);
+    blast->setName("explosion");
+    blast->hook().pos(getPosition()).zOrder(302).view();
+}
+
+void WireBird::update(float dt) {
+    if (exploded_) return removeFromPath();
+    wires::WireBird::update(dt);
+}
+
+}  // namespace lumotrine

@@ -1,0 +1,52 @@
+#include "lumotrine/view/screens/BallSelectPage.h"
+
+#include "lumotrine/model/KVTGameplayModel.h"
+#include "lumotrine/model/Upward.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "wires/view/screens/MenuLayer.h"
+
+namespace lumotrine {
+
+using muvex::nodehelper;
+
+BallSelectPage* BallSelectPage::create(const engine::Size& size) {
+    auto* page = engine::autoreleased(new BallSelectPage);
+    page->setContentSize(size);
+    page->ballWidth_ = 0.2f * size.width;
+    page->checkmark_ = muvex::spritehelper::newsprite("checkmark.png")->name("checkmark")->zorder(1)->add(page)->get();
+    nodehelper::set(page->checkmark_)->stw(page->ballWidth_ / 2);
+
+    // Each row has four numbers, and shows three of them.
+    const float pitch = 1.4f * page->ballWidth_;
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            page->addBall(4 * row + column,
+                          engine::Vec2(static_cast<float>(column - 1), static_cast<float>(1 - row)) * pitch);
+        }
+    }
+    return page;
+}
+
+void BallSelectPage::addBall(int skin, const engine::Vec2& at) {
+    const bool won = skin <= model().getMaxUnlockedSkinIndex();
+    const std::string picture = model().createPlayerSkin(won ? skin : 0)->getSpritePath();
+    Node* ball = muvex::spritehelper::newsprite(picture)->name("ball" + std::to_string(skin))->add(this)->get();
+    nodehelper::set(ball)->stw(ballWidth_)->pos(at);
+    if (!won) {
+        nodehelper::set(ball)->color(0x000000)->opacity(0.5f);
+        muvex::labelhelper::newlabel(48, "?")->add(this)->sth(0.8f * ballWidth_)->pos(at);
+        return;
+    }
+
+    if (skin == model().getCurrentSkinIndex()) tick(ball);
+    wires::MenuLayer::makePageButton(ball, [this, ball, skin] {
+        tick(ball);
+        model().setCurrentSkin(skin);
+    });
+}
+
+void BallSelectPage::tick(Node* ball) {
+    checkmark_->setPosition(ball->getPosition() - engine::Vec2(1, 1) * (ballWidth_ / 4));
+}
+
+}  // namespace lumotrine

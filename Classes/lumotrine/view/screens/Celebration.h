@@ -1,0 +1,14 @@
+#pragma once
+
+#include "wires/view/screens/Overlay.h"
+
+namespace lumotrine {
+
+// A screen with good news: confetti, a headline, and one button that leads on.
+class Celebration : public wires::Overlay {
+protected:
+    void addConfetti(int zOrder);
+    void addNews(const std::string& headline, const std::string& buttonPicture, std::function<void()> onContinue);
+};
+
+}  // namespace lumotrine

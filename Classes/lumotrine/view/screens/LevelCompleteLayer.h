@@ -1,0 +1,16 @@
+#pragma once
+
+#include "lumotrine/view/screens/Celebration.h"
+
+namespace lumotrine {
+
+// After the last dunk of a level: confetti at once, and the way to the next level a moment later.
+class LevelCompleteLayer : public Celebration {
+public:
+    static LevelCompleteLayer* create(std::function<void()> onContinue);
+
+private:
+    void addContent(std::function<void()> onContinue);
+};
+
+}  // namespace lumotrine
