@@ -104,7 +104,7 @@ public:
         };
         std::vector<Step> steps{{Flight::now(), -1, false}};
         std::unordered_set<int64_t> seen;
-        const float ceiling = std::min(steps[0].flight.at.y + 60, top_ + 130);
+        const float ceiling = std::min(steps[0].flight.at.y + 60, top_ + 60);
         for (int i = 0; i < std::ssize(steps) && i < 6000; ++i) {
             for (const bool tap : {false, true}) {
                 Flight flight = steps[i].flight;
