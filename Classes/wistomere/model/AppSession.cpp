@@ -1,5 +1,6 @@
 #include "wistomere/model/AppSession.h"
 
+#include "common/model/Stored.h"
 #include "muvex/view/widgets/Labels.h"
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -24,6 +25,10 @@ constexpr Switch SWITCHES[] = {
     {"SoundEnabled", AppSession::SOUND_ENABLED, true},
     {"Unknown", AppSession::UNKNOWN, false},
 };
+constexpr std::pair<const char*, AppSession::PersistentKey> RATINGS[] = {
+    {"LikeRating", AppSession::LIKE_RATING},
+    {"DifficultyRating", AppSession::DIFFICULTY_RATING},
+};
 
 }  // namespace
 
@@ -44,6 +49,7 @@ void AppSession::init() {
     muvex::AppSession::init();
     initPersistentKeyMapping();
     validatePersistentKeyNames();
+    checkStoredValues();
 }
 
 void AppSession::initPersistentKeyMapping() {
@@ -53,9 +59,9 @@ void AppSession::initPersistentKeyMapping() {
     }
     registerPersistedPropertyName("Language", LANGUAGE, Value::Type::Text, Value(std::string()));
     const muvex::MultiRange<int> puzzles{muvex::Range<int>(1, PUZZLE_COUNT)};
-    registerIndexedPersistedPropertyName("LikeRating", LIKE_RATING, Value::Type::Integer, Value(FIRST_RATING), puzzles);
-    registerIndexedPersistedPropertyName("DifficultyRating", DIFFICULTY_RATING, Value::Type::Integer,
-                                         Value(FIRST_RATING), puzzles);
+    for (const auto& [name, key] : RATINGS) {
+        registerIndexedPersistedPropertyName(name, key, Value::Type::Integer, Value(FIRST_RATING), puzzles);
+    }
 }
 
 void AppSession::validatePersistentKeyNames() {
@@ -79,6 +85,7 @@ void AppSession::loadConfig(const std::string& fileName) {
     }
     if (overrides->hasProperty("Language")) {
         setPersistentPropertyValue(LANGUAGE, engine::Value(overrides->getString("Language")));
+        checkLanguage();
     }
     for (const Switch& entry : SWITCHES) {
         if (!overrides->hasProperty(entry.name)) continue;
@@ -86,17 +93,41 @@ void AppSession::loadConfig(const std::string& fileName) {
     }
 }
 
-// It becomes a part of file names.
-std::string AppSession::getStoredLanguage() {
-    const std::string code = persistencehelper::key(LANGUAGE)->getstring();
-    return std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; }) ? code : "";
+// What makes no sense gets a line in the log, and its default.
+void AppSession::checkStoredValues() {
+    using engine::Value;
+    for (const Switch& entry : SWITCHES) {
+        const bool on = common::Stored(entry.name, entry.atFirst).get();
+        if (on != getPersistentPropertyValue(entry.key).asBool()) setPersistentPropertyValue(entry.key, Value(on));
+    }
+    for (const auto& [name, key] : RATINGS) {
+        for (int puzzle = 1; puzzle <= PUZZLE_COUNT; ++puzzle) {
+            const std::string stored = name + std::to_string(puzzle);
+            int percent = common::Stored(stored.c_str(), FIRST_RATING).get();
+            if (percent > 100) {
+                engine::logError("The stored value \"%s\" is no percentage: its default is used", stored.c_str());
+                percent = FIRST_RATING;
+            }
+            if (percent != getPersistentPropertyValue(puzzle, key).asInt())
+                setPersistentPropertyValue(puzzle, key, Value(percent));
+        }
+    }
+    checkLanguage();
 }
 
+// It becomes a part of file names.
+void AppSession::checkLanguage() {
+    const std::string code = getPersistentPropertyValue(LANGUAGE).asString();
+    if (code.size() <= 3 && std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; }))
+        return;
+    engine::logError("The value \"Language\" is no language's code: that of the device is used");
+    setPersistentPropertyValue(LANGUAGE, engine::Value(std::string()));
+}
+
+std::string AppSession::getStoredLanguage() { return persistencehelper::key(LANGUAGE)->getstring(); }
+
 int AppSession::getRating(PersistentKey key, int puzzle) {
-    const int percent = persistencehelper::key(key)->index(puzzle)->getint();
-    if (percent >= 0 && percent <= 100) return percent;
-    engine::logError("The stored rating %d of puzzle %d is no percentage", percent, puzzle);
-    return FIRST_RATING;
+    return persistencehelper::key(key)->index(puzzle)->getint();
 }
 
 }  // namespace wistomere

@@ -25,7 +25,7 @@ public:
     void init() override;
     void loadConfig(const std::string& fileName);  // overrides stored settings; the file may be missing
 
-    static std::string getStoredLanguage();  // empty also when what is stored is no language's code
+    static std::string getStoredLanguage();
     static int getRating(PersistentKey key, int puzzle);
 
 private:
@@ -33,6 +33,8 @@ private:
 
     void initPersistentKeyMapping();
     void validatePersistentKeyNames();
+    void checkStoredValues();
+    void checkLanguage();
 };
 
 }  // namespace wistomere

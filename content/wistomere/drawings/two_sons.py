@@ -114,7 +114,7 @@ def files():
     twin, steed = son(), mount()
 
     home = Stage(1, 1)
-    home.backdrop(desert(1, DAY, (150, 122, 26), prop('city', 40, 166, 0.5)) + prop('palm', 500, 216) + prop('palm', 530, 214, (-0.7, 0.7)) + tent(390, 222) + foreground((470, 1.1), (16, 1)))
+    home.backdrop(desert(1, DAY, (150, 122, 26), prop('city', 40, 166, 0.5)) + prop('palm', 530, 216) + prop('palm', 566, 214, (-0.7, 0.7)) + tent(392, 202) + foreground((470, 1.1), (16, 1)))
     clouds(home, 330, 520)
     home.figure('horse2', steed, 'horse', 268, 214, 'grazing', 0.62, flipped=True)
     home.figure('horse1', steed, 'horse', 178, 220, 'standing', 0.66, flipped=True)

@@ -1,11 +1,13 @@
 #include "engine/app/DeveloperFunctions.h"
 #include "engine/audio/AudioPlayer.h"
 #include "engine/files/Files.h"
+#include "engine/files/KeyValueStore.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "pilots/wistomere/RiddlePilot.h"
 #include "tests/Game.h"
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
+#include "wistomere/model/AppSession.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 #include "wistomere/view/widgets/MessageRectangleLayer.h"
 
@@ -286,6 +288,24 @@ TEST_F(Riddles, LanguageAndSoundStayAsTheyWereSet) {
     ASSERT_TRUE(untilShown("sound"));
     EXPECT_EQ(static_cast<engine::Label*>(find("sound/label"))->getString(), "Dźwięk wył.");
     EXPECT_FALSE(find("rate")) << "no store is named";
+}
+
+TEST_F(Riddles, EachSenselessStoredValueCostsOneLineAndLeavesTheOthers) {
+    ASSERT_TRUE(start());
+    const std::pair<const char*, const char*> values[] = {{"Language", "../x"},
+                                                          {"SoundEnabled", "loud"},
+                                                          {"LikeRating1", "250"},
+                                                          {"LikeRating2", "x"},
+                                                          {"LikeRating3", "30"}};
+    for (const auto& [key, value] : values) engine::KeyValueStore::get().setString(key, value);
+    ASSERT_TRUE(start());
+    EXPECT_EQ(errors().size(), 4u);
+    forgive("value \"");
+    EXPECT_EQ(stringhelper::getlang(), "en");
+    EXPECT_TRUE(persistencehelper::key(AppSession::SOUND_ENABLED)->getbool());
+    for (const auto& [puzzle, percent] : {std::pair(1, 80), {2, 80}, {3, 30}}) {
+        EXPECT_EQ(AppSession::getRating(AppSession::LIKE_RATING, puzzle), percent);
+    }
 }
 
 TEST_F(Riddles, InMovieModeTheAnswerComesByItself) {

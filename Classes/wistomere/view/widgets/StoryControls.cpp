@@ -29,7 +29,7 @@ StoryControls* StoryControls::createDragHint() {
 }
 
 StoryControls* StoryControls::createPauseButton(std::function<void()> onClick) {
-    StoryControls* controls = createBelowScreen(4);
+    StoryControls* controls = createBelowScreen(6);  // above the white between scenes, where a story can be paused too
     controls->pauseButton_ =
         spritehelper::newsprite("pauseButton.png")->stw(visibleWidth() * 0.1f)->y(-20)->add(controls)->getsprite();
     makeButton(controls->pauseButton_, "pause", std::move(onClick));
