@@ -12,6 +12,7 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/jni.h"
+#include "muvex/utils/network/networkhelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/view.h"
@@ -59,12 +60,13 @@ void defineNineSlices(const std::vector<GameServices::NineSlice>& further) {
     }
 }
 
-// Boxes, fonts, what is muted, the song that would come back, and the store.
+// Boxes, fonts, what is muted, the song that would come back, the store, and what servers have sent.
 void resetHelpers() {
     *muvex::audiohelper::helper() = {};
     *muvex::persistencehelper::helper() = {};
     muvex::labelhelper::instance = {};
     muvex::nodehelper::instance = {};
+    muvex::networkhelper::clearCache();
 }
 
 }  // namespace

@@ -151,6 +151,11 @@ void networkhelper::remember(const HttpRequestHolder& request) {
     }
 }
 
+void networkhelper::clearCache() {
+    helper()->images_.clear();
+    helper()->promos_.clear();
+}
+
 void networkhelper::forget(HttpRequestHolder* request) {
     const auto it = std::find(pending_.begin(), pending_.end(), request);
     if (it != pending_.end()) pending_.erase(it);

@@ -19,6 +19,7 @@ public:
     static networkhelper* helper();
     static networkhelper* newrequest();
     static bool ispendingbytag(const std::string& tag);  // sent and not answered yet
+    static void clearCache();
 
     networkhelper* url(const std::string& url);
     networkhelper* method(int method);  // for the next `send`; GET without it
