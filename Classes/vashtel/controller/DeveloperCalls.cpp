@@ -13,6 +13,7 @@
 #include "vashtel/model/wheel/FortuneWheelReward.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
+#include "vashtel/view/hud/SlotMachine.h"
 #include "vashtel/view/prompts/notificationhelper.h"
 
 namespace vashtel {
@@ -43,7 +44,11 @@ constexpr DeveloperCall DEVELOPER_CALLS[] = {
     {"palette", 12, [](int theme) { themeshelper::setPalette(theme); }},
     {"coins", 100000, [](int coins) { play::model()->getCoinManager()->addCoins(coins); }},
     {"praise", 10, [](int index) { play::scene()->getJuiceBar()->showAffirmation(index); }},
-    {"slot-combo", 0, [](int) { play::scene()->getJuiceBar()->handleCombo(1); }},
+    {"combo", 99, [](int count) { play::scene()->getJuiceBar()->showCombo(count); }},
+    {"slots", 0, [](int) { play::scene()->getJuiceBar()->getSlotMachine()->setShown(true); }},
+    {"stop-reel", 0, [](int) { play::scene()->getJuiceBar()->getSlotMachine()->stopCurrentRoll(true); }},
+    {"message", 0,
+     [](int) { play::controller()->showModalOkMessage("Do not move your finger\nhold your thumb down"); }},
     {"time-up", 0, [](int) { play::model()->getShip()->destroyDueToOutOfTime(); }},
     {"obstacle", 8, [](int type) { placeAhead(type, 0); }},
     {"next-obstacle", 8, [](int type) { placeAhead(type, 1); }},

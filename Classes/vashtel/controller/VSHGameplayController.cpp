@@ -208,6 +208,7 @@ void VSHGameplayController::showMenu() {
 }
 
 void VSHGameplayController::showReward(FortuneWheelReward* reward) {
+    play::scene()->hideMessage();
     LevelAdvanceLayer::create(reward)->rollIn();
     play::scene()->addChild(CandyExplodeEffect::create(6, 16), level::CANDY);
 }

@@ -50,8 +50,8 @@ Node* CreditsPage::create() {
     addLine(12, "Small games for one thumb", 0.735f);
     addCreditLinks(page, 0.65f);
     addLine(12, "In collaboration with", 0.56f);
-    addLogo("credits/typefaces.png", 80, 0.495f);
-    addLine(12, "The makers of Sora and Comfortaa", 0.43f);
+    addLogo("credits/typefaces.png", 64, 0.495f);
+    addLine(12, "Open typefaces: Sora and Comfortaa", 0.425f);
     addLine(12, "Powered by", 0.34f);
     addLogo("credits/engine.png", 80, 0.28f);
 

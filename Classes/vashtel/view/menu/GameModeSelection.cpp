@@ -116,10 +116,11 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
             ->zorder(z)
             ->add(row);
     };
-    button->setOpacity(100);
+    button->setOpacity(170);
 
-    Node* fill = addBox(130)->name("fill")->color(0xE8901E)->anchor({0, 0.5f})->x(MODE_MARGIN)->get();
-    Node* bar = addBox(140)->name(std::string("buy") + mode.name)->opacity(0.6f)->x(dress::PAGE_WIDTH / 2)->get();
+    addBox(120)->name("track")->color(0xFFF3D6)->x(dress::PAGE_WIDTH / 2);
+    Node* fill = addBox(130)->name("fill")->anchor({0, 0.5f})->x(MODE_MARGIN)->get();
+    Node* bar = addBox(140)->name(std::string("buy") + mode.name)->opacity(0)->x(dress::PAGE_WIDTH / 2)->get();
     Node* coin = spritehelper::newsprite("collectable.png")
                      ->stw(20)
                      ->anchor({1.5f, 0.5f})
@@ -146,6 +147,7 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
             return;
         }
         bar->removeFromParent();
+        row->removeChildByName("track");
         row->removeChildByName("available");
         auto* shrink = actionhelper::newaction()->sequence()->spawn()->tintto(0.5f, dress::palette().panelColor);
         shrink->resizeto(0.5f, MODE_BUTTON.width, MODE_BUTTON.height)

@@ -61,7 +61,7 @@ void sendPhotoOfStats(Node* menu) {
     if (!photo) return;
     dress::addPhoto(photo, menu, 1000);
     spritehelper::newsprite("ui/title.png")
-        ->stw(150 * dress::fit())
+        ->sth(0.22f * photo->getContentSize().height)
         ->anchor({0.5f, 0})
         ->add(photo)
         ->posrparent({0.5f, 0.02f});

@@ -106,9 +106,10 @@ void GameplayMenuLayer::addBackground() {
     pageList_->addChild(bugs, 1000);
 }
 
+// It leaves room for the column of the settings.
 void GameplayMenuLayer::addTitle() {
     Node* title = spritehelper::newsprite("ui/title.png")
-                      ->stw(200 * dress::fit())
+                      ->stw(std::min(200.0f, nodehelper::vs.width - 100))
                       ->zorder(2)
                       ->add(pageList_)
                       ->posr(pageList_, {0.5f, 0.75f})

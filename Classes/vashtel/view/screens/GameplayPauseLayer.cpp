@@ -24,7 +24,7 @@ bool GameplayPauseLayer::init() {
                      ->scaleYToHeight(getContentSize().height);
     Node* backdrop = veil->opacity(0)->add(this)->center(nullptr)->get();
     actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop);
-    dress::addRim(labelhelper::newlabel(32, "Paused")->add(this)->posr({0.5f, 0.8f})->getlabel());
+    dress::addRim(labelhelper::newlabel(32, "Paused")->scale(dress::fit())->add(this)->posr({0.5f, 0.8f})->getlabel());
 
     addChoice({"resumeButton", "widgets/buttons/play.png", 70, true}, {},
               [] { play::controller()->setGamePaused(false); });

@@ -62,7 +62,7 @@ Node* createBox(const BoxButton& look) {
     auto* ground = nodehelper::newscale9sprite()->size(look.size)->color(palette().buttonColor);
     Node* box = ground->name(look.name)->cascadeOpacity(false)->get();
     auto* words = labelhelper::color(inkOn(box->getColor()))->newlabel(look.fontSize, look.text)->add(box);
-    words->name("label")->center(nullptr)->scaleToMaxWidth(look.size.width - 14);
+    words->name("label")->center(nullptr)->scaleToMaxWidth(look.size.width - 22);
     return box;
 }
 
