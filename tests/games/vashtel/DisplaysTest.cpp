@@ -1,0 +1,218 @@
+#include "engine/base/Dictionary.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/view/ViewLayer.h"
+#include "tests/games/vashtel/OrbitScreens.h"
+#include "vashtel/model/pickups/Clock.h"
+#include "vashtel/view/VSHGameplayCamera.h"
+#include "vashtel/view/VSHGameplayView.h"
+#include "vashtel/view/hud/ArrowBubble.h"
+#include "vashtel/view/hud/ClockMeter.h"
+#include "vashtel/view/hud/SlotMachine.h"
+
+#include <set>
+
+namespace vashtel {
+namespace {
+
+using engine::Vec2;
+using muvex::EventDispatcher;
+
+struct OrbitDisplays : OrbitScreens {
+    static void announcePlanet(int sequence) {
+        EventDispatcher::dispatchEvent(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE,
+                                       engine::IntObject::create(sequence));
+    }
+    void openSlots() {
+        play::model()->getShip()->removePowerup();
+        bar()->handleCombo(2);
+        ASSERT_TRUE(untilShown("slotMachine", 1));
+    }
+};
+
+}  // namespace
+
+TEST_F(OrbitDisplays, ALevelAsksForMorePlanetsUpToTwentyFive) {
+    const struct { int level, fewest, most; } rows[] = {{0, 5, 5}, {3, 8, 8}, {10, 10, 15}, {40, 10, 25}};
+    launchWith("-progress_levelIndex 1");
+    for (const auto& row : rows) {
+        std::set<int> counts;
+        for (int i = 0; i < 400; ++i) {
+            bar()->setLevelIndex(99);
+            bar()->setLevelIndex(row.level);
+            counts.insert(bar()->getNextMaxSequence());
+        }
+        EXPECT_EQ(*counts.begin(), row.fewest) << row.level;
+        EXPECT_EQ(*counts.rbegin(), row.most) << row.level;
+    }
+}
+
+TEST_F(OrbitDisplays, AFullBarWinsTheLevelOnce) {
+    launchWith("-progress_levelIndex 3");
+    announcePlanet(4);
+    EXPECT_FLOAT_EQ(bar()->getProgress(), 0.5f);
+    announcePlanet(8);
+    announcePlanet(9);
+    run().frames(3);
+    EXPECT_EQ(stored("progress_levelIndex"), 4);
+    EXPECT_EQ(stored("mission_missionNumber"), 1);
+    EXPECT_EQ(textOf("levelLabel"), "3") << "until the next run";
+    play::controller()->restartGame();
+    EXPECT_EQ(textOf("levelLabel"), "4");
+    EXPECT_EQ(bar()->getMaxSequence(), 9);
+}
+
+TEST_F(OrbitDisplays, ThreeCombosAlwaysWinAPowerupWhereverTheReelsStand) {
+    launchWith("-progress_levelIndex 3");
+    for (int frames = 1; frames <= 33; frames += 4) {
+        SCOPED_TRACE(frames);
+        play::controller()->setGameHasEnded(true);
+        play::controller()->restartGame();
+        openSlots();
+        for (int reel = 0; reel < 3; ++reel) {
+            run().frames(frames);
+            bar()->handleCombo(3 + reel);
+        }
+        EXPECT_TRUE(until([] { return play::model()->getShip()->isPowerupActive(); }, 0.5f));
+        EXPECT_TRUE(find("emoji"));
+        play::model()->getShip()->removePowerup();
+        seconds(4.2f);
+        EXPECT_FALSE(find("slotMachine"));
+        EXPECT_FALSE(find("emoji"));
+    }
+}
+
+TEST_F(OrbitDisplays, TheSlotMachinePaysNothingWhenTheRunEndsAndStaysShutNearTheGoal) {
+    launchWith("-progress_levelIndex 3");
+    openSlots();
+    bar()->handleCombo(3);
+    loseRun();
+    EXPECT_FALSE(untilShown("emoji", 3));
+    EXPECT_FALSE(find("slotMachine"));
+
+    ASSERT_TRUE(until(isInRun));
+    announcePlanet(6);
+    play::model()->getShip()->removePowerup();
+    bar()->handleCombo(2);
+    EXPECT_FALSE(untilShown("slotMachine", 2));
+}
+
+TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
+    launchWith("-progress_levelIndex 3");
+    std::vector<bool> results;
+    bar()->getSlotMachine()->setListener([&](bool won) { results.push_back(won); });
+    for (std::size_t round = 0; round < 6; ++round) {
+        openSlots();
+        bar()->cancelCombo();
+        seconds(2.3f);
+        EXPECT_EQ(results.size(), round);
+        seconds(1.6f);
+        EXPECT_EQ(results.size(), round + 1);
+    }
+    EXPECT_LE(std::ranges::count(results, true), 2);
+}
+
+TEST_F(OrbitDisplays, TheClockGivesTwentySecondsFromTheFirstPlanetAndTwoForAnHourglass) {
+    launchWith("-progress_levelIndex 3");
+    EXPECT_FALSE(find("clockMeter"));
+    play::model()->setGameMode(GameMode::Timed);
+    play::controller()->restartGame();
+    seconds(3);
+    EXPECT_EQ(play::scene()->getClockMeter()->getElapsed(), 0);
+
+    announcePlanet(1);
+    EXPECT_FALSE(untilShown("risingMessage", 15.8f));
+    seconds(0.5f);
+    EXPECT_EQ(textOf("risingMessage"), "Hurry up!");
+    EventDispatcher::dispatchEvent(Clock::ON_CLOCK_PICKEDUP);
+    play::controller()->togglePause();
+    seconds(10);
+    play::controller()->togglePause();
+    const auto isLost = [] { return play::model()->getShip()->isDestroyed(); };
+    EXPECT_FALSE(until(isLost, 5.5f));
+    EXPECT_TRUE(until(isLost, 0.4f));
+    ASSERT_TRUE(untilShown("gameOver"));
+    EXPECT_EQ(textOf("message/label"), "Game Over - You run out of time");
+}
+
+TEST_F(OrbitDisplays, UpToLevelFourTheFirstFingerBelongsOnTheButton) {
+    const struct {
+        int level;
+        float distance;
+        bool powers;
+    } rows[] = {{4, 45, true}, {4, 60, false}, {5, 200, true}};
+    for (const auto& row : rows) {
+        launchWith("-progress_levelIndex " + std::to_string(row.level));
+        run().press(Vec2(240, 96 + row.distance));
+        run().frame();
+        EXPECT_EQ(play::model()->getShip()->isPowerOn(), row.powers) << row.level << " " << row.distance;
+    }
+
+    run().press({50, 50}, 1);
+    run().frame();
+    EXPECT_TRUE(play::model()->isForceAdvancePlanets());
+    run().release(1);
+    run().frame();
+    EXPECT_FALSE(play::model()->isForceAdvancePlanets());
+    EXPECT_TRUE(play::model()->getShip()->isPowerOn());
+}
+
+TEST_F(OrbitDisplays, PointsInFlightAreAddedUpAndThenGo) {
+    launchWith("");
+    play::scene()->addScoreEffect(5);
+    seconds(0.1f);
+    play::scene()->addScoreEffect(5);
+    EXPECT_EQ(textOf("scoreLabel"), "10");
+    seconds(0.7f);
+    EXPECT_EQ(textOf("scoreEffectLabel"), "10");
+    play::scene()->setUiElementsHidden(true);
+    play::scene()->setUiElementsHidden(true);
+    seconds(0.3f);
+    play::scene()->setUiElementsHidden(false);
+    EXPECT_TRUE(find("scoreLabel"));
+    EXPECT_FALSE(find("scoreEffectLabel"));
+}
+
+TEST_F(OrbitDisplays, TheCameraTurnsTheShortWayAndBacksOffAfterACrash) {
+    launchWith("-progress_levelIndex 3");
+    auto* world = play::view()->getWorldLayer();
+    seconds(2);
+    EXPECT_NEAR(world->getScale(), 0.5f, 0.01f);
+    EXPECT_LT(centreOf(play::model()->getShip()).distance({160, 240}), 2);
+
+    world->setCameraRotation(170);
+    play::camera()->setTargetRotation(-1.4f);  // -170 degrees on the screen
+    seconds(2);
+    EXPECT_NEAR(world->getCameraRotation(), 190, 1);
+
+    play::model()->getShip()->destroyDueToOutOfTime();
+    seconds(1.2f);
+    EXPECT_NEAR(world->getScale(), 0.8f, 0.01f);
+    seconds(3.5f);
+    EXPECT_NEAR(world->getScale(), 0.35f, 0.01f);
+}
+
+TEST_F(OrbitDisplays, TheBubbleStaysOnScreenOnTheLineToItsTarget) {
+    launchWith("");
+    auto* space = play::scene();
+    auto* origin = muvex::nodehelper::set(engine::Node::create())->pos({160, 240})->add(space)->get();
+    auto* target = muvex::nodehelper::set(engine::Node::create())->add(space)->get();
+    auto* bubble = ArrowBubble::create({.space = space, .origin = origin, .visibleRect = {50, 50, 220, 380}});
+    space->addChild(bubble);
+    bubble->scheduleUpdate();
+    bubble->setTarget(target);
+    const struct {
+        Vec2 target, place;
+        int opacity;
+    } rows[] = {{{160, 400}, {160, 370}, 255},
+                {{1160, 740}, {270, 295}, 255},
+                {{60, -1660}, {150, 50}, 255},
+                {{200, 240}, {170, 240}, 0}};
+    for (const auto& row : rows) {
+        target->setPosition(row.target);
+        seconds(1.5f);
+        EXPECT_LT(bubble->getPosition().distance(row.place), 0.5f) << row.target.x;
+        EXPECT_EQ(bubble->getOpacity(), row.opacity);
+    }
+}
+
+}  // namespace vashtel

@@ -1,0 +1,287 @@
+#include "engine/base/Dictionary.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "tests/games/vashtel/OrbitScreens.h"
+#include "vashtel/model/characters/charactershelper.h"
+#include "vashtel/model/obstacles/Obstacle.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/planets/Planet.h"
+#include "vashtel/model/themes/themeshelper.h"
+#include "vashtel/model/wheel/FortuneWheelReward.h"
+
+#include <gmock/gmock.h>
+
+namespace vashtel {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct OrbitGameOver : OrbitScreens {};
+struct OrbitShop : OrbitScreens {};
+struct OrbitMenu : OrbitScreens {};
+
+}  // namespace
+
+TEST_F(OrbitGameOver, PaysACoinForEveryFiftyPointsBegunAlsoToAnImpatientPlayer) {
+    const struct {
+        int score, coins;
+        bool waits;
+    } runs[] = {{0, 0, true}, {1, 1, true}, {50, 1, true}, {51, 2, false}, {1234, 25, true}, {1234, 25, false}};
+    launchWith("-progress_levelIndex 2");
+    int total = 0;
+    for (const auto& row : runs) {
+        SCOPED_TRACE(row.score);
+        play::scene()->addScoreEffect(row.score);
+        loseRun();
+        seconds(row.waits ? 2.7f : 0.3f);
+        total += row.coins;
+        if (row.waits) {
+            EXPECT_EQ(textOf("coinWidget/label"), std::to_string(total));
+        }
+        tap(centreOf(find("restartButton")));
+        ASSERT_TRUE(until(isInRun, 1));
+        EXPECT_EQ(stored("coins_count"), total);
+    }
+    EXPECT_EQ(stored("mission_timesPlayed"), 6);
+}
+
+TEST_F(OrbitGameOver, StartsTheNextRunByItselfUnlessItIsTouched) {
+    launchWith("-progress_levelIndex 2");
+    loseRun();
+    EXPECT_TRUE(find("photo"));
+    EXPECT_FALSE(find("helpButton"));
+    back();
+    EXPECT_FALSE(find("pause")) << "the countdown would start a run behind it";
+    EXPECT_FALSE(until(isInRun, 5.5f));
+    EXPECT_TRUE(until(isInRun, 0.6f));
+    tap(engine::Vec2(20, 300));  // nothing of the screen is left to hear it
+
+    loseRun();
+    seconds(2);
+    tap(engine::Vec2(20, 300));
+    EXPECT_FALSE(until(isInRun, 8));
+}
+
+TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaits) {
+    launchWith("-progress_levelIndex 2");
+    const auto crash = [this] {
+        Planet* planet = play::model()->getPlanetBySequence(1);
+        ObstacleManager::placeObstacle(ObstacleType::StaticSpikes, planet);
+        play::model()->getShip()->destroyToPieces(true, planet->getObstacle());
+        ASSERT_TRUE(untilShown("gameOver"));
+    };
+    crash();
+    EXPECT_FALSE(until(isInRun, 7));
+    EXPECT_EQ(textOf("obstacleCard/title"), "Watch out for the spike in the center");
+
+    launch();
+    crash();
+    EXPECT_FALSE(find("obstacleCard"));
+    ASSERT_TRUE(tap("helpButton"));
+    ASSERT_TRUE(tap("closeButton"));
+    ASSERT_TRUE(tap("restartButton"));
+    EXPECT_TRUE(until(isInRun, 1));
+}
+
+TEST_F(OrbitGameOver, ARunIsRecordedOnceAndEachLevelKeepsItsOwnBest) {
+    launchWith("-progress_levelIndex 4 -mission_bestScore 4 3 7 4 1");
+    play::model()->setCurrentPlanetSequence(2);
+    loseRun();
+    EXPECT_TRUE(find("crown"));
+    play::controller()->showThemeSelection();
+    ASSERT_TRUE(tap("backButton"));  // which ends the game once more
+    seconds(1);
+    EXPECT_EQ(stored("mission_circlesPassed"), 2);
+    EXPECT_EQ(stored("mission_bestScore4"), 2);
+    EXPECT_EQ(stored("mission_bestScore3"), 7);
+    EXPECT_TRUE(find("scoreLabel")) << "the displays are back";
+
+    ASSERT_TRUE(tap("restartButton"));
+    ASSERT_TRUE(until(isInRun));
+    loseRun();
+    EXPECT_FALSE(find("crown"));
+    EXPECT_EQ(stored("mission_bestScore4"), 2);
+}
+
+TEST_F(OrbitGameOver, EveryThirdInvitesToTheShopAndTheCrossHalvesOnlyThatInvitation) {
+    launchWith("-progress_levelIndex 2");
+    for (int game = 1; game <= 3; ++game) {
+        ASSERT_TRUE(until(isInRun));
+        loseRun();
+        EXPECT_EQ(untilShown("prompt", 3), game == 3);
+    }
+    const bool theme = textOf("prompt/label") == "Get a new theme!";
+    ASSERT_TRUE(tap("neverShowAgain"));
+    EXPECT_EQ(stored("notification_frequency6"), theme ? 6 : 0);
+    EXPECT_EQ(stored("notification_frequency7"), theme ? 0 : 6);
+
+    ASSERT_TRUE(tap("restartButton"));
+    ASSERT_TRUE(until(isInRun));
+    loseRun();
+    ASSERT_TRUE(tap("promptButton"));  // the other one is still due
+    EXPECT_TRUE(untilShown(theme ? "characterPanel" : "themePanel", 1));
+}
+
+TEST_F(OrbitShop, ACharacterCostsItsPriceAndFliesAfterARestart) {
+    launchWith("-coins_count 299");
+    openMenu();
+    EXPECT_EQ(textOf("storeButton/countCircle/label"), "5") << "five themes, and nobody";
+    ASSERT_TRUE(tap("storeButton"));
+    ASSERT_TRUE(tap("charactersButton"));
+    seconds(1);
+    EXPECT_TRUE(find("selectedBadge"));
+    EXPECT_FALSE(find("buyButton"));
+    drag({200, 216}, {110, 216}, 60);
+    seconds(2);
+    ASSERT_EQ(textOf("nameLabel"), "Droid");
+    ASSERT_TRUE(tap("buyButton"));
+    EXPECT_EQ(coins(), 299);
+
+    play::model()->getCoinManager()->addCoin();
+    ASSERT_TRUE(tap("buyButton"));
+    EXPECT_EQ(stored("coins_count"), 0);
+    seconds(1);
+    EXPECT_TRUE(find("selectedBadge"));
+    EXPECT_FALSE(find("storeButton/countCircle"));
+    tap(engine::Vec2(160, 420));
+    seconds(1);
+    EXPECT_FALSE(find("characterPanel"));
+
+    launch();
+    EXPECT_EQ(charactershelper::getCurrentCharacter()->name, "Droid");
+    EXPECT_EQ(play::model()->getShip()->getShipIndex(), 1);
+    EXPECT_EQ(coins(), 0);
+}
+
+TEST_F(OrbitShop, AThemeCostsFiftyAndOneAlwaysStaysActive) {
+    launchWith("-coins_count 99");
+    openMenu();
+    ASSERT_TRUE(tap("storeButton"));
+    ASSERT_TRUE(tap("themeBtn"));
+    for (const char* tile : {"theme0", "theme5"}) ASSERT_TRUE(tap(tile));
+    EXPECT_THAT(themeshelper::getAllActive(), ElementsAre(0));
+    for (const char* tile : {"theme1", "theme0"}) ASSERT_TRUE(tap(tile));
+    EXPECT_THAT(themeshelper::getAllActive(), ElementsAre(1));
+
+    ASSERT_TRUE(tap("buyThemeButton"));
+    const int bought = themeshelper::getCurrentPaletteIndex();
+    EXPECT_TRUE(find("theme" + std::to_string(bought) + "/checkmark"));
+    ASSERT_TRUE(tap("buyThemeButton"));
+    EXPECT_EQ(textOf("message/label"), "Not enough coins");
+    ASSERT_TRUE(tap("backButton"));
+    EXPECT_EQ(themeshelper::getCurrentPaletteIndex(), bought);
+
+    launch();
+    EXPECT_EQ(coins(), 49);
+    EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, bought));
+    EXPECT_THAT(themeshelper::getAllActive(), ElementsAre(1, bought));
+}
+
+TEST_F(OrbitShop, ASurpriseThemeIsFreeAndPlayGoesOnByItself) {
+    launchWith("-progress_levelIndex 5 -coins_count 70");
+    play::controller()->setGamePaused(true);
+    play::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
+    EXPECT_FALSE(until(isInRun, 8.2f));
+    EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, themeshelper::getCurrentPaletteIndex()));
+    EXPECT_EQ(coins(), 70);
+    EXPECT_TRUE(until(isInRun, 0.5f));
+}
+
+TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices) {
+    launchWith("-progress_levelIndex 2 -coins_count 749");
+    openMenu();
+    ASSERT_TRUE(tap("playButton"));
+    ASSERT_TRUE(until(isInRun, 2));
+    openMenu();
+    ASSERT_TRUE(tap("playButton"));
+    ASSERT_TRUE(tap("buyCannons"));
+    EXPECT_EQ(textOf("message/label"), "Not enough coins");
+    play::model()->getCoinManager()->addCoin();
+    ASSERT_TRUE(tap("buyCannons"));
+    EXPECT_EQ(stored("coins_count"), 0);
+    tap(engine::Vec2(160, 440));
+    seconds(1);
+    EXPECT_FALSE(find("modeSelection"));
+
+    launch();
+    openMenu();
+    ASSERT_TRUE(tap("playButton"));
+    EXPECT_TRUE(untilShown("buyRace"));
+    ASSERT_TRUE(tap("Cannons"));
+    ASSERT_TRUE(until(isInRun, 2));
+    EXPECT_EQ(play::model()->getGameMode(), GameMode::Gravity);
+}
+
+TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {
+    launchWith(
+        "-progress_levelIndex 4 -mission_bestScore 6 2 6 3 8 4 1 -race_timesPlayed 9 -timed_enabled 1 -timed_bestCombo "
+        "12");
+    openMenu();
+    turnPage();
+    EXPECT_EQ(textOf("Mission0"), "8");
+    EXPECT_EQ(textOf("Race1"), "-");
+    EXPECT_EQ(textOf("Timelapse3"), "12");
+}
+
+TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
+    launchWith("-progress_levelIndex 99 -progress_highestAvailableObstacleIndex 2");
+    openPause();
+    back();
+    ASSERT_TRUE(tap("settingsButton"));
+    ASSERT_TRUE(tap("musicButton"));
+    EXPECT_TRUE(muvex::audiohelper::ismusicmuted());
+    EXPECT_FALSE(muvex::audiohelper::issfxmuted());
+
+    ASSERT_TRUE(tap("helpButton"));
+    EXPECT_FALSE(find("previousButton"));
+    for (const char* title :
+         {"Hold your finger to apply force", "Watch out for the spikes", "Watch out for the spike in the center"}) {
+        EXPECT_EQ(textOf("help/title"), title);
+        ASSERT_TRUE(tap("nextButton"));
+    }
+    seconds(1);
+    EXPECT_FALSE(find("help"));
+    ASSERT_TRUE(tap("resumeButton"));
+    ASSERT_TRUE(until(isInRun, 2));
+    EXPECT_FALSE(find("pause"));
+    EXPECT_TRUE(find("juiceBar"));
+}
+
+TEST_F(OrbitMenu, TheLessonCannotBeLeftForTheMenu) {
+    launch();
+    back();
+    EXPECT_TRUE(untilShown("resumeButton"));
+    EXPECT_FALSE(find("homeButton"));
+}
+
+TEST_F(OrbitMenu, AStoredNumberOutOfRangeGetsOneLineAndStaysAsItIs) {
+    const struct {
+        const char* key;
+        int value;
+    } rows[] = {{"progress_levelIndex", -3},
+                {"progress_levelIndex", 2147483647},
+                {"coins_count", -1},
+                {"characters_selectedIndex", 11},
+                {"characters_selectedIndex", -1},
+                {"notification_frequency6", -5},
+                {"progress_highestAvailableObstacleIndex", 2000000000}};
+    forgive("The stored");
+    launchWith("-progress_levelIndex 3");
+    launch();
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.key);
+        const int before = stored(row.key);
+        const auto lines = errors().size();
+        engine::KeyValueStore::get().setInt(row.key, row.value);
+        launch();
+        play::controller()->showHelp({}, GameMode::Mission);
+        seconds(1);
+        ASSERT_EQ(errors().size(), lines + 1);
+        EXPECT_THAT(errors().back(), HasSubstr(row.key));
+        EXPECT_EQ(stored(row.key), row.value);
+        engine::KeyValueStore::get().setInt(row.key, before);
+    }
+}
+
+}  // namespace vashtel
