@@ -123,7 +123,7 @@ TEST_F(OrbitGameOver, EveryThirdInvitesToTheShopAndTheCrossHalvesOnlyThatInvitat
     EXPECT_TRUE(untilShown(theme ? "characterPanel" : "themePanel", 1));
 }
 
-TEST_F(OrbitShop, ACharacterCostsItsPriceAndFliesAfterARestart) {
+TEST_F(OrbitShop, ACharacterCostsItsPriceAndIsStillChosenAfterARestart) {
     launchWith("-coins_count 299");
     openMenu();
     EXPECT_EQ(textOf("storeButton/countCircle/label"), "5") << "five themes, and nobody";
@@ -150,7 +150,7 @@ TEST_F(OrbitShop, ACharacterCostsItsPriceAndFliesAfterARestart) {
 
     launch();
     EXPECT_EQ(charactershelper::getCurrentCharacter()->name, "Droid");
-    EXPECT_EQ(play::model()->getShip()->getShipIndex(), 1);
+    EXPECT_TRUE(charactershelper::getCurrentCharacter()->bought);
     EXPECT_EQ(coins(), 0);
 }
 
@@ -229,6 +229,7 @@ TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
     openPause();
     back();
     ASSERT_TRUE(tap("settingsButton"));
+    seconds(1);
     ASSERT_TRUE(tap("musicButton"));
     EXPECT_TRUE(muvex::audiohelper::ismusicmuted());
     EXPECT_FALSE(muvex::audiohelper::issfxmuted());

@@ -73,8 +73,9 @@ Node* HelpCard::addShade() {
 }
 
 Node* HelpCard::addShip(const char* picture, float width) {
+    const bool onPaleField = dress::inkOn(dress::palette().obstacleColor) != engine::ColorRgb::WHITE;
     return spritehelper::newsprite(picture)
-        ->color(dress::inkOn(dress::palette().obstacleColor))
+        ->color(onPaleField ? dress::palette().planetColor : engine::ColorRgb::WHITE)
         ->stw(width)
         ->zorder(3)
         ->add(drawing_)

@@ -31,6 +31,7 @@ ClockMeter::~ClockMeter() { EventDispatcher::deleteListeners(this); }
 
 bool ClockMeter::init() {
     spritehelper::set(this)->init("ui/clockouter.png")->name("clockMeter")->stw(80)->posr({0.5f, 0.8f});
+    setPositionY(std::min(getPositionY(), nodehelper::visibler({0, 0.9f}).y - 50));  // clear of the level bar
     fullScale_ = getScale();
     timer_ = engine::ProgressTimer::create(spritehelper::newsprite("ui/clockinner.png")->getsprite());
     timer_->setReverseDirection(true);
