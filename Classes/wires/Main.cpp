@@ -1,6 +1,6 @@
 #include "wires/Main.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Scene.h"
 #include "muvex/utils/stringhelper.h"
 
@@ -18,7 +18,8 @@ void Main::load(const Settings& settings, bool ads, std::function<Session*()> cr
     };
     showLoadingScene(loading, [createSession](engine::Scene* scene) {
         if (!muvex::stringhelper::contains("ui", "game-over", true)) {
-            engine::logError("The texts in lang/%s are missing or cut short", muvex::stringhelper::getlang().c_str());
+            const std::string file = "lang/" + muvex::stringhelper::getlang();
+            engine::complain(file, "The texts in %s are missing or cut short", file.c_str());
         }
         scene->addChild(createSession()->getScene());
     });

@@ -154,12 +154,15 @@ struct AudioPlayer::Sounds {
         return found == playing.end() || found->second.hasEnded() ? nullptr : &found->second;
     }
 
-    // Null when there is no such file.
+    // Null when the file is missing or empty.
     std::shared_ptr<Clip> load(const std::string& file, bool inBackground) {
         const std::string path = Files::get().fullPath(file);
         if (const auto known = clips.find(path); known != clips.end()) return known->second;
         Bytes content = Files::get().readBytes(file);
-        if (content.empty()) return nullptr;
+        if (content.empty()) {
+            complain(file, "The sound %s is empty", file.c_str());  // a missing one has had its line
+            return nullptr;
+        }
 
         auto clip = clips[path] = std::make_shared<Clip>();
         if (!inBackground && content.size() <= QUICK_FILE) {

@@ -1,6 +1,6 @@
 #include "engine/text/Font.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "engine/text/BitmapFont.h"
 #include "engine/text/GlyphPages.h"
@@ -44,14 +44,11 @@ std::map<std::string, RefPtr<Font>>& fonts() {
 }
 
 Font* read(const std::string& file) {
-    if (file.ends_with(".fnt")) {
-        const std::string text = Files::get().readText(file);
-        return text.empty() ? nullptr : BitmapFont::create(text, file);
-    }
     Bytes bytes = Files::get().readBytes(file);
-    if (bytes.empty()) return nullptr;
-    Font* font = VectorFont::create(std::move(bytes));
-    if (!font) logError("%s is no font", file.c_str());
+    if (!bytes.empty() && file.ends_with(".fnt")) return BitmapFont::create({bytes.begin(), bytes.end()}, file);
+
+    Font* font = bytes.empty() ? nullptr : VectorFont::create(std::move(bytes));
+    if (!font) complain(file, "%s is no font", file.c_str());  // a missing one has had its line
     return font;
 }
 

@@ -1,6 +1,8 @@
 #include "common/model/Languages.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/stringhelper.h"
@@ -52,6 +54,8 @@ void Languages::load(const Fonts& fonts) {
     if (chosen != KeyValueStore::get().getString(languageKey)) {
         engine::logError("The stored \"%s\" is no language of this game", languageKey);
     }
+    const std::string file = "lang/" + (chosen.empty() ? "en" : chosen);
+    if (!engine::Files::get().exists(file)) engine::complain(file, "The texts in %s are missing", file.c_str());
     stringhelper::load(codes(), "en", chosen);
     updateFont(fonts);
 }

@@ -1,6 +1,9 @@
 #include "muvex/utils/StringPackage.h"
 
+#include "engine/base/Complaints.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+
+#include <algorithm>
 
 namespace muvex {
 
@@ -16,7 +19,12 @@ StringPackage* StringPackage::create(const std::string& path) {
     // Whatever a text is called, it is the rest of its line.
     package->parser_->setPropertyMapping(
         autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::LINE)));
-    package->parser_->parse(path, EntityStartType::NAME);
+    if (!package->parser_->parse(path, EntityStartType::NAME)) return package;
+
+    const auto isBare = [](const auto& section) { return section->properties.empty(); };
+    if (std::ranges::all_of(package->parser_->getEntities(), isBare)) {
+        engine::complain(path, "%s holds no texts", path.c_str());
+    }
     return package;
 }
 

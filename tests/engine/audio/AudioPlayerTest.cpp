@@ -4,11 +4,10 @@
 #include "engine/files/Files.h"
 #include "engine/frame/MainThreadQueue.h"
 #include "tests/ErrorLines.h"
-#include "tests/Wave.h"
 #include "tests/Folder.h"
+#include "tests/Wave.h"
 
 #include <gtest/gtest.h>
-
 
 using namespace engine;
 using State = AudioPlayer::State;
@@ -26,6 +25,7 @@ protected:
         Files::get().writeBytes("click", wave(0.1f, 2, 22050));
         Files::get().writeBytes("song", wave(30));
         Files::get().writeText("noise", "no sound at all");
+        Files::get().writeText("empty", "");
         player.open(true);
     }
     ~AudioPlayerTest() override { player.close(); }
@@ -125,7 +125,7 @@ TEST_F(AudioPlayerTest, EveryCallTakesDeadIds) {
 }
 
 TEST_F(AudioPlayerTest, MissingAndBrokenFilesCostOneLineAndGiveNoId) {
-    for (const char* file : {"nowhere", "noise"}) {
+    for (const char* file : {"nowhere", "noise", "empty"}) {
         std::string answers;
         const auto note = [&](bool ok) { answers += ok ? "loaded " : "failed "; };
         EXPECT_EQ(player.play(file), AudioPlayer::INVALID);

@@ -137,4 +137,16 @@ TEST_F(Screens, AStoredValueThatMakesNoSenseGetsOneLineAndIsLeftAlone) {
     for (const auto& [key, value] : nonsense) EXPECT_EQ(KeyValueStore::get().getString(key), value);
 }
 
+TEST_F(Screens, AnEmptyFileOfTextsLettersOrSoundGetsOneLineAndPlayGoesOn) {
+    for (const std::string file : {"lang/en", "fonts/OpenSans-Bold.ttf", "audio/completeShape.wav"}) {
+        pilots::Player again("yabbel");
+        ASSERT_TRUE(again.start());
+        engine::Files::get().writeText(file, "");  // beside the progress, where it hides the game's own
+        yabbel::CardPilot itsPilot(again);
+        ASSERT_TRUE(itsPilot.winLevel() && itsPilot.tapToContinue() && itsPilot.winLevel());
+        ASSERT_EQ(again.errors().size(), 1u) << file;
+        EXPECT_NE(again.errors()[0].find(file), std::string::npos);
+    }
+}
+
 }  // namespace
