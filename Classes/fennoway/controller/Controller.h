@@ -22,6 +22,7 @@ public:
 
     // --- A game ---
     void createGameplayWithAdsScene(int seconds);  // in place of the menu or an earlier game
+    void createGameplayScene(int seconds) { createGameplayWithAdsScene(seconds); }
     void createLevel() { replaceLevel(LevelType::Normal); }
     void createTutorialLevel() { replaceLevel(LevelType::Tutorial); }
     void destroyLevel();

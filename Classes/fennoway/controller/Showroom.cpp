@@ -27,7 +27,7 @@ void openShowroom() {
     using engine::DeveloperFunctions;
     using shapes::offerWithNumber;
     Controller* controller = Mvc::controller();
-    DeveloperFunctions::add("game", [=] { controller->createGameplayWithAdsScene(Controller::GAME_SECONDS); });
+    DeveloperFunctions::add("game", [=] { controller->createGameplayScene(Controller::GAME_SECONDS); });
     DeveloperFunctions::add("intro", [=] { controller->createGameplayIntroScene("Get ready!"); });
     DeveloperFunctions::add("shortIntro", [=] { controller->createShortIntroScene(); });
     DeveloperFunctions::add("completed", [=] { controller->createCompleteScene(); });

@@ -10,6 +10,7 @@ namespace yabbel {
 using engine::Vec2;
 using muvex::EventDispatcher;
 
+int Level::EVENT_LEVEL_COMPLETE = EventDispatcher::registerEventName();
 int Level::EVENT_GAME_OVER = EventDispatcher::registerEventName();
 
 namespace {

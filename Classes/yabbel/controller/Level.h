@@ -11,7 +11,8 @@ namespace yabbel {
 // it clears the table. It never ends itself: it is won when no target is left, and lost when its time is.
 class Level : public engine::Ref {
 public:
-    static int EVENT_GAME_OVER;  // of the endless mode, with the score recorded
+    static int EVENT_LEVEL_COMPLETE;  // nobody sends it: the board says when a level is won
+    static int EVENT_GAME_OVER;       // of the endless mode, with the score recorded
 
     Level(Model* model, GridLayer* layer) : model_(model), layer_(layer) {}
     ~Level() override;

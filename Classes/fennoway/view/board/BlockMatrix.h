@@ -20,6 +20,21 @@ public:
     }
     bool get(int x, int y) const { return cells_.get(x - origin_.x, y - origin_.y); }  // false outside
     void set(int x, int y, bool value) { cells_.set(x - origin_.x, y - origin_.y, value); }
+    // What the cell holds afterwards.
+    bool getAndSet(int x, int y, bool value) {
+        set(x, y, value);
+        return get(x, y);
+    }
+    // One entry for each cell that is set.
+    std::vector<bool> getAll() const {
+        std::vector<bool> all;
+        for (int x = 0; x < size_.x; ++x) {
+            for (int y = 0; y < size_.y; ++y) {
+                if (cells_.get(x, y)) all.push_back(true);
+            }
+        }
+        return all;
+    }
 
 private:
     BlockMatrix(const muvex::IntPoint& origin, const muvex::IntPoint& size)

@@ -90,6 +90,8 @@ private:
     void handleCombo(int rows);
     void showScoreEffect(const ScoreEffectMessage& message);
     engine::Vec2 getScoreEffectPosition(const view::Shape* shape) const;
+    engine::Vec2 getScoreEffectPosition(const engine::Vec2& cell) const;
+    engine::Vec2 getScoreEffectPosition() const;  // of bonuses: the middle of the board's lower edge
     void endGame(const std::string& words, const std::string& title, const char* sound);
     void showResult();
 

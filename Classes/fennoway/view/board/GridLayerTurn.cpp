@@ -53,6 +53,13 @@ Vec2 GridLayer::getScoreEffectPosition(const view::Shape* shape) const {
     return {top.x, std::min(top.y + 20, boardRect_.getMaxY() + 2)};
 }
 
+Vec2 GridLayer::getScoreEffectPosition(const Vec2& cell) const { return convertGridToWorld(cell) + Vec2(0, 20); }
+
+Vec2 GridLayer::getScoreEffectPosition() const {
+    const engine::Rect board = getGridContainer()->getBoundingBox();
+    return {board.getMidX(), board.getMinY()};
+}
+
 // The cascade
 
 void GridLayer::dropShapesAndClearLines(std::function<void()> done) {
@@ -143,7 +150,7 @@ void GridLayer::burstRow(int y) {
     runLater(last * burstGapSeconds, [this, last, y] {
         showScoreEffect({.points = Score::POINTS_PER_LINE,
                          .color = getRandomShapeColor().color,
-                         .position = convertGridToWorld(Vec2(last, y)) + Vec2(0, 20),
+                         .position = getScoreEffectPosition(Vec2(last, y)),
                          .moveBy = {0, 15}});
     });
 }
@@ -153,11 +160,10 @@ void GridLayer::burstRow(int y) {
 void GridLayer::rewardStep(int rows) {
     const auto showBonus = [this](const char* kind, int times, int points) {
         if (points == 0) return;
-        const engine::Rect board = getGridContainer()->getBoundingBox();
         showScoreEffect({.text = kind + std::to_string(times),
                          .points = points,
                          .color = getRandomShapeColor().color,
-                         .position = {board.getMidX(), board.getMinY()},
+                         .position = getScoreEffectPosition(),
                          .moveBy = {0, -15},
                          .banner = true});
     };

@@ -32,15 +32,17 @@ ScoreMessages* ScoreMessages::create(const engine::Size& screen) {
 void ScoreMessages::show(const ScoreEffectMessage& message) {
     if (!message.banner) return doShowScoreEffectMessage(message);
     banners_.push_back(message);
-    if (banners_.size() == 1) showNextBanner();
+    refreshScoreEffectMessages();
 }
 
-void ScoreMessages::showNextBanner() {
-    if (banners_.empty()) return;
+void ScoreMessages::refreshScoreEffectMessages() {
+    if (showsBanner_ || banners_.empty()) return;
+    showsBanner_ = true;
     doShowScoreEffectMessage(banners_.front());
+    banners_.pop_front();
     const auto goOn = [this] {
-        banners_.pop_front();
-        showNextBanner();
+        showsBanner_ = false;
+        refreshScoreEffectMessages();
     };
     actionhelper::newaction()->sequence()->delay(1.5f)->func(goOn)->end()->run(this);
 }

@@ -21,13 +21,14 @@ public:
     static ScoreMessages* create(const engine::Size& screen);
 
     void show(const ScoreEffectMessage& message);
+    void refreshScoreEffectMessages();  // shows the next banner, unless one is on the screen
 
 private:
     void doShowScoreEffectMessage(const ScoreEffectMessage& message);
-    void showNextBanner();
     void showBand(const engine::Vec2& center, float height, const engine::ColorRgb& color);
 
-    std::deque<ScoreEffectMessage> banners_;  // the first one is on the screen
+    std::deque<ScoreEffectMessage> banners_;  // those that wait
+    bool showsBanner_ = false;
 };
 
 }  // namespace fennoway

@@ -60,6 +60,11 @@ void GridLayer::updateBackgroundColor() {
     background_->setEndColor(getBackgroundColor());
 }
 
+engine::ColorRgb GridLayer::getRandomShapeColor() {
+    const std::vector<engine::ColorRgb> colors = getAvailableColors();
+    return colors[engine::uniformInt(0, static_cast<int>(colors.size()) - 1)];
+}
+
 void GridLayer::addButtons() {
     const auto addButton = [this](const char* picture, float share, float side) {
         const float width = share * nodehelper::vs.width;

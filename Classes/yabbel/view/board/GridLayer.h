@@ -35,6 +35,10 @@ public:
     void updateBackgroundColor();
     engine::ColorRgb getShapeColor() const override { return host_->getPalette().shape; }
     engine::ColorRgb getBackgroundColor() const override { return host_->getPalette().background; }
+    engine::ColorRgb getBoardColor() const { return getShapeColor(); }
+    // For shapes that don't take their level's colour; today all do.
+    static std::vector<engine::ColorRgb> getAvailableColors() { return {rgb(0x8BD3DB)}; }
+    static engine::ColorRgb getRandomShapeColor();
 
 private:
     void addBackground();

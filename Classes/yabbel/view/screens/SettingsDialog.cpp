@@ -44,6 +44,8 @@ void SettingsDialog::addButtons(yabbel::Settings* settings) {
     std::vector<Node*> buttons;  // the file lists them from the bottom
     for (const common::Image* image : getLayout()->getImagesRegExp(".*Button"))
         buttons.insert(buttons.begin(), image->sprite.get());
+    if (Node* music = getSprite("musicButton"))  // today's layout has none
+        muvex::nodehelper::set(music)->opacity(muvex::audiohelper::ismusicmuted() ? 0.7f : 1);
     if (getLayout()->images.empty() || !muvex::Assertion::make(buttons.size() == 6)) return;
 
     addEntry(buttons[0], "resume", [this] { close(); });
