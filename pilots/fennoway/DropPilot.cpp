@@ -2,7 +2,6 @@
 
 #include "fennoway/Mvc.h"
 #include "fennoway/controller/Controller.h"
-#include "fennoway/controller/ShiftTouchListener.h"
 
 namespace fennoway {
 
@@ -116,7 +115,7 @@ void DropPilot::makeBestMove() {
 }
 
 void DropPilot::shift(const IntPoint& cell, int columns) {
-    const float way = (columns + (columns > 0 ? 0.4f : -0.4f)) * ShiftTouchListener::COLUMN_DRAG;
+    const float way = (columns + (columns > 0 ? 0.2f : -0.2f)) * Mvc::gridLayer()->getCellSize();
     player.drag(onScreen(cell), onScreen(cell) + Vec2(way, 0), 6 * std::abs(columns));
 }
 
