@@ -45,10 +45,10 @@ void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
     buttonhelper::set(bar)->callback(shake)->registertouch();
 }
 
-void openBar(Node* bar, const std::string& title, const engine::ColorRgb& color, const std::function<void()>& onEnter) {
+void openBar(Node* bar, const std::string& title, const std::function<void()>& onEnter) {
     const engine::Rect room = nodehelper::getBox(bar->getContentSize(), {0.1f, 0.1f, 0.8f, 0.8f});
     engine::Label* words = muvex::labelhelper::newlabel(16, title)->add(bar)->box(room, {0.5f, 0.5f})->getlabel();
-    words->enableOutline(engine::ColorRgba(color), 1);  // the fill may be nearly white
+    words->enableOutline({0x32, 0x32, 0x32, 255}, 1);  // the fill may be nearly white
     const auto enter = [parent = bar->getParent(), onEnter] {
         if (!pelkin::LoadingScene::isTransitioning()) pelkin::LoadingScene::leave(parent, onEnter);
     };
@@ -73,7 +73,7 @@ void ModeButton::showOn(Node* parent) const {
     if (highestLevelIndex < LEVELS_TO_OPEN) {
         lockBar(bar, filled, fillColor);
     } else {
-        openBar(bar, title, lighter(backgroundColor, -70), onEnter);
+        openBar(bar, title, onEnter);
     }
 
     const Vec2 rest = Vec2(parent->getContentSize()) * Vec2(0.5f, 0.925f);
