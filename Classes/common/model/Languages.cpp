@@ -24,6 +24,14 @@ constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
     {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},
 };
 
+// English stands in for whatever is lost, so nobody would notice otherwise.
+void checkFileOf(const std::string& code) {
+    const std::string file = "lang/" + code;
+    if (!engine::Files::get().readText(file).ends_with('\n')) {
+        engine::complain(file, "%s breaks off in the middle of a line", file.c_str());
+    }
+}
+
 }  // namespace
 
 const std::vector<std::string>& Languages::codes() {
@@ -54,9 +62,8 @@ void Languages::load(const Fonts& fonts) {
     if (chosen != KeyValueStore::get().getString(languageKey)) {
         engine::logError("The stored \"%s\" is no language of this game", languageKey);
     }
-    const std::string file = "lang/" + (chosen.empty() ? "en" : chosen);
-    if (!engine::Files::get().exists(file)) engine::complain(file, "The texts in %s are missing", file.c_str());
     stringhelper::load(codes(), "en", chosen);
+    checkFileOf(chosen.empty() ? stringhelper::getlang() : chosen);
     updateFont(fonts);
 }
 

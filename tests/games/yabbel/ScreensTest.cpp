@@ -137,11 +137,15 @@ TEST_F(Screens, AStoredValueThatMakesNoSenseGetsOneLineAndIsLeftAlone) {
     for (const auto& [key, value] : nonsense) EXPECT_EQ(KeyValueStore::get().getString(key), value);
 }
 
-TEST_F(Screens, AnEmptyFileOfTextsLettersOrSoundGetsOneLineAndPlayGoesOn) {
-    for (const std::string file : {"lang/en", "fonts/OpenSans-Bold.ttf", "audio/completeShape.wav"}) {
+TEST_F(Screens, AnEmptyOrCutFileOfTextsLettersOrSoundGetsOneLineAndPlayGoesOn) {
+    const std::pair<std::string, std::string> damaged[] = {{"lang/en", ""},
+                                                           {"lang/en", "dialogs\n-settings Sett"},
+                                                           {"fonts/OpenSans-Bold.ttf", ""},
+                                                           {"audio/completeShape.wav", ""}};
+    for (const auto& [file, rest] : damaged) {
         pilots::Player again("yabbel");
         ASSERT_TRUE(again.start());
-        engine::Files::get().writeText(file, "");  // beside the progress, where it hides the game's own
+        engine::Files::get().writeText(file, rest);  // beside the progress, where it hides the game's own
         yabbel::CardPilot itsPilot(again);
         ASSERT_TRUE(itsPilot.winLevel() && itsPilot.tapToContinue() && itsPilot.winLevel());
         ASSERT_EQ(again.errors().size(), 1u) << file;
