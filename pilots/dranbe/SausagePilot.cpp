@@ -24,7 +24,7 @@ public:
                Mvc::model()->getBoost(model::BoostType::Magnet)->getCount() == 9;
     }
 
-    // Always the third level, chosen from the cards.
+    // The level before, chosen from the cards.
     bool playOn() override {
         if (!begin() || !player.tap("pauseButton") || !player.untilShown("levelCardList")) return false;
         player.seconds(0.5f);

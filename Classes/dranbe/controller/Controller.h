@@ -24,6 +24,7 @@ public:
     void init();
 
     bool isDarkMode() const override { return false; }
+    void setDarkMode(bool) {}
     std::string getLanguage() const;
     void setLanguage(const std::string& code);
     void advanceLevel();  // both tint the background
@@ -43,6 +44,8 @@ public:
     void createBoostAwardScene(model::BoostType type) override;
     void createDoYouLikeScene() override;  // these two only where the game has a page in a store
     void createReviewScene() override;
+    void showRatingIncentive() {}  // nothing is given for a rating
+    void showRatingIncentiveSuccess() {}
     void showAchievement(const std::string& textKey, float seconds) override;
     void cancelNotification() override { notifications_->cancel(); }
 

@@ -77,9 +77,9 @@ def interface():
                               + line('M13-11A17 17 0 1 0 17 4', '#fff', 6), 26),
         'crossIcon.png': icon(64, inked_line('M-17-17L17 17M17-17L-17 17', '#fff', 8)),
         'settingsIcon.png': icon(96, f'<path class="inked" fill="#fff" fill-rule="evenodd" d="{cog}M-7 0a7 7 0 1 0 14 0a7 7 0 1 0-14 0Z"/>'),
-        'levelSelectCard.png': svg(400, 520, f'<rect x="3" y="6" width="94" height="122" rx="12" fill="{INK}" opacity=".25"/>'
-                                   f'<rect x="3" y="2" width="94" height="122" rx="12" fill="#fffaf0" stroke="{INK}" stroke-width="2"/>'
-                                   '<circle cx="50" cy="63" r="40" fill="#d9ecf7"/>', (0, 0, 100, 130)),
+        'levelSelectCard.png': svg(400, 424, f'<rect x="3" y="6" width="94" height="98" rx="12" fill="{INK}" opacity=".25"/>'
+                                   f'<rect x="3" y="2" width="94" height="98" rx="12" fill="#fffaf0" stroke="{INK}" stroke-width="2"/>'
+                                   '<circle cx="50" cy="51" r="38" fill="#d9ecf7"/>', (0, 0, 100, 106)),
         'lock.png': icon(160, line('M-10-2v-8a10 10 0 0 1 20 0v8', '#fff', 6) + '<path fill="#fff" fill-rule="evenodd" '
                          'd="M-13-3h26q5 0 5 5v16q0 5-5 5h-26q-5 0-5-5v-16q0-5 5-5ZM-2 11v6h4v-6a4 4 0 1 0-4 0Z"/>'),
         'calendarIcon.png': icon(200, thing('calendar')),

@@ -5,6 +5,7 @@
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Props.h"
 #include "dranbe/model/physics/Physics.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputDispatcher.h"
@@ -73,7 +74,9 @@ bool Level::readFiles() {
     parser = std::move(*parsed);
     return std::ranges::all_of(parser.obstacles, [](const parser::Obstacle& obstacle) {
         const std::string path = obstacle.getFilePath();
-        return obstacle.placeholder || nodehelper::loadtexture(path);
+        if (obstacle.placeholder || nodehelper::tryloadtexture(path)) return true;
+        complain(path, "%s: no such picture", path.c_str());
+        return false;
     });
 }
 

@@ -18,7 +18,7 @@ using namespace muvex;
 
 namespace {
 // The one sheet that obstacles can be frames of.
-const std::string obstacleSheet = std::string("levels/levelBbq/") + "spritesheet-half" + ".png";
+constexpr const char* obstacleSheet = "levels/levelBbq/spritesheet-half.png";
 }  // namespace
 
 Obstacle* Obstacle::create(const Settings& settings) {

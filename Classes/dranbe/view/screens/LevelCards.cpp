@@ -13,6 +13,8 @@
 
 #include <string>
 
+#include <memory>
+
 namespace dranbe::view {
 
 using namespace engine;
@@ -86,16 +88,15 @@ ScrollItemListWidget* LevelCards::create(const model::LevelState& state) {
     const int count = std::min(state.count + 1, state.latest + 2);
 
     // The number comes when the row has stood on a card for a moment.
-    Node* timer = Node::create();
-    ScrollItemListWidget* slider = createSlider(size, count, 1.5f, [timer, count](int index) {
-        if (auto* number = static_cast<TimedSwitch<int>*>(timer->getUserObject()); number && index + 1 != count)
-            number->set(index);
+    const auto number = std::make_shared<RefPtr<TimedSwitch<int>>>();
+    ScrollItemListWidget* slider = createSlider(size, count, 1.5f, [number, count](int index) {
+        if (index + 1 != count) (*number)->set(index);
     });
     slider->setName("levelCardList");
-    slider->addChild(timer);
+    Node* timer = nodehelper::set(Node::create())->add(slider)->get();
     const RefPtr<Node> label = labelhelper::color(rgb(0x444444))->newlabel(16, "")->get();
-    timer->setUserObject(TimedSwitch<int>::create(
-        timer, [slider, label](int index) { showCardNumber(slider, label, index); }, 0.15f, -1));
+    *number = TimedSwitch<int>::create(
+        timer, [slider, label](int index) { showCardNumber(slider, label, index); }, 0.15f, -1);
     slider->setItemCreateFunc([size, state](int index) { return createCard(index, size, state); });
     flow()->holdCardSound();
     return slider;

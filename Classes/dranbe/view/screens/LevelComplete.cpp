@@ -23,17 +23,18 @@ using namespace muvex;
 
 namespace {
 
-void zoomWorld(const Vec2& position, float scale) {
+void zoomIn(const Vec2& position, float scale) {
     Node* world = Mvc::layer()->getWorldNode();
     world->stopAllActions();
-    actionhelper::newaction()
-        ->spawn()
-        ->moveto(0.5f, position)
-        ->easebackout()
-        ->scaleto(1, scale)
-        ->easeelasticout()
-        ->end()
-        ->run(world);
+    actionhelper::newaction()->spawn()->moveto(0.5f, position)->easebackout();
+    actionhelper::helper()->scaleto(1, scale)->easeelasticout()->end()->run(world);
+}
+
+// Without a bounce, which would show the edges of the backdrop.
+void zoomOut(const Vec2& position) {
+    Node* world = Mvc::layer()->getWorldNode();
+    world->stopAllActions();
+    actionhelper::newaction()->spawn()->moveto(0.5f, position)->scaleto(0.5f, 1)->end()->easecubicout()->run(world);
 }
 
 }  // namespace
@@ -47,7 +48,7 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
     const Vec2 home = Mvc::layer()->getWorldNode()->getPosition();
     const float zoom =
         std::min(nodehelper::vs.width / cameraRect.size.width, nodehelper::vs.height / cameraRect.size.height);
-    zoomWorld(home - (cameraRect.getCenter() - home) * zoom, zoom);
+    zoomIn(home - (cameraRect.getCenter() - home) * zoom, zoom);
     if (Node* hand = model::stage()->getSausagePinNode()) hand->setAnchorPoint(hand->getAnchorPoint() - Vec2(0, 0.02f));
 
     const bool boss = level->getMetaData().kind == model::LevelMetaData::Kind::Boss;
@@ -67,7 +68,7 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
         });
     });
     removeWithLevel([overlay = RefPtr(overlay), home] {
-        zoomWorld(home, 1);
+        zoomOut(home);
         fadeAway(overlay);
     });
 }

@@ -16,7 +16,6 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/view/widgets/TimedSwitch.h"
 
 #include <string>
 #include <vector>
@@ -29,6 +28,13 @@ using namespace muvex;
 using model::LevelState;
 
 namespace {
+
+// They would shine through the menu's own icons.
+void showLevelButtons(bool shown) {
+    for (const char* name : {"pauseButton", "resetButton"}) {
+        if (Node* button = Mvc::layer()->getChildByName(name)) button->setVisible(shown);
+    }
+}
 
 void useBoost(const model::Boost* boost) {
     model::Level* level = Mvc::model()->getLevel();
@@ -60,6 +66,7 @@ void PauseLayer::show(const LevelState& state, const LevelState& bossState) {
     addGradient(layer, rgba(0xFFFFFF, 0), rgba(0x02B6B4), rgba(0x2892C9, 150));
     layer->addBoosts();
     layer->addCornerIcons();
+    showLevelButtons(false);
     const bool allWon = state.latest >= state.count && !Mvc::model()->isLevelLoaded();
     if (allWon && !Mvc::model()->isDoubleSausageEnabled()) FlyingBadge::showSplitSausage();
 }
@@ -77,11 +84,8 @@ void PauseLayer::showCardsOnly(const LevelState& state, const LevelState& bossSt
 PauseLayer* PauseLayer::find() { return dynamic_cast<PauseLayer*>(Mvc::layer()->getChildByName("pauseLayer")); }
 void PauseLayer::tryHide() { fadeAway(find()); }
 
-// The switch that numbers the cards holds its node, which holds the switch.
 void PauseLayer::onExit() {
-    for (Node* child : cards_->getInnerContainer()->getChildren()) {
-        if (auto* number = dynamic_cast<TimedSwitch<int>*>(child->getUserObject())) number->stop();
-    }
+    if (Mvc::layer() && (!find() || find() == this)) showLevelButtons(true);
     Node::onExit();
 }
 
@@ -133,7 +137,8 @@ void PauseLayer::addBoosts() {
     for (const model::Boost* boost : Mvc::model()->getBoosts()) {
         if (boost->isEnabled()) boosts.push_back(boost);
     }
-    const float side = std::min(0.15f * nodehelper::vs.height, 0.18f * nodehelper::vs.width);
+    const float room = getContentSize().height - cards_->getBoundingBox().getMaxY() - 25;
+    const float side = std::min({0.15f * nodehelper::vs.height, 0.18f * nodehelper::vs.width, room / 2});
     ScrollItemListWidget* slider = createSlider({side, side}, std::ssize(boosts), 2);
     slider->setItemCreateFunc([side, boosts](int index) {
         return createSliderItem(BoostButton::createNode(side, boosts[index]->getType(), false), side);

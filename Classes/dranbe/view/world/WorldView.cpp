@@ -39,7 +39,6 @@ void takeOff(RefPtr<Node>& node) {
     if (node) std::exchange(node, nullptr)->removeFromParent();
 }
 
-// Scaled as a whole from within, so that whoever places it finds an ordinary node.
 Node* popUp(common::SpeechLabel* bubble) {
     const float scale = bubble->getScale();
     bubble->setScale(0);
