@@ -15,6 +15,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
 
+#include <memory>
 #include <utility>
 
 namespace dranbe::view {
@@ -73,8 +74,9 @@ Node* addCross(Node* parent) {
 void onFirstTouch(Node* node, std::function<void()> function) {
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->onTouchBegan = [function = std::move(function)](Touch*, engine::Event*) mutable {
-        if (function) std::exchange(function, nullptr)();
+    const auto once = std::make_shared<std::function<void()>>(std::move(function));  // the callback is called as a copy
+    listener->onTouchBegan = [once](Touch*, engine::Event*) {
+        if (*once) std::exchange(*once, nullptr)();
         return true;
     };
     InputDispatcher::get().add(listener, node);

@@ -90,6 +90,7 @@ std::optional<LevelParser> LevelParser::create(const std::string& levelName, flo
     }
     File* file = createLevelFile();
     file->parse(path);
+    if (file->wasCutShort()) return std::nullopt;  // and has said where
     const auto frame = DrawingFrame::read(file, path, nodehelper::vs, {.widens = true, .scale = scale});
     if (!frame) return std::nullopt;
 
