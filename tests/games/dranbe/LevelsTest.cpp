@@ -1,0 +1,212 @@
+#include "SausageGame.h"
+#include "engine/files/Files.h"
+
+#include <regex>
+
+namespace dranbe {
+namespace {
+
+using model::BoostType;
+using model::LevelRecorder;
+
+// The levels are dealt out to several tests for each screen, so that none of them takes long.
+constexpr int SHARES = 4;
+struct RecordedTries : SausageGame, testing::WithParamInterface<int> {};
+
+TEST_P(RecordedTries, WinTheirLevelsWhichLeaveNothingBehind) {
+    const int screen = GetParam() / SHARES;
+    flings.chooseScreen(screen);
+    begin();
+    auto rows = game()->getLevels();
+    rows.insert(rows.end(), game()->getBossLevels().begin(), game()->getBossLevels().end());
+    for (std::size_t i = GetParam() % SHARES; i < rows.size(); i += SHARES) {
+        SCOPED_TRACE(rows[i].name);
+        EXPECT_TRUE(muvex::stringhelper::contains("level", rows[i].name, false)) << "it has no title";
+        const auto recorded = LevelRecorder::loadFromFiles(rows[i].name);
+        ASSERT_EQ(recorded.size(), Flings::SCREENS);
+        EXPECT_TRUE(flings.replay(rows[i].name, recorded[screen]));
+        flings.touch();
+        seconds(1.5f);  // the hand fetches the sausage
+
+        game()->unloadLevel();
+        seconds(3);
+        EXPECT_EQ(b2::world()->getWorld()->GetBodyCount(), 2) << "only the ground and the floor";
+        EXPECT_EQ(model::stage()->getWorldNode()->getChildrenCount(), 0u);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(, RecordedTries, testing::Range(0, Flings::SCREENS* SHARES));
+
+TEST_F(SausageGame, TheRecorderSavesAnAttemptAndReadsItBack) {
+    begin();
+    LevelRecorder recorder("attempt", 5);
+    recorder.startLevel();
+    run().frames(10);
+    recorder.startInput();
+    run().frames(30);
+    recorder.stopInput();
+    recorder.stopLevel();
+    ASSERT_TRUE(recorder.saveStateToFile());
+
+    auto& files = engine::Files::get();
+    for (const char* name : {"state0", "state2"})
+        files.writeText(std::string("recorded/attempt/") + name, files.readText("attempt.steps"));
+    EXPECT_EQ(LevelRecorder::loadFromFiles("attempt"), (std::vector{model::LevelRecordedState{{20, 80}, 5}}));
+}
+
+TEST_F(SausageGame, ABrokenLevelCostsOneLineAndLeavesThePlayerOnTheCards) {
+    forgive("levels/levelTree/");
+    beginWithWins(1);
+    auto& files = engine::Files::get();
+    const std::string path = "levels/levelTree/level.txt", whole = files.readText(path);
+    const std::string broken[] = {
+        "",
+        whole.substr(0, whole.find("camera")),
+        whole.substr(0, whole.find("camera") + 16),
+        whole + "image -name nothing -rect 2 0 0 10 10\n",
+        whole + "spike -name 2 -points 1 5 5\n",
+        whole + "obstacle -name tree -rect 2 5 5 5 5 -relative leaf1\n",
+        whole + "image -name tree -rect 2 0 0 9 9 -relative nobody\n",
+        whole + "obstacle -name tree -rect 2 0 0 1e30 1e30\n",
+    };
+    for (const std::string& text : broken) {
+        SCOPED_TRACE(text);
+        files.writeText(path, text);
+        const std::size_t lines = errors().size();
+        open("levelTree");
+        EXPECT_EQ(errors().size(), lines + 1);
+        seconds(1);
+        EXPECT_TRUE(!level() && find("levelCardList") && !find("flyingBadge"));
+    }
+    files.writeText(path, whole);
+    tap(centreOf(find("card1")));
+    ASSERT_TRUE(untilShown("levelIntro"));
+    EXPECT_EQ(levelName(), "levelTree");
+}
+
+TEST_F(SausageGame, ALevelGoesOnWithoutAnObstacleThatItsClassAsksFor) {
+    forgive("no solid obstacle is named mace");
+    begin();
+    auto& files = engine::Files::get();
+    const std::string path = "levels/levelMace/level.txt";
+    files.writeText(path, std::regex_replace(files.readText(path), std::regex("obstacle -name mace .*\n"), ""));
+    open("levelMace");
+    flings.play({200, 220});
+    EXPECT_TRUE(level());
+    EXPECT_EQ(errors().size(), 1u);
+}
+
+TEST_F(SausageGame, TheHandHoldsOnForASecondAndEverySecondMissOffersABoost) {
+    begin();
+    open("levelCactus");
+    const model::SausagePin* pin = level()->getPin();
+    flings.play({60, 100});
+    ASSERT_EQ(pin->getSausage()->pinIndex, 0);
+
+    for (int misses = 1; misses <= 2; ++misses) {
+        EXPECT_FALSE(find("boostButton"));
+        seconds(2);
+        flings.touch();
+        ASSERT_TRUE(until([&] { return pin->getSausage(); }));
+        EXPECT_EQ(pin->getSausage()->pinIndex, misses);
+    }
+    EXPECT_TRUE(find("boostButton"));
+}
+
+struct Boosts : SausageGame, testing::WithParamInterface<BoostType> {};
+
+TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
+    begin();
+    const auto tapAway = [this] {
+        for (int i = 0; i < 8 && game()->isPlaying(); ++i) {
+            flings.play({200, 220, 300, 306}, int(level()->getPin()->getShowStep()));
+            until([] { return !game()->isPlaying() || level()->getPin()->getSausage(); }, 20);
+        }
+        return !game()->isPlaying();
+    };
+    open("levelCactus");
+    ASSERT_FALSE(tapAway());
+
+    model::Boost* boost = game()->getBoost(GetParam());
+    boost->setCount(2);
+    open("levelCactus");
+    ASSERT_TRUE(level()->activateBoost(GetParam()));
+    EXPECT_FALSE(level()->activateBoost(GetParam()));
+    ASSERT_TRUE(tap("boost-awardPanel/button"));
+    seconds(0.5f);
+    ASSERT_TRUE(tapAway());
+    ASSERT_TRUE(untilShown("levelComplete"));
+    begin();
+    EXPECT_EQ(game()->getBoost(GetParam())->getCount(), 1);
+}
+INSTANTIATE_TEST_SUITE_P(, Boosts, testing::Values(BoostType::Magnet, BoostType::Freeze, BoostType::Bubble),
+                         [](const auto& boost) { return std::to_string(int(boost.param)); });
+
+TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {
+    begin();
+    engine::DeveloperFunctions::call("fork-and-hole");
+    engine::DeveloperFunctions::call("fire");
+    level()->activateBoost(BoostType::Bubble);
+    ASSERT_TRUE(tap("boost-awardPanel/button"));
+    flings.play({300, 320});
+    model::stage()->freezeSausage(level()->levelHelper.sausages.front());
+    level()->completeLevel(true);
+    seconds(1);
+
+    open("levelTree");
+    seconds(5);
+    EXPECT_TRUE(game()->isPlaying() && !find("levelComplete"));
+    EXPECT_EQ(game()->getLevelState().latest, 0);
+}
+
+TEST_F(SausageGame, TheToolboxMovesObstaclesAsALevelAsks) {
+    begin();
+    open("levelHandSelection");
+    model::LevelHelper& tools = level()->levelHelper;
+    const auto disc = [&](float x) {
+        auto* made = model::Obstacle::create(
+            {.imagePath = "circle.png", .position = {x, 0}, .width = 20, .shape = model::Obstacle::Shape::Round});
+        tools.obstacles.pushBack(made);
+        tools.makeDynamic(made, 1, 1);
+        return made;
+    };
+
+    // A spike neither keeps its carrier from turning nor stays behind.
+    model::Obstacle* wheel = disc(-300);
+    const RefPtr spike = model::SausageSpike::create(b2::FIRST_SPIKE, {-300, 30}, {-300, 10}, wheel->body);
+    tools.createRotatingJoint(wheel, 90, 5000, b2Vec2_zero, -1);
+
+    model::Obstacle* cart = disc(-100);
+    tools.createHorizontalPrismaticJoint(cart, {-120, -50}, 0);
+    cart->body->SetLinearVelocity({5, 5});
+
+    model::Obstacle* wobbler = disc(100);
+    tools.createBouncyJoint(wobbler, {0.5f, 0}, 0.2f, 7);
+    wobbler->body->SetAngularDamping(8);
+    wobbler->body->SetAngularVelocity(5);
+
+    model::Obstacle *hook = disc(200), *weight = disc(200 + b2::fromMeters(1.0f));
+    tools.createMouseJointFromCenter(hook, 1000);
+    tools.setNextJointOtherBody(hook);
+    EXPECT_EQ(tools.createRope(weight, {.segmentLength = 0.3f}).size(), 3u);
+    EXPECT_EQ(tools.getJointOtherBody(), b2::ground());
+
+    model::Obstacle* balloon = disc(500);
+    tools.createDistanceJointFromCenter(balloon, 30, 2);
+    balloon->body->SetLinearDamping(10);
+    balloon->body->SetLinearVelocity({0, 1});
+
+    tools.createSausages({{0, 200}, {0, 150}, {0, 100}});
+    EXPECT_EQ(tools.sausages.size(), 2u);
+
+    seconds(1);
+    EXPECT_NEAR(wheel->body->GetAngle(), -b2_pi / 2, 0.05f);
+    EXPECT_NEAR(spike->getSpikeLine().x, -20, 0.5f);
+    EXPECT_LT(b2::fromMeters(spike->body->GetPosition()).distance({-270, 0}), 2);
+    EXPECT_LT(b2::fromMeters(cart->body->GetPosition()).distance({-50, 0}), 1);
+    EXPECT_NEAR(wobbler->body->GetAngle(), 0, 0.05f);
+    EXPECT_NEAR(b2::fromMeters(balloon->body->GetPosition()).y, 30, 3);
+    spike->destroy();
+}
+
+}  // namespace
+}  // namespace dranbe

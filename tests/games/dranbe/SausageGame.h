@@ -1,0 +1,57 @@
+#pragma once
+
+#include "dranbe/controller/Controller.h"
+#include "engine/app/DeveloperFunctions.h"
+#include "engine/files/KeyValueStore.h"
+#include "pelkin/LoadingScene.h"
+#include "pilots/dranbe/Flings.h"
+#include "tests/Game.h"
+
+namespace dranbe {
+
+struct SausageGame : GameTest {
+    SausageGame() : GameTest("dranbe") {}
+
+    static model::Model* game() { return Mvc::model(); }
+    static model::Level* level() { return game()->getLevel(); }
+    static std::string levelName() { return level() ? level()->getMetaData().name : "none"; }
+    static engine::KeyValueStore& store() { return engine::KeyValueStore::get(); }
+
+    bool settle() {
+        run().frames(2);
+        return until([] { return Mvc::model() && !pelkin::LoadingScene::isTransitioning(); }, 20);
+    }
+
+    // In a level, with its intro gone.
+    void begin() {
+        ASSERT_TRUE(start() && settle());
+        if (level()) flings.dismissIntro();
+    }
+
+    void beginWithWins(std::size_t count) {
+        begin();
+        for (const auto& row : game()->getLevels()) {
+            if (std::size_t(row.index) < count) store().setBool(row.name, true);
+        }
+        begin();
+    }
+
+    void open(const std::string& name) {
+        ASSERT_TRUE(engine::DeveloperFunctions::call("level", name));
+        if (level()) flings.dismissIntro();
+    }
+
+    // The level that is loaded, with its recorded try and, where chance plays a part, others like it.
+    bool win() {
+        const auto steps = model::LevelRecorder::loadFromFiles(levelName()).at(0).steps;
+        for (int tries = 0; tries < 30 && game()->isPlaying(); ++tries) {
+            flings.play(steps, int(level()->getPin()->getShowStep()) + tries / 2 * 2);
+            run().frames(2);
+        }
+        return untilShown("levelComplete");
+    }
+
+    Flings flings{*this};
+};
+
+}  // namespace dranbe

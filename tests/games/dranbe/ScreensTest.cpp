@@ -1,0 +1,174 @@
+#include "SausageGame.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Label.h"
+#include "engine/services/Ads.h"
+#include "muvex/utils/render/nodehelper.h"
+
+namespace dranbe {
+namespace {
+
+using model::BoostType;
+using muvex::audiohelper;
+
+struct Menu : SausageGame {
+    void openSettings() { ASSERT_TRUE(tap("pauseButton") && tap("settingsButton") && untilShown("settingsLayer")); }
+    void choose(const std::string& name) {
+        seconds(0.7f);
+        ASSERT_TRUE(tap(name));
+    }
+    void slide(const std::string& list, float share) {
+        const Vec2 middle = centreOf(find(list));
+        drag(middle, middle + Vec2(share * muvex::nodehelper::vs.width, 0), 40);
+        seconds(1);
+    }
+};
+
+TEST_F(Menu, MutingLanguageAndHandColourAreKept) {
+    begin();
+    openSettings();
+    EXPECT_FALSE(find("rate") || find("privacy-policy")) << "they would lead nowhere";
+    choose("music");
+    choose("language");
+    choose("germanFlag");
+    ASSERT_TRUE(settle() && tap("settingsButton"));
+    choose("customize");
+    choose("tone3");
+    ASSERT_TRUE(settle() && tap("tone1"));
+    flings.touch();
+    ASSERT_TRUE(untilShown("levelIntro"));
+    EXPECT_EQ(levelName(), "levelGrillUtencils");
+
+    begin();
+    EXPECT_TRUE(audiohelper::ismusicmuted() && !audiohelper::issfxmuted());
+    EXPECT_EQ(static_cast<engine::Label*>(find("hint"))->getString(), "Ziel hierhin");
+    EXPECT_EQ(find("hand")->getColor(), rgb(0x8E5623));
+}
+
+TEST_F(Menu, ANoToTheGameStaysANo) {
+    begin();
+    engine::Files::get().writeText("services.txt", "services\n-StorePage http://127.0.0.1/store\n");
+    openSettings();
+    for (const char* answer : {"noButton", "yesButton"}) {
+        choose("rate");
+        choose(answer);
+        ASSERT_TRUE(until([this] { return !find("do-you-likePanel"); }));
+        EXPECT_TRUE(game()->doesUserNotLikeGame());
+    }
+}
+
+TEST_F(Menu, CardsOpenWhatIsWonAndTheNextButNotTheLockedOne) {
+    beginWithWins(2);
+    ASSERT_TRUE(tap("pauseButton"));
+    seconds(0.5f);
+    slide("levelCardList", -0.3f);
+    tap(centreOf(find("card3/lock")));
+    seconds(1);
+    ASSERT_TRUE(game()->isPlaying() && find("pauseLayer"));
+
+    for (int i = 0; i < 3; ++i) slide("levelCardList", 0.3f);
+    tap(centreOf(find("card0")));
+    ASSERT_TRUE(untilShown("levelIntro") && settle());
+    EXPECT_EQ(levelName(), "levelGrillUtencils");
+    EXPECT_FALSE(find("pauseLayer"));
+}
+
+TEST_F(Menu, ALevelThatWasWonOutOfTurnMovesToTheFront) {
+    begin();
+    store().setBool("levelBbq", true);
+    begin();
+    EXPECT_EQ(game()->getLevelName(0), "levelBbq");
+    EXPECT_EQ(levelName(), "levelGrillUtencils");
+}
+
+TEST_F(Menu, StoredNonsenseIsReportedAndPlayGoesOn) {
+    const char* keys[] = {"SkinToneIndex", "cG93ZXJ1cENvdW50UGVyc2lzdGVuY2VLZXk=", "Attempts-levelTree"};
+    settings.allowedErrors = {std::begin(keys), std::end(keys)};
+    beginWithWins(1);
+    for (const int value : {-3, INT_MAX}) {
+        for (const char* key : keys) store().setInt(key, value);
+        begin();
+        EXPECT_EQ(levelName(), "levelTree");
+        EXPECT_EQ(find("hand")->getColor(), rgb(0xF9C1A5));
+        EXPECT_EQ(game()->getBoost(BoostType::Magnet)->getCount(), 0);
+    }
+}
+
+TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
+    begin();
+    model::stage()->createBoostButton(BoostType::Magnet, {});
+    const auto askForVideo = [this] {
+        tap(centreOf(find("boostButton")));
+        choose("watchAdButton");
+    };
+    askForVideo();
+    choose("infoPanel/okButton");
+    ASSERT_TRUE(settle());
+    EXPECT_EQ(game()->getBoost(BoostType::Magnet)->getCount(), 0);
+
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    engine::Ads::get().cache("rewarded");
+    seconds(1);
+    askForVideo();
+    ASSERT_TRUE(untilShown("boost-awardPanel") && settle());
+    choose("boost-awardPanel/button");
+    seconds(3);
+    EXPECT_EQ(game()->getBoost(BoostType::Magnet)->getCount(), 1);
+    EXPECT_TRUE(level()->isBoostActive() && !audiohelper::ismusicmuted() && !find("boostButton"));
+}
+
+TEST_F(Menu, AnAdvertisementIsDueAfterSeventySecondsOrSoonerOnEveryFifthLevel) {
+    begin();
+    const auto isDueAt = [](int index) { return Mvc::controller()->canShowAd(model::LevelState{.current = index}); };
+    EXPECT_TRUE(isDueAt(10));
+    EXPECT_FALSE(isDueAt(11) || isDueAt(0));  // with 0 this run has begun
+    seconds(26);
+    EXPECT_TRUE(isDueAt(11));
+    Mvc::controller()->delayAds();
+    EXPECT_FALSE(isDueAt(10) || isDueAt(11));
+    seconds(6);
+    EXPECT_TRUE(isDueAt(10) && !isDueAt(11));
+}
+
+TEST_F(Menu, TheFlyingBadgeLeadsToTheBossAndBackAndHisBadgeIsKept) {
+    begin();
+    beginWithWins(std::min<std::size_t>(10, game()->getLevels().size() - 1));
+    const std::string left = levelName();
+    game()->setDoubleSausageEnabled(true);  // which a boss is never played with
+    game()->setDoubleSausageActive(true);
+    seconds(9);
+    tap(centreOf(find("flyingBadge")));
+    ASSERT_TRUE(until([this] { return levelName() == "levelScaredKing" && !find("bossTransitionLayer"); }));
+    flings.dismissIntro();
+    ASSERT_TRUE(win());
+    for (int impatient = 0; impatient < 3; ++impatient) flings.touch();
+    ASSERT_TRUE(untilShown("levelIntro"));
+    EXPECT_EQ(levelName(), left);
+
+    begin();
+    ASSERT_TRUE(tap("pauseButton"));
+    seconds(0.5f);
+    slide("badgeList", 0.25f);
+    tap(centreOf(find("badgeList/levelScaredKing")));
+    EXPECT_TRUE(until([] { return levelName() == "levelScaredKing"; }));
+}
+
+TEST_F(Menu, AfterTheLastLevelTheDoubleSausageStartsItAllAgain) {
+    beginWithWins(1000);
+    open(game()->getLevels().back().name);
+    level()->completeLevel(true);
+    ASSERT_TRUE(untilShown("levelComplete"));
+    flings.touch();
+    ASSERT_TRUE(untilShown("levelCardList"));
+    seconds(5);
+    tap(centreOf(find("flyingBadge")));
+    ASSERT_TRUE(untilShown("levelIntro") && settle());
+    EXPECT_TRUE(level()->getPin()->getSausage()->isDouble());
+
+    flings.dismissIntro();
+    ASSERT_TRUE(win());
+    begin();
+    EXPECT_EQ(game()->getLevelState().doubles, std::set{0});
+}
+
+}  // namespace
+}  // namespace dranbe
