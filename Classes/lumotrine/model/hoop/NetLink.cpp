@@ -16,13 +16,13 @@ namespace lumotrine {
 
 namespace {
 
+// No bullet: the ball is one, so it can't skip a string, and sweeping the strings against each other is dear.
 b2Body* createStringBody(const engine::Vec2& start, const engine::Vec2& end) {
     b2BodyDef definition;
     definition.type = b2_dynamicBody;
     definition.position = muvex::toPhysics(start.midpoint(end));
     definition.angle = (end - start).angle();
     definition.angularDamping = 1;
-    definition.bullet = true;
     b2Body* body = engine::physics::createBody(wires::physicsWorld().getWorld(), definition);
 
     b2PolygonShape shape;
