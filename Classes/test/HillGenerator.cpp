@@ -16,11 +16,10 @@ float atLeast(float least, float spread) { return least + spread * static_cast<f
 void HillGenerator::init() {
     Prototype::init();
     const std::vector<engine::Vec2> hill = createHill(engine::Vec2(muvex::nodehelper::vs) / 2);
-    std::vector<engine::Vec2> curve;
     for (std::size_t i = 0; i + 3 < hill.size(); ++i) {
-        muvex::MathUtils::createBazierCurve(hill[i], hill[i + 1], hill[i + 2], hill[i + 3], curve);
+        muvex::MathUtils::createBazierCurve(hill[i], hill[i + 1], hill[i + 2], hill[i + 3], curve_);
     }
-    addPen()->drawPoly(curve, false, RED);
+    addPen()->drawPoly(curve_, false, RED);
 }
 
 std::vector<engine::Vec2> HillGenerator::createHill(const engine::Vec2& start) {
@@ -33,7 +32,12 @@ std::vector<engine::Vec2> HillGenerator::createHill(const engine::Vec2& start) {
 }
 
 void HillGenerator::onTouchMoved(const engine::Touch& touch) {
-    getLayer()->setPosition(getLayer()->getPosition() + touch.getDelta());
+    const engine::Rect& screen = muvex::nodehelper::vr;
+    engine::Vec2 seen = inLayer(screen.getCenter()) - touch.getDelta();
+    seen.x = std::clamp(seen.x, screen.size.width / 2, curve_.back().x);
+    const float ground = std::ranges::min(curve_, {}, [&](const auto& point) { return std::abs(point.x - seen.x); }).y;
+    seen.y = std::clamp(seen.y, ground - 0.4f * screen.size.height, ground + 0.4f * screen.size.height);
+    getLayer()->setPosition(screen.getCenter() - seen);
 }
 
 }  // namespace test

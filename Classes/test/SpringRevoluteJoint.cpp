@@ -58,8 +58,10 @@ void SpringRevoluteJoint::init() {
 
     createBodies();
     // The layer is its owner: the loop would keep this prototype, which keeps the loop.
-    loop_->addUpdatable(getLayer(),
-                        [this](float) { lever_->ApplyAngularImpulse(SPRING * hinge_->GetJointAngle(), true); });
+    loop_->addUpdatable(getLayer(), [this](float) {
+        lever_->ApplyAngularImpulse(SPRING * hinge_->GetJointAngle(), true);
+        wrapAroundScreen();
+    });
 }
 
 void SpringRevoluteJoint::createBodies() {
@@ -75,6 +77,15 @@ void SpringRevoluteJoint::createBodies() {
     hinge.upperAngle = muvex::MathUtils::toRad(30);
     hinge.lowerAngle = -hinge.upperAngle;
     hinge_ = static_cast<b2RevoluteJoint*>(engine::physics::createJoint(world, hinge));
+}
+
+// Else one hard push would send the sled out of sight, and over the ground's end for good.
+void SpringRevoluteJoint::wrapAroundScreen() {
+    const float width = simulation::SCALE.toMeters(muvex::nodehelper::vs.width);
+    const b2Vec2 back(-width * std::floor(sled_->GetPosition().x / width), 0);
+    if (back.x == 0) return;
+    for (b2Body* body : {sled_, lever_})
+        engine::physics::setTransform(body, body->GetPosition() + back, body->GetAngle());
 }
 
 void SpringRevoluteJoint::onTouchMoved(const engine::Touch& touch) {

@@ -19,6 +19,7 @@ public:
 private:
     void onTouchMoved(const engine::Touch& touch) override;
     void createBodies();
+    void wrapAroundScreen();
 
     engine::RefPtr<muvex::MainGameLoop> loop_;
     engine::RefPtr<muvex::CollisionWorld> world_;

@@ -37,7 +37,7 @@ private:
         const float push = before > 5 ? -120 : 120;  // towards the middle
         player.run().press({160, 100});
         lead({{160 + push, 100}}, 12);
-        return (scene.getSled()->GetPosition().x - before) * push > 0 && scene.getLever()->GetAngle() * push > 0;
+        return scene.getSled()->GetLinearVelocity().x * push > 0 && scene.getLever()->GetAngle() * push > 0;
     }
 
     bool tryOut(const test::BazierTurn& scene) {

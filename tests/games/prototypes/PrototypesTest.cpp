@@ -40,9 +40,10 @@ TEST_F(Sled, APushThrowsTheLeverBackNoFurtherThanItsStopAndTheSpringRightsIt) {
     float furthest = 0;
     run().afterEachFrame([&](double) { furthest = std::max(furthest, scene().getLever()->GetAngle()); });
     drag({10, 100}, {310, 100}, 5);
+    EXPECT_GT(scene().getSled()->GetLinearVelocity().x, 3);
     seconds(8);
     run().afterEachFrame({});
-    EXPECT_GT(scene().getSled()->GetPosition().x, 6);
+    EXPECT_LT(b2Distance(scene().getSled()->GetPosition(), {5, 6.5f}), 5) << "it is still in sight";
     EXPECT_NEAR(furthest, 0.52f, 0.06f);
     EXPECT_NEAR(scene().getLever()->GetAngle(), 0, 0.02f);
 }
@@ -74,6 +75,12 @@ TEST_F(Hill, SmallRisesAndLongDropsTakeTurns) {
         EXPECT_NEAR(step.x, 87.5f, 12.5f);
         EXPECT_NEAR(step.y, i % 2 ? 8.75f : -70, i % 2 ? 6.25f : 30);
     }
+}
+
+TEST_F(Hill, CannotBeDraggedOutOfSight) {
+    for (int i = 0; i < 5; ++i) drag({10, 470}, {310, 10});
+    EXPECT_NEAR(scene().getLayer()->getPositionX(), 0, 0.01f);
+    EXPECT_GT(scene().getLayer()->getPositionY(), -240);
 }
 
 TEST_F(Line, OnlyTheCellsOfTheLatestLineAreLit) {
