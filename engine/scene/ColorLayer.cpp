@@ -70,7 +70,7 @@ bool GradientLayer::initWithColor(const ColorRgba& start, const ColorRgba& end, 
 
 void GradientLayer::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
     const int opacity = getDisplayedOpacity();
-    if (!renderer->isWorthDrawing(opacity)) return;
+    if (!renderer->isWorthDrawing(startOpacity_ > 0 || endOpacity_ > 0 ? opacity : 0)) return;
     const Node* parent = getParent();
     const bool tintedByParent = parent && parent->isCascadeColorEnabled();
     const ColorRgb end = tintedByParent ? tinted(endColor_, parent->getDisplayedColor()) : endColor_;
