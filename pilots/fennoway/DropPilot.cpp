@@ -2,6 +2,7 @@
 
 #include "fennoway/Mvc.h"
 #include "fennoway/controller/Controller.h"
+#include "fennoway/controller/ShiftTouchListener.h"
 
 namespace fennoway {
 
@@ -115,7 +116,7 @@ void DropPilot::makeBestMove() {
 }
 
 void DropPilot::shift(const IntPoint& cell, int columns) {
-    const float way = (columns + (columns > 0 ? 0.2f : -0.2f)) * Mvc::gridLayer()->getCellSize();
+    const float way = (columns + (columns > 0 ? 0.4f : -0.4f)) * ShiftTouchListener::COLUMN_DRAG;
     player.drag(onScreen(cell), onScreen(cell) + Vec2(way, 0), 6 * std::abs(columns));
 }
 

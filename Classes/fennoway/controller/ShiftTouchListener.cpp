@@ -86,8 +86,7 @@ void ShiftTouchListener::shift(float by) {
     leanShape(hasRoom ? giveTo(pendingOffset) : 0);
     if (!hasRoom || std::abs(pendingOffset) <= COLUMN_DRAG) return;
 
-    // It stays under the finger only when a step uses up as much of the drag as the shape has gone.
-    pendingOffset -= step.x * std::max(layer_->getCellSize(), COLUMN_DRAG);
+    pendingOffset -= step.x * COLUMN_DRAG;
     if (!model_->move(shape->modelShape, step)) return;
     layer_->moveShapeOnGrid(shape, step, false);
     movedColumns += step.x;

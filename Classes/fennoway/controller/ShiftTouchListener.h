@@ -10,7 +10,7 @@ class ShiftTouchListener : public shapes::GridTouchListener {
 public:
     static int EVENT_SHAPE_MOVED;  // a shape was let go in another column, or the player has swiped down
 
-    static constexpr float COLUMN_DRAG = 20;  // units; the shape follows a finger that is further ahead
+    static constexpr float COLUMN_DRAG = 20;  // units; a step takes more than this
     static constexpr float DROP_SWIPE = 15;
 
     static ShiftTouchListener* create(GridLayer* layer, Model* model);
@@ -23,7 +23,7 @@ private:
     struct ShiftedShape {
         engine::RefPtr<view::Shape> shape;
         int movedColumns = 0;     // to the right
-        float pendingOffset = 0;  // units that the finger is to the right of where it took the shape
+        float pendingOffset = 0;  // units of drag that aren't a step yet
     };
 
     ShiftTouchListener(GridLayer* layer, Model* model);

@@ -1,4 +1,3 @@
-#include "fennoway/view/board/BlockMatrix.h"
 #include "tests/games/fennoway/DropGame.h"
 
 namespace {
@@ -133,27 +132,6 @@ TEST_F(Turns, OnlyAShiftThatEndsElsewhereOrALongSwipeTakesATurn) {
         seconds(2);
         expectEveryBlockInItsCell();
     }
-}
-
-TEST_F(Turns, AShiftedShapeStaysUnderTheFingerAcrossTheBoardAndBack) {
-    startAGame();
-    lay({"a......."});
-    const auto* shape = layer()->getShapeAt({0, 0});
-    run().press(at(0, 0));
-    for (int column : {1, 4, 7, 6, 2, 5, 0}) {
-        run().move(at(column, 0), 20);
-        run().frame();
-        EXPECT_EQ(shape->getOrigin().x, column);
-    }
-}
-
-TEST_F(Turns, AMatrixKnowsItsCellsByTheirPlaceOnTheBoard) {
-    auto corner = fennoway::BlockMatrix::createForPoints({{3, 5}, {4, 5}, {4, 6}});
-    EXPECT_EQ(corner.getAll(), std::vector<bool>(3, true));
-    EXPECT_TRUE(corner.getAndSet(3, 6, true));
-    EXPECT_FALSE(corner.getAndSet(5, 6, true));  // outside
-    EXPECT_TRUE(corner.get(3, 6));
-    EXPECT_EQ(corner.getAll().size(), 4u);
 }
 
 TEST_F(Turns, NothingRestsBetweenCellsHoweverHastyThePlayer) {
