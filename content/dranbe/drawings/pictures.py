@@ -82,8 +82,8 @@ def interface():
                                    '<circle cx="50" cy="51" r="38" fill="#d9ecf7"/>', (0, 0, 100, 106)),
         'lock.png': icon(160, line('M-10-2v-8a10 10 0 0 1 20 0v8', '#fff', 6) + '<path fill="#fff" fill-rule="evenodd" '
                          'd="M-13-3h26q5 0 5 5v16q0 5-5 5h-26q-5 0-5-5v-16q0-5 5-5ZM-2 11v6h4v-6a4 4 0 1 0-4 0Z"/>'),
-        'calendarIcon.png': icon(200, thing('calendar')),
-        'notificationIcon.png': icon(112, thing('bell')),
+        'calendarIcon.png': svg(256, 188, DEFS + thing('calendar'), (-32, -24, 64, 47)),
+        'notificationIcon.png': svg(112, 72, DEFS + thing('bell'), (-37, -24, 74, 47.6)),
         'starsIcon.png': svg(300, 64, DEFS + ''.join(thing('star', 46 * i, scale=1) for i in range(-2, 3)), (-117, -25, 234, 50)),
         'checkmark.png': icon(64, inked_line(tick, '#74c447', 9)),
         'doubleCheckmark.png': icon(64, group(inked_line(tick, '#ffc83d', 7), 0, -7) + group(inked_line(tick, '#ffc83d', 7), 0, 7)),
