@@ -126,7 +126,7 @@ void TutorialManager::updateCircleCountLabel() {
     if (sideChanges_ < 2 * CIRCLES_TO_FLY) return;
 
     play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
-    praise("Great!", 0, 4);
+    praise("Great!", 0.4f, 4);  // when the count has made room
     VSHCollisionWorld::destroyWall(borderBody_);
     if (!heldPassages_.empty()) {
         makePassageVisible(heldPassages_.front());

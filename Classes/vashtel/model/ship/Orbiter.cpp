@@ -41,7 +41,9 @@ void Orbiter::push(const Vec2& force) {
 
 void Orbiter::followBody() {
     setPosition(muvex::toView(getBody()->GetPosition()));
-    setRotation(-muvex::MathUtils::fromRad(getVelocity().angle()));
+    const Vec2 velocity = getVelocity();
+    // At rest it faces nowhere, and stands upright on the screen.
+    setRotation(velocity == Vec2() ? -world::rotation() : -muvex::MathUtils::fromRad(velocity.angle()));
 }
 
 void Orbiter::setGravityAngle(float angle) {
