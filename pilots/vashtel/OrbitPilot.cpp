@@ -78,11 +78,12 @@ void OrbitPilot::steer() {
 
     const PlanetPassage* way = planet->getForwardPlanetPassage();
     const engine::Vec2 velocity = ship->getVelocity();
-    if (!way || !way->isVisible() || velocity.length() < 15) return;
+    const float enough = ++circlingFrames_ < PATIENCE_FRAMES ? 15 : 3;  // behind a beam it gets no faster
+    if (!way || !way->isVisible() || velocity.length() < enough) return;
     if (std::abs(velocity.angleTo(way->getDirection())) > AIM) return;
     hold(false);
     leaving_ = planet;
-    coastingFrames_ = 0;
+    coastingFrames_ = circlingFrames_ = 0;
 }
 
 void OrbitPilot::hold(bool down) {

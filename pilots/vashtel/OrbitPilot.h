@@ -28,6 +28,7 @@ private:
     bool holding_ = false;
     const Planet* leaving_ = nullptr;  // the planet at which it has let go
     int coastingFrames_ = 0;
+    int circlingFrames_ = 0;
 };
 
 }  // namespace vashtel
