@@ -81,6 +81,16 @@ TEST_F(OrbitThings, OnlyTheOuterEdgeOfASpikedBandKills) {
     }
 }
 
+TEST_F(OrbitThings, AShipCannotSlipIntoTheEndOfABand) {
+    begin();
+    const float radius = planet(0)->getRadius() * 0.5f;
+    const engine::RefPtr band(Collider::create({.offset = radius - planet(0)->getRadius(), .width = 44, .speed = 0}));
+    band->attachToPlanet(planet(0));
+    put(planet(0)->getPosition() + Vec2(radius + 22, -25), {0, 3});
+    EXPECT_FALSE(until([] { return ship()->getPositionY() > planet(0)->getPositionY() - 15; }, 0.5f));
+    band->detachFromPlanet();
+}
+
 TEST_F(OrbitThings, SpikesAreCentredOnTheirBand) {
     std::vector<Vec2> points;
     std::vector<float> angles;

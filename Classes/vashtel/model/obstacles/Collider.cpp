@@ -82,6 +82,9 @@ void Collider::createBody(float radius) {
     std::vector<Vec2> outer, inner;
     createColliderPoints(outer, inner, settings_.arc, radius, settings_.width, 60);
     outerEdge_ = addEdge(outer);
+    // The inner edge also closes both ends: a ship that slipped into the hollow band would jam it and never get out.
+    inner.insert(inner.begin(), outer.back());
+    inner.push_back(outer.front());
     addEdge(inner);
 
     // Edges weigh nothing, and the motor needs something to turn.
