@@ -91,6 +91,24 @@ TEST_F(OrbitThings, AShipCannotSlipIntoTheEndOfABand) {
     band->detachFromPlanet();
 }
 
+TEST_F(OrbitThings, ABandThatPinchesTheShipAgainstAWallLetsItGo) {
+    begin();
+    for (int i = 0; i < 8; ++i) {
+        newRun();
+        const Vec2 place = inPassageFrom(0);
+        const float offset = place.distance(planet(0)->getPosition()) - planet(0)->getRadius() - 20;
+        const engine::RefPtr band(Collider::create({.offset = offset, .width = 40, .speed = i < 4 ? 180.f : 60.f}));
+        band->attachToPlanet(planet(0));
+        put(place);
+        const auto hasTurnedTwice = [&] {
+            EXPECT_TRUE(pilot.isShipInCorridor()) << i;
+            return band->getBody()->GetAngle() > 4 * world::PI;
+        };
+        EXPECT_TRUE(until(hasTurnedTwice, 14)) << i;
+        band->detachFromPlanet();
+    }
+}
+
 TEST_F(OrbitThings, SpikesAreCentredOnTheirBand) {
     std::vector<Vec2> points;
     std::vector<float> angles;

@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/Collider.h"
 
 #include "engine/physics/Physics.h"
+#include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
@@ -132,6 +133,40 @@ void Collider::detachFromPlanet() {
 void Collider::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
     if (settings_.spiked && world::physics()->isInContact(outerEdge_))
         world::ship()->scheduleDestroyToPieces(false, this);
+
+    // A band goes through walls and the ship doesn't. Caught between the two, it would stop the band for ever, or be
+    // squeezed out of the corridor.
+    if (!isPinchingShip() && !covers(muvex::toView(world::ship()->getBody()->GetPosition()), 0)) return;
+    lettingGo_ = true;
+    muvex::CollisionEntityFilterManager::removeAllMasks(getBody());
+}
+
+void Collider::update(float dt) {
+    Obstacle::update(dt);
+    if (!lettingGo_ || !getBody() || covers(world::ship()->getPosition(), 1.5f * world::ship()->getRadius())) return;
+    lettingGo_ = false;
+    world::physics()->collideOnlyWithShip(getBody());
+}
+
+bool Collider::covers(const Vec2& point, float margin) {
+    const float halfArc = MathUtils::toRad(settings_.arc) / 2, halfWidth = settings_.width / 2;
+    const float middle = planet_->getRadius() + settings_.offset + halfWidth;
+    const Vec2 place = (point - getPosition()).rotated(-getBody()->GetAngle() - halfArc);
+    return std::abs(place.length() - middle) < halfWidth + margin &&
+           std::abs(place.angle()) < halfArc + margin / middle;
+}
+
+// A ship that slides along a wall into the band touches both for a moment, and bounces back: that is no pinch.
+bool Collider::isPinchingShip() {
+    constexpr int STEPS_OF_A_PINCH = 4;
+    bool atWall = false;
+    for (b2ContactEdge* edge = world::ship()->getBody()->GetContactList(); edge; edge = edge->next) {
+        atWall |= edge->contact->IsTouching() && edge->other->GetType() == b2_staticBody;
+    }
+    const uint64_t step = world::physics()->getCollisionWorldTimeStepSupplier()->getStepCount();
+    if (!atWall || step == lastPinch_) return false;
+    pinchedSteps_ = step - std::exchange(lastPinch_, step) <= 2 ? pinchedSteps_ + 1 : 1;
+    return pinchedSteps_ >= STEPS_OF_A_PINCH;
 }
 
 }  // namespace vashtel

@@ -24,6 +24,7 @@ public:
     ObstacleType getType() const override { return ObstacleType::Collider; }
     void attachToPlanet(Planet* planet) override;  // the planet doesn't hold it: its MultiCollider does
     void detachFromPlanet() override;
+    void update(float dt) override;
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) override;
 
     // The outer edge from angle 0 on, then the inner one back: one list for both gives the outline. Angles are degrees.
@@ -36,9 +37,14 @@ public:
 private:
     void createBody(float radius);
     void createPictures(float radius);
+    bool covers(const engine::Vec2& point, float margin);
+    bool isPinchingShip();
 
     Settings settings_;
     b2Fixture* outerEdge_ = nullptr;
+    uint64_t lastPinch_ = 0;  // the number of that physics step
+    int pinchedSteps_ = 0;    // in a row
+    bool lettingGo_ = false;  // it passes through the ship until the two are apart
 };
 
 }  // namespace vashtel
