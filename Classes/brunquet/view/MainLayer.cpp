@@ -61,8 +61,10 @@ void MainLayer::removeCell(DisplayBlock* cell) {
 Node* MainLayer::createShade(const std::string& picture, const muvex::IntPoint& position) {
     constexpr int FAINT = 12;
     const Vec2 centre = Vec2(float(position.x) + 0.5f, float(position.y) + 0.5f) * quorvel::Block::size;
-    Node* shade =
-        spritehelper::newsprite(picture)->color(0x000000)->opacity(0)->zorder(SHADE_Z)->pos(centre)->add(this)->get();
+    Sprite* shade = spritehelper::newsprite(picture)->getsprite();
+    // Shades cover the whole screen, and are too faint for smoothing to be worth its time.
+    shade->getTexture()->setFilter(Texture::Filter::Sharp);
+    nodehelper::set(shade)->color(0x000000)->opacity(0)->zorder(SHADE_Z)->pos(centre)->add(this);
     shade->runAction(FadeTo::create(FADE_SECONDS, FAINT));
     return shade;
 }
