@@ -9,7 +9,7 @@ PLUM, CREAM = '#3B1B45', '#FFF4DC'
 
 def swirl(phase, colour):
     def turn(offset):
-        return [(r * math.cos(r / 26 + offset), r * math.sin(r / 26 + offset)) for r in range(0, 121, 3)]
+        return [(r * math.cos(r / 26 + offset), r * math.sin(r / 26 + offset)) for r in range(0, 151, 3)]
 
     edge = turn(phase) + turn(phase + math.pi / 3)[::-1]
     return f'<path d="M{"L".join(f"{x:.1f} {y:.1f}" for x, y in edge)}Z" fill="{colour}"/>'
