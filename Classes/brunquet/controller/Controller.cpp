@@ -31,9 +31,12 @@ void Controller::followBodies() {
 }
 
 void Controller::addCellToView(model::Cell* cell) {
-    const std::string shade = cell->open ? "block_square.png" : view::wallPictureFor(cell->openNeighbours);
-    cells_[cell] = {cell->open ? layer_->createCell(cell->position) : nullptr,
-                    shade.empty() ? nullptr : layer_->createShade(shade, cell->position)};
+    if (cell->open) {
+        cells_[cell] = {layer_->createCell(cell->position), layer_->createCellShade(cell->position)};
+        return;
+    }
+    const std::string wall = view::wallPictureFor(cell->openNeighbours);
+    cells_[cell] = {nullptr, wall.empty() ? nullptr : layer_->createWallShade(wall, cell->position)};
 }
 
 void Controller::removeCellFromView(model::Cell* cell) {

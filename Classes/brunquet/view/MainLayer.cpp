@@ -21,7 +21,15 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.25f;
 constexpr auto UPRIGHT = quorvel::BlockDirection::DOWN;
-constexpr int SHADE_Z = -1, SHAPE_Z = 2, WIRE_Z = 5;
+constexpr int CELL_SHADE_Z = -2, WALL_SHADE_Z = -1, SHAPE_Z = 2, WIRE_Z = 5;
+
+Vec2 cornerOf(const muvex::IntPoint& cell) { return Vec2(float(cell.x), float(cell.y)) * quorvel::Block::size; }
+
+Node* fadeInFaintly(Node* shade) {
+    constexpr int FAINT = 12;
+    shade->runAction(FadeTo::create(FADE_SECONDS, FAINT));
+    return shade;
+}
 
 }  // namespace
 
@@ -58,15 +66,15 @@ void MainLayer::removeCell(DisplayBlock* cell) {
     cell->getTopSprite()->runAction(Sequence::create({FadeOut::create(FADE_SECONDS), RemoveSelf::create()}));
 }
 
-Node* MainLayer::createShade(const std::string& picture, const muvex::IntPoint& position) {
-    constexpr int FAINT = 12;
-    const Vec2 centre = Vec2(float(position.x) + 0.5f, float(position.y) + 0.5f) * quorvel::Block::size;
-    Sprite* shade = spritehelper::newsprite(picture)->getsprite();
-    // Shades cover the whole screen, and are too faint for smoothing to be worth its time.
-    shade->getTexture()->setFilter(Texture::Filter::Sharp);
-    nodehelper::set(shade)->color(0x000000)->opacity(0)->zorder(SHADE_Z)->pos(centre)->add(this);
-    shade->runAction(FadeTo::create(FADE_SECONDS, FAINT));
-    return shade;
+// Without a picture: these cover most of the screen, and a plain colour is far quicker to draw.
+Node* MainLayer::createCellShade(const muvex::IntPoint& position) {
+    Node* square = ColorLayer::create(ColorRgba(0, 0, 0, 0), quorvel::Block::size, quorvel::Block::size);
+    return fadeInFaintly(nodehelper::set(square)->zorder(CELL_SHADE_Z)->pos(cornerOf(position))->add(this)->get());
+}
+
+Node* MainLayer::createWallShade(const std::string& picture, const muvex::IntPoint& position) {
+    Node* wall = spritehelper::newsprite(picture)->color(0x000000)->opacity(0)->anchor({0, 0})->get();
+    return fadeInFaintly(nodehelper::set(wall)->zorder(WALL_SHADE_Z)->pos(cornerOf(position))->add(this)->get());
 }
 
 // Grown from one cell: made whole, a wide shape would be stood upright, unlike its body.

@@ -20,7 +20,10 @@ public:
 
     quorvel::DisplayBlock* createCell(const muvex::IntPoint& position);  // fades in
     void removeCell(quorvel::DisplayBlock* cell);                        // fades out, to be used again
-    engine::Node* createShade(const std::string& picture, const muvex::IntPoint& position);  // faint, behind the cells
+
+    // Faint, behind the cells.
+    engine::Node* createCellShade(const muvex::IntPoint& position);
+    engine::Node* createWallShade(const std::string& picture, const muvex::IntPoint& position);
 
     quorvel::BlockShapeNode* createShapeNode(const quorvel::Points& points);
     void addCharacterToShapeNode(quorvel::BlockShapeNode* node);  // a moment later

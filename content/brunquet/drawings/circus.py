@@ -13,7 +13,7 @@ def tile(shape, quarter_turns):
 
 
 def files():
-    walls = {'block_square.png': tile('<rect width="32" height="32"/>', 0)}
+    walls = {}
     for turns, (side, corner) in enumerate([('0x1', '-1x1'), ('1x0', '1x1'), ('0x-1', '1x-1'), ('-1x0', '-1x-1')]):
         walls[f'block{side}.png'] = tile(EDGE, turns)
         walls[f'block{corner}.png'] = tile(OUTER, turns)
