@@ -1,6 +1,7 @@
 #include "quorvel/Main.h"
 
 #include "engine/app/DeveloperFunctions.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "engine/services/SavedGames.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -99,10 +100,12 @@ void Main::startGame() {
     auto* controller = session->getController();
     offerDeveloperFunctions(controller);
     const std::string screen = muvex::persistencehelper::key(AppSession::StartOption)->getstring();
-    if (screen == "menu") controller->showMenuLayer();
-    if (screen == "level") controller->showSelectLayer();
-    if (screen == "continue") controller->continueGameLevel(false);
-    if (screen == "promo") controller->showPromoLayer();
+    if (screen == "none") return;  // a script takes it from here
+    if (screen == "menu") return controller->showMenuLayer();
+    if (screen == "level") return controller->showSelectLayer();
+    if (screen == "promo") return controller->showPromoLayer();
+    if (screen != "continue") engine::log("The stored StartOption names no screen: play continues");
+    controller->continueGameLevel(false);
 }
 
 void Main::didEnterBackground() {

@@ -55,7 +55,7 @@ TEST_F(LevelFlowTest, AStoredOptionChoosesTheFirstScreen) {
 
         seconds(3);
         EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), first) << option;
-        EXPECT_EQ(controller()->isLevelLoaded(), option == "continue") << option;
+        EXPECT_EQ(controller()->isLevelLoaded(), first == "play") << option;
         quit();
     }
 }
