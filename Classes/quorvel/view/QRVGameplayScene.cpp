@@ -104,6 +104,7 @@ void QRVGameplayScene::bootstrap() {
             ->fillcolor({0, 0, 0, 1})
             ->drawfillsquare({nodehelper::vo - Vec2(0, unsafe), Size(nodehelper::vs.width, unsafe)})
             ->zorder(500)
+            ->name("unsafeBand")
             ->add(this);
     }
 }

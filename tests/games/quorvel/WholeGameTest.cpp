@@ -129,6 +129,26 @@ TEST_F(WholePuzzle, CelebratesInTheMiddleOfATallPhone) {
     }
 }
 
+TEST_F(WholePuzzle, LongPraiseFitsOnATallPhone) {
+    settings.width = 540;
+    settings.height = 1170;
+    settings.language = "ja";
+    startInALevel();
+    ASSERT_TRUE(solveLevel());
+    ASSERT_TRUE(untilShown("rating"));
+    EXPECT_GT(find("rating")->getBoundingBox().getMinX(), 0);
+}
+
+TEST_F(WholePuzzle, TheChaptersCardStaysClearOfItsButtonOnATablet) {
+    settings.width = 384;
+    settings.height = 512;
+    startWith("-UnlockedLevelPack 1\n-StartOption none");
+    seconds(2);
+    play::controller()->showChapterCompleteLayer();
+    ASSERT_TRUE(untilShown("chapterCard"));
+    EXPECT_LT(find("continueButton")->getBoundingBox().getMaxY(), find("chapterCard")->getBoundingBox().getMinY());
+}
+
 TEST_F(WholePuzzle, TheBackKeyClosesBoxesAndLeadsHome) {
     startInALevel();
     back();

@@ -147,7 +147,7 @@ Node* ChapterSelectLayer::createCard(int pack) {
     const float scale = card->getScale();
     muvex::labelhelper::color(muvex::colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
     muvex::labelhelper::newlabel(13, stringhelper::get("chapter", "title" + std::to_string(pack)))
-        ->maxLineWidth(width / 2)
+        ->maxLineWidth(0.9f * width)
         ->add(card)
         ->scale(1 / scale)
         ->posrparent({0.5f, 0.2f});

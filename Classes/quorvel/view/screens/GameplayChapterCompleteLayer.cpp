@@ -5,6 +5,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
+#include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -22,6 +23,7 @@ using namespace muvex;
 namespace {
 
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
+constexpr float CARD_GAP = 8;
 
 using play::controller;
 using play::scene;
@@ -37,13 +39,13 @@ bool GameplayChapterCompleteLayer::init() {
     const int unlocked = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
     const float cardWidth = 0.6f * screen.width;
     spritehelper::newsprite("levelSelect" + std::to_string(unlocked) + ".png")->stw(cardWidth)->add(this);
-    Node* card = spritehelper::helper()->posrparent({0.5f, 0.45f})->get();
+    Node* card = spritehelper::helper()->posrparent({0.5f, 0.45f})->name("chapterCard")->get();
     spritehelper::newsprite("levelSelectShadow.png")->color(0)->zorder(-1)->add(card)->sthparentaware(1.1f * cardWidth);
     nodehelper::set(spritehelper::helper()->get())->center(nullptr)->addy(-15);
 
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
     labelhelper::color(colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
-    labelhelper::newlabel(14, text("title" + std::to_string(unlocked - 1)))->maxLineWidth(cardWidth / 2)->add(card);
+    labelhelper::newlabel(14, text("title" + std::to_string(unlocked - 1)))->maxLineWidth(0.9f * cardWidth)->add(card);
     nodehelper::set(labelhelper::helper()->getNode())->posrparent({0.5f, 0.2f})->scale(1 / card->getScale());
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
     labelhelper::newlabel(12, text("chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
@@ -51,6 +53,9 @@ bool GameplayChapterCompleteLayer::init() {
 
     Node* button = Celebration::createContinueButton(this, [this] { continueLevel(); });
     nodehelper::set(button)->posrparent({0.5f, 0.15f});
+    // On a short screen it gives way to the card.
+    const float belowCard = card->getBoundingBox().getMinY() - CARD_GAP - nodehelper::height(button) / 2;
+    button->setPositionY(std::min(button->getPositionY(), belowCard));
 
     QRVGameplayController::showCustomModalMessage(stringhelper::get("misc", "just-a-sec"),
                                                   stringhelper::get("misc", "saving-to-cloud"), false, true);
@@ -58,7 +63,7 @@ bool GameplayChapterCompleteLayer::init() {
         [this] {
             controller()->saveGameStateToCloud();
             modal::MessageRegistry::getInstance()->hide("custom-modal");
-            Celebration::throwConfetti(this, {0.5f, 0});
+            Celebration::throwConfetti(this, {0.5f, 0})->setLocalZOrder(-1);  // or it would hide the words
         },
         1, this);
     setTouchEnabled(true);

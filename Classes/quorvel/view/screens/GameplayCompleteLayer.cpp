@@ -272,7 +272,9 @@ void GameplayCompleteLayer::revealStars(Node* card) {
 void GameplayCompleteLayer::showRating(Node* bubble) {
     Node* label = labelhelper::newlabel(24, stringhelper::get("complete", grade_.rating))->opacity(0)->add(this)->get();
     const float gap = isLandscape() ? 120 : 20;
-    const float bubbleWidth = nodehelper::width(bubble), labelWidth = nodehelper::width(label);
+    const float bubbleWidth = nodehelper::width(bubble);
+    nodehelper::set(label)->name("rating")->scaleToMaxWidth(0.92f * nodehelper::vs.width - bubbleWidth - gap);
+    const float labelWidth = nodehelper::width(label);
     const float half = (bubbleWidth + gap + labelWidth) / 2, middle = nodehelper::vs.width / 2;
     label->setPosition({middle - half + labelWidth / 2, bubble->getPositionY()});
     actionhelper::newaction()->fadein(0.5f)->run(label);

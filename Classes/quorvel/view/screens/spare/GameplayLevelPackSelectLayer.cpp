@@ -47,7 +47,10 @@ void GameplayLevelPackSelectLayer::addArrow(bool right) {
     muvex::ContentLoader::init(arrow, "widgets/arrow.png");
     arrow->setFlippedX(right);
     arrow->setRadiusScale(2);
-    nodehelper::set(arrow)->anchor({right ? 2.0f : -1.0f, 0.5f});
+    // Its own width from the edge, or less where the box leaves no such room.
+    const float width = arrow->getContentSize().width;
+    const float inset = std::clamp(((nodehelper::vs.width - BOX.width) / 2 - width) / 2 / width, 0.0f, 1.0f);
+    nodehelper::set(arrow)->anchor({right ? 1 + inset : -inset, 0.5f});
     arrow->setPosition(right ? VisibleRect::right() : VisibleRect::left());
     arrow->setCallback([this, step = right ? 1 : -1] { pages_->scrollToPage(pages_->getCurrentPageIndex() + step); });
     addButton(arrow);

@@ -39,12 +39,12 @@ bool SettingsLayer::init() {
     if (!root) return true;  // the log says why
 
     QRVGameplayScene* scene = play::scene();
-    const float unsafe = muvex::view::getSafeAreaBottomHeight();  // the scene has a band there
-    const float bottom = muvex::VisibleRect::bottom().y - unsafe - scene->getPositionY();
+    scene->removeChildByName("unsafeBand");  // it would rise with the scene; the panel takes its place
+    const float bottom = muvex::VisibleRect::bottom().y - scene->getPositionY();
     root->setPositionY(bottom - root->getContentSize().height);
     addChild(root);
     muvex::nodehelper::set(this)->swallowalltouches();
-    muvex::actionhelper::newaction()->moveby(1, engine::Vec2(0, RISE + unsafe))->easeelasticout()->run(scene);
+    muvex::actionhelper::newaction()->moveby(1, engine::Vec2(0, RISE))->easeelasticout()->run(scene);
 
     const engine::Node* panel = root->getChildByName("panel");
     const auto translate = [panel](const char* name, const std::string& text) {
