@@ -256,17 +256,17 @@ TEST_F(OrbitMenu, TheLessonCannotBeLeftForTheMenu) {
     EXPECT_FALSE(find("homeButton"));
 }
 
-TEST_F(OrbitMenu, AStoredNumberOutOfRangeGetsOneLineAndStaysAsItIs) {
+TEST_F(OrbitMenu, AStoredValueThatMakesNoSenseGetsOneLineAndStaysAsItIs) {
     const struct {
         const char* key;
-        int value;
-    } rows[] = {{"progress_levelIndex", -3},
-                {"progress_levelIndex", 2147483647},
-                {"coins_count", -1},
-                {"characters_selectedIndex", 11},
-                {"characters_selectedIndex", -1},
-                {"notification_frequency6", -5},
-                {"progress_highestAvailableObstacleIndex", 2000000000}};
+        const char* value;
+    } rows[] = {{"progress_levelIndex", "-3"},
+                {"progress_levelIndex", "2147483647"},
+                {"coins_count", "-1"},
+                {"characters_selectedIndex", "11"},
+                {"coins_count", "many"},
+                {"notification_frequency6", "-5"},
+                {"progress_highestAvailableObstacleIndex", "2000000000"}};
     forgive("The stored");
     launchWith("-progress_levelIndex 3");
     launch();
@@ -274,13 +274,13 @@ TEST_F(OrbitMenu, AStoredNumberOutOfRangeGetsOneLineAndStaysAsItIs) {
         SCOPED_TRACE(row.key);
         const int before = stored(row.key);
         const auto lines = errors().size();
-        engine::KeyValueStore::get().setInt(row.key, row.value);
+        engine::KeyValueStore::get().setString(row.key, row.value);
         launch();
         play::controller()->showHelp({}, GameMode::Mission);
         seconds(1);
         ASSERT_EQ(errors().size(), lines + 1);
         EXPECT_THAT(errors().back(), HasSubstr(row.key));
-        EXPECT_EQ(stored(row.key), row.value);
+        EXPECT_EQ(engine::KeyValueStore::get().getString(row.key), row.value);
         engine::KeyValueStore::get().setInt(row.key, before);
     }
 }

@@ -1,6 +1,5 @@
 #include "vashtel/model/characters/charactershelper.h"
 
-#include "engine/base/Log.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/Upward.h"
 #include "vashtel/model/progress/VSHAppSession.h"
@@ -24,12 +23,7 @@ void charactershelper::init() {
     persistencehelper::key(Key::CharacterIsBought)->index(0)->setbool(true);
     for (CharacterDefinition& character : characters) character.refreshBought();
 
-    int selected = persistencehelper::key(Key::CharacterSelectedIndex)->getint();
-    if (selected >= std::ssize(characters)) {
-        engine::logError("The stored characters_selectedIndex is %d; going on with 0", selected);
-        selected = 0;
-    }
-    currentCharacter = &characters[selected];
+    currentCharacter = &characters.at(persistencehelper::key(Key::CharacterSelectedIndex)->getint());
 }
 
 void charactershelper::setCurrentCharacter(CharacterDefinition* character) {

@@ -1,6 +1,7 @@
 #include "vashtel/model/progress/VSHAppSession.h"
 
 #include "engine/base/Log.h"
+#include "engine/files/KeyValueStore.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -91,7 +92,7 @@ constexpr StoredKey STORED_KEYS[] = {
     flag("coins_rateRewardGiven"),
     flag("coins_fbRewardGiven"),
     flags("characters_isBought"),
-    {"characters_selectedIndex"},
+    {.name = "characters_selectedIndex", .largest = 10},
     flags("themes_isActive9"),
     flags("themes_isBought9"),
     {"themes_boughtCount9"},
@@ -102,6 +103,14 @@ static_assert(std::size(STORED_KEYS) == Key::Count);
 
 engine::Value valueFor(const StoredKey& key, int number) {
     return key.type == StoredType::Bool ? engine::Value(number != 0) : engine::Value(number);
+}
+
+// The store reads such a text as a number or a flag without a word.
+void reportIfNonsense(const std::string& name) {
+    const std::string text = engine::KeyValueStore::get().getString(name, "0");
+    const bool isNumber = !text.empty() && text.find_first_not_of("-0123456789") == text.npos;
+    if (!isNumber && text != "true" && text != "false")
+        engine::logError("The stored %s is no whole number", name.c_str());
 }
 
 }  // namespace
@@ -122,6 +131,10 @@ void VSHAppSession::init() {
     AppSession::init();
     initPersistentKeyMapping();
     validatePersistentKeyNames();
+    for (const StoredKey& key : STORED_KEYS) {
+        for (int index = 0; index <= key.lastIndex; ++index)
+            reportIfNonsense(key.name + (key.lastIndex > 0 ? std::to_string(index) : ""));
+    }
 }
 
 void VSHAppSession::initPersistentKeyMapping() {
