@@ -65,6 +65,8 @@ std::optional<ArtboardFile> ArtboardFile::read(const std::string& path,
         return std::nullopt;
     }
 
+    if (file->wasCutShort()) return std::nullopt;  // the parser has said where
+
     const ParsableEntity* artboard = file->getFirst("artboard");
     const auto corners = hasBounds(artboard) ? artboard->getPoints("bounds") : std::vector<Vec2>(2);
     ArtboardFile drawing;

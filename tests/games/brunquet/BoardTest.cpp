@@ -127,6 +127,7 @@ TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing)
     const std::pair<std::string, bool> cases[] = {
         {"", false},
         {ROOM, false},
+        {whole + "layer -name bg -bounds 2 0 0", false},
         {whole + "layer -name block -bounds 2 0 0 0 0\n", false},
         {whole + "layer -name bg -bounds 2 0 0 1e30 -64\n", false},
         {whole + "layer -name cameraPath -bounds 2 0 0 1 -1 -points 1 0 0\n", false},
