@@ -3,6 +3,7 @@
 #include "common/services/ServiceSettings.h"
 #include "engine/base/Log.h"
 #include "muvex/utils/network/networkhelper.h"
+#include "muvex/view/widgets/LoadingAnimation.h"
 
 #include <rapidjson/document.h>
 
@@ -25,17 +26,9 @@ const char* textIn(const rapidjson::Value& game, const char* member) {
 }
 
 void addLoadingAnimation(Node* row) {
-    Node* bar = spritehelper::newsprite("loadingbar.png")->name("loading")->sx(0)->add(row)->center(nullptr)->get();
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->scaleto(0.7f, 1)
-        ->easeexpout()
-        ->scaleto(0.5f, 0, 1)
-        ->easeexpin()
-        ->end()
-        ->end()
-        ->run(bar);
+    auto* bar = engine::autoreleased(new muvex::ShrinkingLineLoadingAnimation);
+    bar->initAnimation("loadingbar.png");
+    muvex::nodehelper::set(bar)->name("loading")->add(row)->center(nullptr);
 }
 
 }  // namespace

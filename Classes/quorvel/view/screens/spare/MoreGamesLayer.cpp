@@ -6,6 +6,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/stringhelper.h"
+#include "muvex/view/widgets/LoadingAnimation.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/color/Palette.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -20,17 +21,9 @@ namespace {
 
 // Grows from the middle and folds to the left, again and again.
 void addLoadingBar(engine::Node* box) {
-    engine::Node* bar = spritehelper::newsprite("loadingbar.png")->add(box)->center(box)->sx(0)->get();
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->scaleto(0.7f, 1)
-        ->easeexpout()
-        ->scaleto(0.5f, 0, 1)
-        ->easeexpin()
-        ->end()
-        ->end()
-        ->run(bar);
+    auto* bar = engine::autoreleased(new muvex::ShrinkingLineLoadingAnimation);
+    bar->initAnimation("loadingbar.png");
+    muvex::nodehelper::set(bar)->add(box)->center(nullptr);
 }
 
 }  // namespace
