@@ -34,6 +34,7 @@ namespace {
 constexpr float NODE_RADIUS = Planet::getOuterCoreRadius();  // all three nodes are drawn this large, then scaled
 constexpr engine::Size NODE_SIZE(2 * NODE_RADIUS, 2 * NODE_RADIUS);
 constexpr Vec2 NODE_CENTRE(NODE_RADIUS, NODE_RADIUS);
+constexpr int SEGMENTS = 64;
 constexpr float STAR_INSET = 25;  // from the rim
 
 void paintCore(engine::Node* core) {
@@ -280,9 +281,17 @@ void Planet::createGravityNodes() {
 void Planet::redrawCircleAndBorder() {
     const Palette* palette = themeshelper::getCurrentPalette();
     rim_->clear();
-    rim_->drawSolidCircle(NODE_CENTRE, NODE_RADIUS * 1.02f, 0, 64, engine::ColorRgbaF(palette->planetColor));
+    // Only the ring that the disc leaves free: a planet may fill the screen, and painting it twice takes time.
+    const auto at = [](int segment, float share) {
+        return NODE_CENTRE +
+               Vec2::forAngle(static_cast<float>(segment) * 2 * world::PI / SEGMENTS) * NODE_RADIUS * share;
+    };
+    for (int i = 0; i < SEGMENTS; ++i) {
+        rim_->drawSolidPoly({at(i, 0.99f), at(i, 1.02f), at(i + 1, 1.02f), at(i + 1, 0.99f)},
+                            engine::ColorRgbaF(palette->planetColor));
+    }
     disc_->clear();
-    disc_->drawSolidCircle(NODE_CENTRE, NODE_RADIUS, 0, 64, engine::ColorRgbaF(palette->obstacleColor));
+    disc_->drawSolidCircle(NODE_CENTRE, NODE_RADIUS, 0, SEGMENTS, engine::ColorRgbaF(palette->obstacleColor));
 }
 
 // --- What lies on it ---

@@ -19,6 +19,7 @@ namespace {
 constexpr int SLICES = 36;
 constexpr float SLICE_ANGLE = 2 * world::PI / SLICES;
 constexpr float WHEEL_RADIUS = 100;
+constexpr float HIDDEN_RADIUS = 70;
 
 }  // namespace
 
@@ -36,8 +37,9 @@ bool FortuneWheel::init() {
 
 FortuneWheel::Slice FortuneWheel::createSlice(float angle) {
     const float middle = angle + SLICE_ANGLE / 2;
-    // Three corners on the rim look round at this size; each further one is a long thin triangle to draw.
-    std::vector<Vec2> outline{{}};
+    // The planet covers the middle of the wheel, so that isn't drawn.
+    std::vector<Vec2> outline{Vec2::forAngle(angle + SLICE_ANGLE) * HIDDEN_RADIUS,
+                              Vec2::forAngle(angle) * HIDDEN_RADIUS};
     for (const float corner : {angle, middle, angle + SLICE_ANGLE})
         outline.push_back(Vec2::forAngle(corner) * WHEEL_RADIUS);
     auto* wedge = engine::DrawNode::create();
