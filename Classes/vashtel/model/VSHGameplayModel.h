@@ -96,7 +96,8 @@ public:
     void setShipPowerOn(bool on);
     // While set, a circling ship takes the passage as soon as it comes by.
     void setForceAdvancePlanets(bool force) { forceAdvancePlanets_ = force; }
-    bool isForceAdvancePlanets() const { return forceAdvancePlanets_; }
+    void setPowerupAdvancesPlanets(bool force) { powerupAdvancesPlanets_ = force; }  // leaves the second finger's alone
+    bool isForceAdvancePlanets() const { return forceAdvancePlanets_ || powerupAdvancesPlanets_; }
     void handleShipWallContact(Ship* ship, muvex::CollisionEntityHolder* wall);
 
     // --- Modes. Keys and prices are -1 for a number that is no mode. ---
@@ -159,6 +160,7 @@ private:
     bool running_ = true;
     bool allowPlanetCreation_ = false;
     bool forceAdvancePlanets_ = false;
+    bool powerupAdvancesPlanets_ = false;
     bool easyAdvanceFilling_ = false;  // neither, until the player has first pressed or let go
     bool easyAdvanceDraining_ = false;
 };

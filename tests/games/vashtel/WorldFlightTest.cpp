@@ -194,6 +194,18 @@ TEST_F(OrbitFlight, HoldingDrivesTheShipThePlanetsWayUpToItsTopSpeed) {
     }
 }
 
+TEST_F(OrbitFlight, TwoFingersGoOnFlyingTheShipAfterACornerBoost) {
+    begin();
+    run().press(centreOf(find("powerButton")));
+    run().press({100, 100}, 1);
+    run().frame();
+    ship()->removePowerup();
+    ship()->activatePowerup(PowerupType::CornerBoost, false);
+    seconds(0.2f);
+    EXPECT_TRUE(model()->isForceAdvancePlanets());
+    EXPECT_TRUE(until([] { return model()->getCurrentPlanetSequence() >= 3; }));
+}
+
 TEST_F(OrbitFlight, APauseNeitherUsesUpAPowerUpNorStoresItsPush) {
     begin();
     ship()->removePowerup();

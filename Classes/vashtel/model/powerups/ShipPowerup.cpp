@@ -67,13 +67,13 @@ void ShipPowerup::endSound() {
 void ShipPowerup::startDriving() {
     driving_ = true;
     ship_->setPowerOn(true, false, true);
-    world::model()->setForceAdvancePlanets(true);
+    world::model()->setPowerupAdvancesPlanets(true);
 }
 
 void ShipPowerup::stopDriving() {
     if (!std::exchange(driving_, false)) return;
     ship_->setPowerOn(false, false, true);
-    world::model()->setForceAdvancePlanets(false);
+    world::model()->setPowerupAdvancesPlanets(false);
 }
 
 }  // namespace vashtel
