@@ -52,7 +52,7 @@ def floor():
             f'<path d="M0 742H640M0 1090H640" {paint}/><ellipse cx="320" cy="1090" rx="150" ry="66" fill="{RED}" {paint}/>'
             + group(gold_star(0, 0, 92), 320, 1094, scale=(1.15, 0.55))
             + f'<ellipse cx="428" cy="893" rx="54" ry="13" fill="{INK}" opacity=".22"/>'
-            f'<rect y="{FLOOR}" width="640" height="12" fill="{INK}" opacity=".18"/><path d="M0 {FLOOR}H640" {LINE}/>')
+            f'<rect y="{FLOOR}" width="640" height="12" fill="{INK}" opacity=".18"/><path d="M-2 {FLOOR}H642" {LINE}/>')
 
 
 def backboard():
@@ -85,7 +85,9 @@ def files():
     # The banner's z-order counts from 25 and the court's from 50: the sky has to go below both.
     court = Page(640, 960, density=1)
     court.draw('sky', sky() + fence(), box=(-2, TOP, 644, FLOOR - TOP + 2), z=-40)
-    court.draw('floor', floor(), box=(-2, FLOOR - 4, 644, BOTTOM - FLOOR), z=-39)
+    # Like the sky it has no clear pixel, not even between the planks, which makes it much quicker to show.
+    underlay = f'<rect x="-2" y="{FLOOR - 2}" width="644" height="{BOTTOM - FLOOR}" fill="#C9741A"/>'
+    court.draw('floor', underlay + floor(), box=(-2, FLOOR - 2, 644, BOTTOM - FLOOR), z=-39)
     court.draw('post', pole(320, 420, 700, 40) + f'<rect x="286" y="700" width="68" height="36" rx="8" fill="{GOLD}" {LINE}/>'
                + bulbs((x, 718) for x in (301, 320, 339)), box=(280, 420, 80, 320), z=1)
     court.draw('backboard', backboard(), z=2, boxPhysics=True)

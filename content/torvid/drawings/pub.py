@@ -2,6 +2,7 @@
 
 from draw import Page, group, inner, load, svg
 
+NIGHT = '#033D58'  # the game's background
 FLOOR = 414
 COUNTER_TOP = 324
 WAYPOINTS = (-48, 14, 86, 158, 230, 430)  # a guest stands 50 short of each; closer than 56 the queue would jam
@@ -53,17 +54,24 @@ def quay():
                       'stroke-linecap="round"/>' for x, y, wide in ripples))
 
 
+def draw_on_night(page, name, drawing, box, z):
+    """With the background painted in: a picture without a clear pixel is much quicker to show."""
+    x, y, width, height = box
+    page.draw(name, f'<rect x="{x}" y="{y}" width="{width}" height="{height}" fill="{NIGHT}"/>' + drawing, box=box, z=z)
+
+
 def files():
     bar = Page(320, 480)
-    bar.draw('room', quay() + inner(load('room')), box=(-1, 107, 322, 478), z=0)
-    bar.draw('counter', inner(load('counter')) + tap(TAP, '#BA4426') + tap(TAP + 19, '#2F6F73'), box=(133, 270, 189, 137), z=10)
+    draw_on_night(bar, 'room', quay() + inner(load('room')), box=(-1, 107, 322, 478), z=0)
+    bar.draw('counter', inner(load('counter')), box=(133, COUNTER_TOP - 1, 189, 84), z=10)
+    bar.draw('taps', tap(TAP, '#BA4426') + tap(TAP + 19, '#2F6F73'), box=(TAP - 13, 270, 39, 56), z=11)
     bar.draw('beerGlass', group(glass(), SPOUT[0], COUNTER_TOP),
-             box=(UNDER_TAP, COUNTER_TOP + GLASS_BOX[1], *GLASS_BOX[2:]), z=11, density=3)
+             box=(UNDER_TAP, COUNTER_TOP + GLASS_BOX[1], *GLASS_BOX[2:]), z=12, density=3)
     bar.entity('wayPoints', 'queue', points=[(x, FLOOR) for x in WAYPOINTS])
 
     hud = Page(320, 480)
-    hud.draw('sign', inner(load('sign')), box=(73, -150, 174, 233), z=20)
+    draw_on_night(hud, 'sign', inner(load('sign')), box=(73, -150, 174, 233), z=20)
 
-    icon = svg(128, 128, '<rect width="128" height="128" rx="28" fill="#033D58"/><circle cx="64" cy="64" r="50" fill="#0B5570" '
+    icon = svg(128, 128, f'<rect width="128" height="128" rx="28" fill="{NIGHT}"/><circle cx="64" cy="64" r="50" fill="#0B5570" '
                'stroke="#C9963E" stroke-width="7"/>' + group(glass(), 71, 100, scale=3.2))
     return bar.files('levels/levelRegularBar', 'level.txt') | hud.files('hud', 'level.txt') | {'icon.png': icon}
