@@ -6,8 +6,8 @@ CHALK = 'fill="none" stroke="#FFF" stroke-width="2" stroke-linejoin="round"'
 
 
 def half():
-    return (f'<path d="M14 240V40H306V240zM86 40V108H234V40M124 40V64H196V40M131 108a36 36 0 0 0 58 0M14 48a8 8 0 0 0 8-8M298 40a8 8 0 0 0 8 8" {CHALK}/>'
-            '<circle cx="160" cy="87" r="2" fill="#FFF"/>')
+    return (f'<path d="M14 240V50H306V240zM86 50V118H234V50M124 50V74H196V50M131 118a36 36 0 0 0 58 0M14 58a8 8 0 0 0 8-8M298 50a8 8 0 0 0 8 8" {CHALK}/>'
+            '<circle cx="160" cy="97" r="2" fill="#FFF"/>')
 
 
 def goal(top):
@@ -21,7 +21,7 @@ def files():
                     for y in range(-160, 640, 40))
     page.draw('pitch', grass + half() + group(half(), 320, 480, turn=180) + f'<circle cx="160" cy="240" r="38" {CHALK}/>',
               box=(-1, -160, 322, 800), z=-60)
-    for name, top in (('farGoal', 24), ('nearGoal', 440)):
+    for name, top in (('farGoal', 34), ('nearGoal', 430)):
         page.draw(name, goal(top), z=-59, boxPhysics=True)
     page.placeholder('ballPlaceholder', (152, 232, 16, 16))
     return page.files('design/levels/soccer', 'level.txt')
