@@ -29,12 +29,14 @@ const games::Entry ENTRIES[] = {
     enter<SpringRevoluteJoint>("test-spring", "Prototype: a sled with a lever that a spring keeps upright.",
                                "Drag sideways to push the sled."),
     enter<BazierTurn>("test-turn", "Prototype: how a corner of a road is rounded.",
-                      "Drag sideways to bend the corner."),
-    enter<HillGenerator>("test-hill", "Prototype: a random hillside as one smooth line.", "Drag to follow the hill."),
+                      "Drag sideways to draw a corner and bend it."),
+    enter<HillGenerator>("test-hill", "Prototype: a random hillside as one smooth line.",
+                         "Drag left to follow the hill."),
     enter<LineOnGrid>("test-line", "Prototype: the cells of a grid that a line crosses.", "Drag to draw a line."),
     enter<PolygonOnGrid>("test-polygon", "Prototype: the cells of a grid that a polygon covers.",
                          "Drag and let go to add a corner."),
-    enter<RopeWeaving>("test-rope", "Prototype: a thread that winds round a peg.", "Drag the thread round the peg."),
+    enter<RopeWeaving>("test-rope", "Prototype: a thread that winds round a peg.",
+                       "Drag to see a thread, and lead it round its peg."),
 };
 
 }  // namespace
