@@ -99,7 +99,8 @@ private:
             if (SpriteFrame* found = frames.at(frame))
                 slot.pictures[name] = {found, toPose(picture)};
             else
-                logError("%s: no picture \"%s\" in the atlas", file_.c_str(), frame.c_str());
+                complainOfPicture(file_ + "/" + frame, "%s: no picture \"%s\" in the atlas", file_.c_str(),
+                                  frame.c_str());
         });
         data_.slots.push_back(slot);
     }

@@ -179,6 +179,8 @@ TEST_F(Bar, WithABrokenFileItStaysShutAndSaysWhyOnce) {
         {LEVEL, VIEW + COUNTER + GLASS + "wayPoints -name way -points 3 0 66 20"},
         {"skeleton/skeleton.json", "{\"bones\": ["},
         {"skeleton/bartender-skeleton.json", "{\"bones\": ["},
+        {"skeleton/skeleton.atlas", ""},
+        {"skeleton/bartender-skeleton.atlas", "<plist><dict><key>fra"},
     };
     for (const auto& [path, text] : broken) {
         SCOPED_TRACE(text);
