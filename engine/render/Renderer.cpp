@@ -4,6 +4,7 @@
 #include "engine/render/RendererState.h"
 #include "engine/render/Screen.h"
 
+#include <algorithm>
 #include <cstddef>
 
 namespace engine {
@@ -47,6 +48,32 @@ void applyDepth(Depth depth) {
     else
         glEnable(GL_DEPTH_TEST);
     glDepthMask(depth != Depth::Tested);  // clearing obeys the mask too
+}
+
+// Whether the batch is one upright picture that reaches all four edges and lets nothing shine through.
+bool hidesTarget(const Renderer::State& state, const Renderer::State::Batch& batch) {
+    if (batch.vertexCount != 4 || batch.program || !state.coversAll(batch)) return false;
+    const Mat4& projection = state.targets.back().projection;
+    const Vertex* corners = state.vertices.data() + batch.firstVertex;
+    const bool perspective = projection.m[3] != 0 || projection.m[7] != 0 || projection.m[11] != 0;
+    if (perspective || std::any_of(corners, corners + 4, [](const Vertex& one) { return one.z != 0; })) return false;
+
+    const auto shown = [&](int i) { return projection.transformPoint(Vec2(corners[i].x, corners[i].y)); };
+    const Vec2 a = shown(0), b = shown(1), c = shown(2), d = shown(3);
+    constexpr float EDGE = 0.9999f;  // the target runs from -1 to 1; what this leaves is far less than a pixel
+    const auto spans = [](float from, float to) { return std::min(from, to) <= -EDGE && std::max(from, to) >= EDGE; };
+    const bool upright =
+        (a.y == b.y && a.x == c.x && d == Vec2(b.x, c.y)) || (a.x == b.x && a.y == c.y && d == Vec2(c.x, b.y));
+    return upright && spans(a.x, d.x) && spans(a.y, d.y);
+}
+
+// What lies under a backdrop or a page is never seen, and filling the screen is what costs most in software.
+std::size_t hiddenBatches(const Renderer::State& state) {
+    if (!state.targets.back().clips.empty()) return 0;
+    std::size_t hidden = 0;
+    for (std::size_t i = 0; i < state.batches.size() && state.batches[i].depth == Depth::Flat; ++i)
+        if (i > 0 && hidesTarget(state, state.batches[i])) hidden = i;
+    return hidden;
 }
 
 Texture* makeWhite() { return Texture::create({1, 1, {255, 255, 255, 255}}); }
@@ -144,6 +171,7 @@ void Renderer::flush() { state_->send(); }
 
 void Renderer::State::send() {
     if (batches.empty()) return;
+    batches.erase(batches.begin(), batches.begin() + static_cast<std::ptrdiff_t>(hiddenBatches(*this)));
     if (!buffers[0]) glGenBuffers(2, buffers);
     glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, vertexCount * GLsizeiptr{sizeof(Vertex)}, vertices.data(), GL_STREAM_DRAW);

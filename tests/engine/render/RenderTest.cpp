@@ -45,6 +45,34 @@ protected:
     }
 };
 
+TEST_F(RenderTest, LeavesOutOnlyWhatABackdropHidesWholly) {
+    const Rect screen = Screen::get().visible;
+    const Vec2 corner = screen.origin + Vec2(2, 2);
+    addSquare(scene, Texture::create(plain({255, 0, 0, 255}, 32)), corner.x, corner.y);
+    Sprite* backdrop = addSquare(scene, Texture::create(plain({0, 0, 255, 255})), 0, 0);
+    backdrop->setScaleX(screen.size.width / backdrop->getContentSize().width);
+    backdrop->setScaleY(screen.size.height / backdrop->getContentSize().height);
+
+    const struct {
+        const char* how;
+        float shift, turn;
+        std::uint8_t opacity;
+        bool hides;
+    } CASES[] = {
+        {"over all", 0, 0, 255, true},
+        {"moved aside", 5, 0, 255, false},
+        {"tilted", 0, 20, 255, false},
+        {"see-through", 0, 0, 128, false},
+    };
+    for (const auto& one : CASES) {
+        backdrop->setPosition(screen.getMidX() + one.shift, screen.getMidY());
+        backdrop->setRotation(one.turn);
+        backdrop->setOpacity(one.opacity);
+        EXPECT_EQ(at(run.picture(), corner.x, corner.y).r == 0, one.hides) << one.how;
+        EXPECT_EQ(Renderer::get().getDrawCalls(), one.hides ? 1 : 2) << one.how;
+    }
+}
+
 TEST_F(RenderTest, JoinsWhatCanBeSentTogether) {
     const RefPtr<Texture> red = Texture::create(plain({255, 0, 0, 255}));
     const RefPtr<Texture> blue = Texture::create(plain({0, 0, 255, 255}));
