@@ -21,6 +21,7 @@ KNEELING = Pose(hips=(-2, -19), right_foot=(-21, 3, -70), left_foot=(-15, 3, -70
 def physicist():
     figure = Person(skin=SKIN, shirt=PAPER, trousers='#4B5560', hair=WILD_HAIR, hat=DARK_GLASSES, clothes=COAT, size=SIZE)
     figure.lay('cane', 'leftHand', line('M0 2L-2 52', '#FFF', 2) + line('M-1.7 44L-2 52', BRICK, 2) + line('M0 0v5', INK, 2.4))
+    figure.lay('pills', 'leftHand', ''.join(disc(4.6, y, 1.5, colour) for y, colour in ((0.4, INK), (3, '#FFF'), (5.6, INK), (8.2, '#FFF'))), shown=False)
     tapping = Pose(left_arm=(14, 20), nod=-6)
     figure.stand('standing', tapping)
     figure.walk('walk', speed=(START - BITTEN - figure.bounds()[2] / 4) / 4.75, period=1.15, pose=tapping)
@@ -29,13 +30,17 @@ def physicist():
                                                      left_arm=(110 + 12 * wobble(time, 0.44), 20), mouth='gasp', brows='worried'))
     figure.walk('run', speed=68, period=1.3, pose=Pose(mouth='gasp', brows='worried'))  # played twice as fast
 
-    sinking = eased({0: Pose(mouth='gasp', brows='worried'), 0.5: KNEELING.but(lean=18, mouth='gasp'), 1.1: KNEELING})
+    winded = Pose(mouth='gasp', brows='worried')
+    figure.stand('winded', winded)
+    sinking = eased({0: winded, 0.5: KNEELING.but(lean=18, mouth='gasp'), 1.1: KNEELING})
     figure.perform('knee', 5.5, lambda time: alive(sinking(time), time, 1.1), rate=15)
     holding = KNEELING.but(left_arm=(55, 35))
     figure.perform('fret', 3, lambda time: alive(holding.but(nod=10 + 4 * wobble(time, 3)), time, 1.5), rate=15)
     figure.perform('think', 3, lambda time: alive(holding.but(right_arm=HAND_ON_CHIN, nod=-20, lean=-3, mouth='smile', brows='raised'), time), rate=15)
-    for animation in ('run', 'knee', 'fret', 'think'):
+    for animation in ('run', 'winded', 'knee', 'fret', 'think'):
         figure.keys(animation, 'cane', picture={0: ''})
+    for animation in ('fret', 'think'):
+        figure.keys(animation, 'pills', picture={0: 'pills'})
     return figure
 
 
@@ -88,6 +93,11 @@ def open_hand():
     return figure
 
 
+def close_up():
+    """A beam from his hand to a round field, which says that the large hand is his own, seen from near."""
+    return group(shape('M126 259L283 135 300 326z', PAPER), opacity=0.45) + disc(344, 226, 109, PAPER) + disc(344, 226, 105, '#BFDDE0')
+
+
 def cactus(x, y, size, colour):
     return group(line('M0 0V-52M0-18H-10q-5 0-5-5V-36M0-26H10q5 0 5-5V-44', colour, 9) + line('M-2.4-2V-52', INK, 2.4, opacity=0.13), x, y - 3 * size, scale=size)
 
@@ -104,15 +114,15 @@ def files():
     man = physicist()
     walk = Stage(6, 1)
     walk.backdrop(steppe(6, 212) + cactus(38, 280, 1.7, '#4F9460') + rock(76, 286, 1.5) + prop('agave', 520, 312, 1.1))
-    walk.figure('sun', blazing_sun(24), 'smallSun', 262, 112, 'blaze')
+    walk.figure('sun', blazing_sun(24), 'smallSun', 272, 128, 'blaze')
     walk.figure('physicist', man, 'physicist', START, GROUND, 'standing', flipped=True)
     walk.figure('snake', snake(), 'snake', 108, GROUND + 3, 'idle')
     walk.mark('physicistWhenBitten', BITTEN, GROUND)
     walk.lightnings(BITTEN + 12, 186, 46)
 
     pills = Stage(6, 2)
-    pills.backdrop(steppe(7, 236))
-    pills.figure('sun', blazing_sun(38), 'sun', 196, 138, 'blaze')
+    pills.backdrop(steppe(7, 236) + close_up())
+    pills.figure('sun', blazing_sun(38), 'sun', 172, 134, 'blaze')
     pills.figure('physicist', man, 'physicist', 84, 304, 'fret')
     pills.figure('hand', open_hand(), 'hand', 340, 258, 'hold')
     card = steppe(6, 196) + group(blazing_sun(20).still(), 250, 176) + cactus(60, 250, 1.4, '#4F9460') + group(snake().still('idle'), 160, 232) + group(man.still('walk', 0.1), 350, 282, scale=(-1, 1))

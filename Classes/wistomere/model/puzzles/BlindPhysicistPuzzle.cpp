@@ -46,7 +46,7 @@ bool BlindPhysicistPuzzle::getBitten(SceneLoadContext* scene) {
     physicist->setPaceFrom(9.3f, 1);
     timeline_->addActionEntry(physicist, actionhelper::newaction()->moveby(1.5f, -way)->getaction(), Unit(8.05f));
     direct(physicist, "standing",
-           {{2, "walk"}, {6.75f, "bitten"}, {8.05f, "run"}, {9.55f, "standing"}, {9.8f, "knee", false}});
+           {{2, "walk"}, {6.75f, "bitten"}, {8.05f, "run"}, {9.55f, "winded"}, {9.8f, "knee", false}});
     return true;
 }
 
