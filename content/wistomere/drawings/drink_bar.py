@@ -36,7 +36,7 @@ def guest(look):
     glad = Pose(right_arm=(-135, -25), left_arm=(135, 25), mouth='grin', brows='raised', nod=-6)
     figure.act('survive', drinking | {2.2: drinking[1.9].but(hips=(0, -4)), 2.5: glad.but(shift=(0, 7)), 2.8: glad, 3.4: Pose(mouth='grin')})
     choking = Pose(right_arm=reach('right', 5, 30), left_arm=reach('left', 8, 29), mouth='gasp', brows='worried', lean=-9, nod=-10, hips=(2, -3))
-    fallen = Pose(hips=(12, -35), lean=-87, nod=-4, right_foot=(40, 0, 50), left_foot=(34, 0, 10), right_arm=(6, 25), left_arm=(20, 40), eyes=0.1, mouth='frown')
+    fallen = Pose(hips=(9, -35), lean=-87, nod=-4, right_foot=(30, 0, 20), left_foot=(22, 0, 0), right_arm=(6, 25), left_arm=(20, 40), eyes=0.1, mouth='frown')
     figure.act('die', drinking | {2.1: choking, 2.4: choking.but(hips=(8, -16), lean=-28, right_foot=(14, 0, 0)), 2.75: fallen, 2.9: fallen.but(lean=-81), 3.05: fallen, 4.2: fallen})
     figure.keys('die', 'halo', picture={0: '', 3.1: 'halo'}, position={3.1: (0, 0), 4.2: (0, 16)}, colour={3.1: '#FFF0', 3.6: '#FFF'})
     figure.act('hesitate', {0: afraid, 0.8: afraid.but(nod=12), 1.4: afraid.but(nod=12), 1.8: afraid.but(front=True, left_arm=(40, 70)), 2.2: afraid.but(front=True, left_arm=(40, 80))})
@@ -70,14 +70,22 @@ def room():
                + shape('M-82 168l34-10V298L-82 290z', '#9A5B3A') + shape('M-76 178l22-7v48l-22 2zM-76 232l22 0v52l-22-4z', '#86492F') + disc(-53, 226, 2.4, GOLD) + disc(-128, 304, 52, BRICK, 7))
     light = gradient('lampLight', (0, '#FFE9A8', 0.5), (1, '#FFE9A8', 0))
     return (light + box(LEFT, 0, width, 320, '#356E6B') + paper + box(LEFT, 198, width, 92, '#5E3A34') + box(LEFT, 195, width, 5, '#7E4F3E') + box(LEFT, 290, width, 30, '#B9814F')
-            + boards + doorway + prop('window', 0, 14) + prop('painting', 118, 128) + prop('shelf', 4, -4) + prop('painting', 520, 140)
-            + ''.join(prop('lamp', x, 76) for x in (166, 394, 610)))
+            + boards + doorway + prop('window', 0, 14) + prop('painting', 118, 128) + prop('shelf', 4, -4) + prop('painting', 676, 140)
+            + ''.join(prop('lamp', x, 76) for x in (166, 394, 624)))
 
 
 def counter():
     panels = ''.join(box(x, 241, 58, 40, '#86492F', 3) + box(x + 3, 244, 52, 34, '#A46541', 2) for x in range(24, RIGHT, 68))
     return (box(14, 230, 690, 66, '#9A5B3A') + panels + box(14, 288, 690, 8, '#5E3A34') + box(14, 230, 690, 6, INK, opacity=0.2)
             + box(6, 221, 700, 10, '#D9A066', 4) + box(10, 221, 700, 3, '#F0C48A', 1.5))
+
+
+def curtain():
+    """The way to the back room. The bartender waits behind it until he storms in, on screens of every shape."""
+    left, width = 444, 126
+    folds = ''.join(shape(f'M{x} 112q-3 50-1 109h7q-4-60-1-109z', INK, opacity=0.15) for x in range(left + 12, left + width - 10, 16))
+    return (box(left, 104, width, 117, '#4A2F2C') + box(left + 5, 110, width - 10, 111, '#9E3B2A') + folds + line(f'M{left + width / 2} 112V220', INK, 1.4, opacity=0.4)
+            + box(left + 5, 206, width - 10, 3, GOLD) + box(left - 3, 100, width + 6, 9, '#7E4F3E', 2))
 
 
 def bottle(number, level):
@@ -93,6 +101,7 @@ def files():
     bar = Stage(3, 1)
     bar.picture('bg', room(), (LEFT, 0, RIGHT - LEFT, 320))
     bar.figure('bartender', bartender(), 'bartender', 330, 278, 'standing', flipped=True)
+    bar.picture('curtain', curtain())
     bar.picture('counter', counter(), (4, 220, 696, 78))
     for number in (1, 2):
         frame = (BOTTLES[number - 1][3] - 17, COUNTER - 66, 34, 67)

@@ -7,8 +7,9 @@ namespace wistomere {
 namespace {
 
 // All that moves when the view turns to the door.
-const std::vector<std::string> BAR_ROOM = {"door",   "bartender", "bottle1", "bottle2", "glass1", "glass2", "glass3",
-                                           "glass4", "counter",   "bg",      "guest1",  "guest2", "guest3", "guest4"};
+const std::vector<std::string> BAR_ROOM = {"door",   "bartender", "bottle1", "bottle2", "glass1",
+                                           "glass2", "glass3",    "glass4",  "curtain", "counter",
+                                           "bg",     "guest1",    "guest2",  "guest3",  "guest4"};
 
 constexpr struct {
     const char* bottle;
