@@ -91,9 +91,10 @@ def clouds(stage, left, right):
 
 
 def tent(x, y):
+    """Its door is at the side: behind a son's head it would look like a part of his beard."""
     stripes = ''.join(shape(f'M{i * 5} -92L{i * 26 - 6.5} -44h13z', PAPER) for i in range(-3, 4))
     scallops = ''.join(disc(i * 13, -44, 6.5, BRICK if i % 2 else PAPER, 5) for i in range(-6, 7))
-    return group(shape('M-80-46H80L88 0H-88z', '#F4E3BB') + shade('M-80-46H-52L-56 0H-88z') + shape('M0-46Q-8-14-30 0H30Q8-14 0-46z', '#5E3A34')
+    return group(shape('M-80-46H80L88 0H-88z', '#A8CCC0') + shade('M-80-46H-52L-56 0H-88z') + shape('M56-46Q52-14 36 0H76Q60-14 56-46z', '#5E3A34')
                  + shape('M-16-92H16L85-44H-85z', BRICK) + stripes + scallops + line('M0-92v-16', WOOD, 1.6) + shape('M0-108l15 4-15 4z', TEAL), x, y)
 
 
