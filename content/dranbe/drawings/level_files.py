@@ -187,4 +187,6 @@ level = functools.cache(Level)
 
 
 def files():
-    return {path: made for name in level_names() for path, made in level(name).files().items()}
+    # The one sheet that obstacles can be frames of.
+    frames = {f'levelBbq/{piece.name}.png': piece.picture for piece in level('levelBbq').pieces if piece.is_solid}
+    return {path: made for name in level_names() for path, made in level(name).files().items()} | {'levels/levelBbq/spritesheet-half.plist': frames}
