@@ -12,8 +12,11 @@ class MainLayer : public common::WorldLayer {
 public:
     bool init() override;
     common::EffectManager* getEffectManager() const { return effects_; }
+    void visit(engine::Renderer* renderer, const engine::Mat4& parentTransform, std::uint32_t parentFlags) override;
 
 private:
+    bool isFilledByBackdrop() const;
+
     RefPtr<common::EffectManager> effects_;
 };
 
