@@ -138,8 +138,10 @@ void Level::showSnowEffect() {
     auto* snow = dynamic_cast<Particle*>(levelHelper.getObstacleNode(snowName));
     if (!snow) return;
     const auto tint = [this](int color) {
-        if (bgColor == defaultBgColor)
-            actionhelper::newaction()->tintto(0.25f, rgb(color))->run(stage()->getBackground());
+        if (bgColor != defaultBgColor) return;
+        for (Node* node : {stage()->getBackground(), levelHelper.getObstacleNode("backdrop")}) {
+            if (node) actionhelper::newaction()->tintto(0.25f, rgb(color))->run(node);
+        }
     };
     tint(0xD0D7EF);
     snow->setEmissionRate(100);
