@@ -1,6 +1,7 @@
 """The scene files of the panels. Their pictures are dense, because the game sizes its texts by them."""
 
 from draw import Page, group, nested, path, polar
+from draw.flags import FLAGS, flag
 from picturebook import DEFS, INK, drawn
 from pictures import BOOSTS, thing
 
@@ -57,6 +58,16 @@ def settings():
     return page.files('scenes/settings')
 
 
+def languages():
+    page = panel(83, 500)
+    places = {name: (108 + 84 * (i % 3), 202 + 71 * (i // 3)) for i, name in enumerate(FLAGS)}
+    # It waits off the screen: a language without a flag marks none.
+    page.place('highlight', whole('<circle r="35" class="inked" fill="#ffc83d"/>', (-37, -37, 74, 74)), 192, -667)
+    for name, place in places.items():
+        page.place(f'{name}Flag', whole(nested(flag(name), -26, -26, 52, 52) + '<circle r="26" class="inked" fill="none"/>', (-28, -28, 56, 56)), *place)
+    return page.files('scenes/language')
+
+
 def boost():
     page = panel(218, 230)
     button(page, 'watchAdButton', 332, thing('video'), stripes=True)
@@ -99,4 +110,4 @@ def small_panels():
 
 
 def files():
-    return settings() | boost() | award() | small_panels()
+    return settings() | languages() | boost() | award() | small_panels()

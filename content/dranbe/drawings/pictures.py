@@ -34,7 +34,7 @@ def snowflake(colour, width):
 
 
 def boost(colour, content):
-    return icon(256, f'<g class="object"><circle r="21.5" class="solid" fill="{colour}"/></g><circle r="17" fill="#fff" opacity=".22"/>'
+    return icon(448, f'<g class="object"><circle r="21.5" class="solid" fill="{colour}"/></g><circle r="17" fill="#fff" opacity=".22"/>'
                 + content + '<path class="gloss" style="stroke-width:2" stroke-dasharray="8 4 .5 99" d="M-18-4A18.5 18.5 0 0 1 0-18.5"/>')
 
 
@@ -89,7 +89,7 @@ def interface():
         'doubleCheckmark.png': icon(64, group(inked_line(tick, '#ffc83d', 7), 0, -7) + group(inked_line(tick, '#ffc83d', 7), 0, 7)),
         'muted.png': icon(96, inked_line('M-18 18L18-18', '#ea4a3b', 5)),
         'boost/bubble.png': icon(200, thing('bubble')),
-        'boost/winterHat.png': svg(160, 136, DEFS + thing('hat'), (-24, -22, 48, 41)),
+        'boost/winterHat.png': svg(192, 104, DEFS + thing('hat'), (-24, -8, 48, 26)),  # flat: the reset button is above it
         'boost/sparkle.png': icon(64, '<path fill="#fff" d="M0-23Q3-3 23 0Q3 3 0 23Q-3 3-23 0Q-3-3 0-23Z"/>'),
         'badges/wing.png': svg(200, 140, DEFS + thing('wing'), (-62, -26, 64, 45)),
         'badges/unknownBadge.png': medal(line('M-12-10a12 12 0 1 1 18 10q-6 3-6 9M0 21v.1', '#dbe5ee', 8), '#7c86a6'),
