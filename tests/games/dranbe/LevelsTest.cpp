@@ -1,5 +1,6 @@
 #include "SausageGame.h"
 #include "engine/files/Files.h"
+#include "engine/render/SpriteFrame.h"
 
 #include <regex>
 
@@ -195,6 +196,14 @@ TEST_F(SausageGame, TheToolboxMovesObstaclesAsALevelAsks) {
     balloon->body->SetLinearDamping(10);
     balloon->body->SetLinearVelocity({0, 1});
 
+    model::Obstacle* lift = disc(700);
+    tools.createVerticalPrismaticJoint(lift, {-20, 40}, 10);
+    lift->body->SetLinearVelocity({5, 5});
+
+    model::Obstacle* rocker = disc(900);
+    rocker->body->SetAngularDamping(5);
+    tools.createAngularBalanceJoint(rocker, 0.4f, {0.02f, 0.03f});
+
     tools.createSausages({{0, 200}, {0, 150}, {0, 100}});
     EXPECT_EQ(tools.sausages.size(), 2u);
 
@@ -205,7 +214,45 @@ TEST_F(SausageGame, TheToolboxMovesObstaclesAsALevelAsks) {
     EXPECT_LT(b2::fromMeters(cart->body->GetPosition()).distance({-50, 0}), 1);
     EXPECT_NEAR(wobbler->body->GetAngle(), 0, 0.05f);
     EXPECT_NEAR(b2::fromMeters(balloon->body->GetPosition()).y, 30, 3);
+    EXPECT_LT(b2::fromMeters(lift->body->GetPosition()).distance({710, 40}), 1);
     spike->destroy();
+
+    float lowest = 0, highest = 0;
+    for (int frame = 0; frame < 600; ++frame) {
+        run().frames(1);
+        lowest = std::min(lowest, rocker->body->GetAngle());
+        highest = std::max(highest, rocker->body->GetAngle());
+    }
+    EXPECT_GT(highest - lowest, 0.05f) << "it rocks";
+    EXPECT_LT(std::max(highest, -lowest), 0.4f) << "and doesn't keel over";
+}
+
+TEST_F(SausageGame, AFrameOfTheSheetMakesTheSameObstacleAsItsLoosePicture) {
+    begin();
+    engine::SpriteFrameCache::get().addSheet("levels/levelBbq/spritesheet-half.plist");
+    const auto grill = [](const std::string& path, bool isFrame) {
+        auto* made = model::Obstacle::create(
+            {.imagePath = path, .width = 100, .shape = model::Obstacle::Shape::Outline, .fromSpriteFrame = isFrame});
+        level()->levelHelper.obstacles.pushBack(made);
+        model::stage()->addObstacleToView(made);
+        return made;
+    };
+    model::Obstacle *loose = grill("levels/levelBbq/grill.png", false), *frame = grill("levelBbq/grill.png", true);
+    ASSERT_GT(loose->getOutline().size(), 20u);
+    ASSERT_EQ(frame->getOutline().size(), loose->getOutline().size());
+    EXPECT_LT(frame->getOutline().front().distance(loose->getOutline().front()), 0.1f);
+    EXPECT_NEAR(model::stage()->getObstacleNode(frame)->getBoundingBox().size.height, loose->getSize().height, 0.1f);
+}
+
+TEST_F(SausageGame, TheBackgroundIsPaintedOnlyWhereTheBackdropLeavesItOpen) {
+    begin();
+    const auto isPainted = [this] { return run().picture(), model::stage()->getBackground()->isVisible(); };
+    EXPECT_FALSE(isPainted());
+    model::stage()->getWorldNode()->setScale(0.5f);
+    EXPECT_TRUE(isPainted());
+    model::stage()->getWorldNode()->setScale(1);
+    game()->unloadLevel();
+    EXPECT_TRUE(isPainted());
 }
 
 }  // namespace

@@ -116,6 +116,44 @@ TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
     EXPECT_TRUE(level()->isBoostActive() && !audiohelper::ismusicmuted() && !find("boostButton"));
 }
 
+TEST_F(Menu, AVideoThatFailsOrIsClosedEarlyPaysNothingAndPlayGoesOn) {
+    begin();
+    auto& ads = engine::Ads::get();
+    for (const bool fails : {true, false}) {
+        SCOPED_TRACE(fails ? "fails" : "closed early");
+        std::vector<bool> answers;
+        ads.setAnswer(engine::Ads::Answer::Reward);
+        Mvc::controller()->showVideoAd([&](bool watched) { answers.push_back(watched); });
+        engine::AdsListener* listener = ads.getListener();
+        ads.setListener(nullptr);  // the video runs until it is answered here
+        ASSERT_TRUE(until([] { return audiohelper::ismusicmuted(); }));
+        seconds(1);
+        ads.setListener(listener);
+        if (fails) listener->onAdFailed("rewarded", "");
+        listener->onAdDismissed("rewarded");
+        seconds(1);
+        EXPECT_EQ(answers, std::vector{false});
+        EXPECT_FALSE(audiohelper::ismusicmuted());
+        ASSERT_EQ(find("infoPanel") != nullptr, fails);
+        if (fails) choose("infoPanel/okButton");
+        ASSERT_TRUE(settle());
+    }
+    EXPECT_TRUE(tap("pauseButton") && untilShown("pauseLayer"));
+}
+
+TEST_F(Menu, TheMusicComesBackAfterAnAdvertisementBetweenLevels) {
+    begin();
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    seconds(26);
+    level()->completeLevel(true);
+    ASSERT_TRUE(untilShown("levelComplete"));
+    flings.touch();
+    EXPECT_TRUE(audiohelper::ismusicmuted());
+    seconds(7.5f);
+    EXPECT_EQ(levelName(), "levelTree");
+    EXPECT_FALSE(audiohelper::ismusicmuted());
+}
+
 TEST_F(Menu, AnAdvertisementIsDueAfterSeventySecondsOrSoonerOnEveryFifthLevel) {
     begin();
     const auto isDueAt = [](int index) { return Mvc::controller()->canShowAd(model::LevelState{.current = index}); };
