@@ -1,6 +1,6 @@
 #include "wires/Main.h"
 
-#include "engine/base/Complaints.h"
+#include "common/model/Languages.h"
 #include "engine/scene/Scene.h"
 #include "muvex/utils/stringhelper.h"
 
@@ -17,10 +17,7 @@ void Main::load(const Settings& settings, bool ads, std::function<Session*()> cr
         .languages = settings.languages,
     };
     showLoadingScene(loading, [createSession](engine::Scene* scene) {
-        if (!muvex::stringhelper::contains("ui", "game-over", true)) {
-            const std::string file = "lang/" + muvex::stringhelper::getlang();
-            engine::complain(file, "The texts in %s are missing or cut short", file.c_str());
-        }
+        common::Languages::checkFileOf(muvex::stringhelper::getlang());
         scene->addChild(createSession()->getScene());
     });
 }

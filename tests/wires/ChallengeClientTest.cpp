@@ -151,6 +151,9 @@ TEST_F(ChallengeClient, DropsHostileDownloadsAndStoredNonsense) {
     EXPECT_FALSE(client->getUpload().getPending());
     EXPECT_FALSE(client->popGameData());
     EXPECT_EQ(client->getChallengeFrequency(), 1);
+    store.setString("challengeFrequencyPersistenceKey", "often");
+    launch();
+    EXPECT_EQ(client->getChallengeFrequency(), 1) << "and not 0, which would end the challenges";
 
     for (const char* body : {"<html>linseed</html>", R"({"seed":1})",
                              R"({"time":1,"score":9,"seed":1,"data":[{"x":0,"y":0,"vx":0,"vy":0,"p":2147483647}]})"}) {

@@ -111,7 +111,7 @@ TEST_F(Worlds, SurviveStoredNonsenseAndLeaveItAlone) {
     store.setInt("record0", -4);
     store.setInt("record1", 2147483647);
     store.setInt("record2", 8);
-    store.setInt("highestUnlockedLevelType", -1);
+    store.setString("highestUnlockedLevelType", "2 worlds");
     Records records;
     records.load();
     EXPECT_EQ(records.getRecord(LevelType::SunnySky), 0);

@@ -24,14 +24,6 @@ constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
     {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},
 };
 
-// English stands in for whatever is lost, so nobody would notice otherwise.
-void checkFileOf(const std::string& code) {
-    const std::string file = "lang/" + code;
-    if (!engine::Files::get().readText(file).ends_with('\n')) {
-        engine::complain(file, "%s breaks off in the middle of a line", file.c_str());
-    }
-}
-
 }  // namespace
 
 const std::vector<std::string>& Languages::codes() {
@@ -55,6 +47,14 @@ void Languages::updateFont(const Fonts& fonts) {
 std::string Languages::getLanguage() {
     const std::string code = KeyValueStore::get().getString(languageKey);
     return std::ranges::find(codes(), code) == codes().end() ? "" : code;
+}
+
+// English stands in for whatever is lost, so nobody would notice otherwise.
+void Languages::checkFileOf(const std::string& code) {
+    const std::string file = "lang/" + code;
+    if (!engine::Files::get().readText(file).ends_with('\n')) {
+        engine::complain(file, "%s breaks off in the middle of a line", file.c_str());
+    }
 }
 
 void Languages::load(const Fonts& fonts) {

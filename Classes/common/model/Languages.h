@@ -30,6 +30,8 @@ public:
     };
     static void updateFont(const Fonts& fonts);  // labels made from now on can show the current language
 
+    static void checkFileOf(const std::string& code);  // one line in the log when it is missing or cut
+
     // --- For games that store the player's choice as "languageCode" ---
     static std::string getLanguage();      // empty while the player hasn't chosen
     static void load(const Fonts& fonts);  // at the start: the chosen language, else the device's, else English

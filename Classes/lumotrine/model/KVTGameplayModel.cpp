@@ -1,5 +1,6 @@
 #include "lumotrine/model/KVTGameplayModel.h"
 
+#include "common/model/Stored.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/services/Ads.h"
 #include "engine/services/Social.h"
@@ -163,8 +164,9 @@ void KVTGameplayModel::setCurrentSkin(int index) {
 
 void KVTGameplayModel::tryUnlockSkin(int index) {
     const std::string key = "ssskinunlocked" + std::to_string(index);
-    if (engine::KeyValueStore::get().getBool(key)) return;
-    engine::KeyValueStore::get().setBool(key, true);
+    common::Stored<bool> unlocked(key.c_str(), false);
+    if (unlocked.get()) return;
+    unlocked.set(true);
     setCurrentSkin(index);
     showNewSkinNotification(createPlayerSkin(index));
 }

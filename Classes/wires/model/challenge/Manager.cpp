@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/files/KeyValueStore.h"
+#include "wires/model/Stored.h"
 
 namespace wires::challenge {
 
@@ -36,14 +37,8 @@ Manager* Manager::create(const std::string& url, const Records& records) {
 }
 
 void Manager::init(const std::string& url) {
-    const auto& store = engine::KeyValueStore::get();
-    const float frequency = store.getFloat(FREQUENCY_KEY, frequency_);
-    if (frequency >= 0 && frequency <= 1) {
-        frequency_ = frequency;
-    } else {
-        engine::logError("The stored value \"%s\" is %g, which is no chance", FREQUENCY_KEY, frequency);
-    }
-    userName_ = tidyName(store.getString(USER_NAME_KEY));
+    frequency_ = readStoredChance(FREQUENCY_KEY, frequency_);
+    userName_ = tidyName(engine::KeyValueStore::get().getString(USER_NAME_KEY));
     hasServer_ = !url.empty();
     download_.init(url);
     upload_.init(url);
