@@ -117,6 +117,7 @@ void GameplayController::unpauseGame(bool reset) {
     const State before = state_;
     setState(State::Playing);
     pause_.thaw();
+    gameplayScene()->getBanners().onUnpaused();
     gameplayScene()->unpauseGameplay();
     model().dropPendingHop();  // a tap beside the buttons of a screen
     if (reset || before == State::GameOver) {

@@ -74,12 +74,20 @@ void Banners::thank(Request* request) {
     showChallenge(muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name) + "!", 0x2EBC11);
 }
 
+// A banner that stood still would lie on the title of the pause, and of the menu after it.
 void Banners::onPaused() {
+    for (const auto& request : requests_) request->getLayer()->setVisible(false);
+
     Request* shown = manager_->getCurrent();
     if (!shown || shown->getNotification()->getId() != tutorialKind_) return;
+    shown->getLayer()->setVisible(true);
     shown->getLayer()->setScheduler(engine::Director::get().getScheduler());
     shown->getLayer()->setActionManager(engine::Director::get().getActionManager());
     shown->cancel();
+}
+
+void Banners::onUnpaused() {
+    for (const auto& request : requests_) request->getLayer()->setVisible(true);
 }
 
 // From the back, or those that wait would come in: at the end of the game there is no screen for that.

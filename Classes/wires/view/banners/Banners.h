@@ -18,7 +18,8 @@ public:
     // In place of all others. However it closes, `onClosed` hears what was written, which may be nothing.
     Request* askForName(std::function<void(const std::string& name)> onClosed);
 
-    void onPaused();  // a lesson leaves, though everything else stands still
+    void onPaused();  // a lesson leaves; all others wait unseen
+    void onUnpaused();
     void clear();
 
 private:
