@@ -154,6 +154,7 @@ bool WirePilot::enterRun() {
     if (!player.untilShown("playButton") || !player.until([] { return !pelkin::LoadingScene::isTransitioning(); })) {
         return false;
     }
+    if (flow().getState() == State::GameOver) player.seconds(0.5f);  // until its buttons can be seen
     if (!player.tap("playButton") || !player.until([] { return flow().getState() == State::Playing; })) return false;
     player.seconds(0.8f);
     return game().isWaitingInBubble();

@@ -184,6 +184,7 @@ bool BallPilot::enterRun() {
     if (!player.untilShown("playButton") || !player.until([] { return !pelkin::LoadingScene::isTransitioning(); })) {
         return false;
     }
+    if (flow().getState() == State::GameOver) player.seconds(0.5f);  // until its buttons can be seen
     if (!player.tap("playButton") || !player.until([] { return model().isWaitingInBubble(); })) return false;
     player.seconds(0.8f);
     return true;

@@ -31,7 +31,8 @@ engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
 
 void KVTGameplayController::showOutcome(wires::GameOverLayer* layer, const Outcome& outcome, bool timeout) {
     layer->showScore(outcome.score, outcome.best, false);
-    layer->showHint(timeout ? "hint-timeout" : "hint-exploded");
+    if (timeout) return layer->generateTimeoutHint();
+    layer->generateExplodedHint();
 }
 
 void KVTGameplayController::showLevelComplete() {

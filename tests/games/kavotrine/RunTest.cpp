@@ -2,6 +2,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/VisibleRect.h"
 #include "tests/games/kavotrine/WireGame.h"
+#include "wires/model/Upward.h"
 #include "wires/model/path/RecordLabel.h"
 
 #include <box2d/box2d.h>
@@ -181,6 +182,34 @@ TEST_F(WireGame, ThePauseSendsTheLessonAwayAndLeadsToTheMenuAndAFreshRun) {
     EXPECT_EQ(flow().getScore(), 0);
     EXPECT_TRUE(find("notification"));
     EXPECT_TRUE(pilot.flyTo(2));
+}
+
+TEST_F(WireGame, ABannerWaitsOutAPauseUnseen) {
+    startWith({{"record0", 50}});
+    ASSERT_TRUE(pilot.enterRun());
+    wires::upward::showChallengeBanner("Well flown", 0xFDD001);
+    seconds(1);
+    tap(centreOf(find("pauseButton")));
+    seconds(5);
+    EXPECT_FALSE(find("notification"));
+    ASSERT_TRUE(tap("playButton"));
+    seconds(1);
+    EXPECT_TRUE(find("notification"));
+    seconds(2);
+    EXPECT_FALSE(find("notification"));
+}
+
+TEST_F(WireGame, AFlapThatComesTooLateDoesNotSkipTheResult) {
+    startWith({});
+    ASSERT_TRUE(pilot.enterRun());
+    flow().showGameOver();
+    seconds(0.2f);
+    tap(Vec2(160, 240));
+    seconds(0.5f);
+    ASSERT_EQ(flow().getState(), State::GameOver);
+    tap(Vec2(160, 240));
+    seconds(0.5f);
+    EXPECT_EQ(flow().getState(), State::Playing);
 }
 
 TEST_F(WireGame, AnEggFallsAheadAndPartsTheNextWire) {

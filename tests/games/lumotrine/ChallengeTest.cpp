@@ -15,6 +15,7 @@ constexpr const char* PATH = "/v1/lumotrines";
 bool loseAfter(int dunks, BallPilot& pilot, pilots::Player& player) {
     if (!pilot.dunk(dunks)) return false;
     flow().showGameOver();
+    player.seconds(0.5f);
     return player.tap("homeButton") && player.untilShown("menu");
 }
 

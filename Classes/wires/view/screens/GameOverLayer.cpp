@@ -18,12 +18,17 @@ bool GameOverLayer::init(const Actions& actions, ghost::StateTimeline* timeline)
     setName("gameOver");
     timeline_ = timeline;
     addDim(this, 0.45f);
-    playButton_ = addPlayButton([this, then = actions.playAgain] { dismiss(then, true); });
-    menuButton_ = addMenuButton(80, [this, then = actions.toMenu] { dismiss(then, true); });
+    playButton_ = addPlayButton([this, then = actions.playAgain] { leaveIfSeen(then); });
+    menuButton_ = addMenuButton(80, [this, then = actions.toMenu] { leaveIfSeen(then); });
     nodehelper::set(addCaption(this, 32, stringhelper::get("ui", "game-over")))->posr({0.5f, 0.85f});
     hint_ = addCaption(this, 20, "");
     nodehelper::set(hint_)->name("hint")->posr({0.5f, 0.05f});
     return true;
+}
+
+// The player is still tapping when the run ends, and such a tap is meant for no button.
+void GameOverLayer::leaveIfSeen(const std::function<void()>& then) {
+    if (getOpacity() >= 100) dismiss(then, true);
 }
 
 void GameOverLayer::showScore(int score, int best, bool newRecord) {

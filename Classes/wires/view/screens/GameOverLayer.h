@@ -19,7 +19,8 @@ public:
 
     void showScore(int score, int best, bool newRecord);
     void generateNextHint();  // any of three
-    void showHint(const std::string& key);
+    void generateExplodedHint() { showHint("hint-exploded"); }
+    void generateTimeoutHint() { showHint("hint-timeout"); }
     void hideHint() { hint_->setVisible(false); }
 
     void onExit() override;
@@ -29,7 +30,9 @@ protected:
     void submitRun(const std::string& name);  // once; without a name under the one that was signed last
 
 private:
+    void leaveIfSeen(const std::function<void()>& then);
     engine::Node* addRecordRibbon();
+    void showHint(const std::string& key);
 
     engine::RefPtr<ghost::StateTimeline> timeline_;
     // Children.
