@@ -53,6 +53,7 @@ struct Settings {
 
     struct Sky {
         std::string night = "bg/sky5.png";  // empty: the owls get a sky of the day
+        float lowestCloud = 0;              // a fraction of its height
         engine::Vec2 rainSource{0, 1};      // fractions of the screen
     } sky;
 
