@@ -44,6 +44,30 @@ TEST_F(Challenge, TheGhostOfARunFollowsThePlayersTrack) {
     const Vec2 sign = centreOf(ghost->getSignBubble());
     EXPECT_NEAR(sign.y, 50, 2);
     EXPECT_NEAR(sign.x, 160, 20);
+
+    game().spectateGhost();
+    EXPECT_NEAR(centreOf(ghost->getBird()).y, 240, 60);
+}
+
+TEST_F(Challenge, AReaderCanStepAWorldByItself) {
+    using namespace wires::ghost;
+    startWith({});
+    StateTimeline* run = StateTimeline::create();
+    run->seed = 5;
+    run->push({12, NodeState{.x = 1, .y = -2, .vx = 3}});
+    game().createGhostSession(run);
+    Bird* ghost = game().getGhostSession()->getBird();
+    b2Body* body = ghost->getBody();
+    body->SetType(b2_dynamicBody);
+    body->GetWorld()->SetGravity({0, 0});
+    auto* steps =
+        StateReader::create({ghost, game().getGhostSession()->getPath(), run})->createCollisionWorldTimeStepSupplier();
+
+    for (int frame = 0; frame < 5; ++frame) steps->step(0.02f, body->GetWorld());
+    EXPECT_EQ(body->GetPosition().x, 0) << "not before its step";
+    for (int frame = 0; frame < 5; ++frame) steps->step(0.02f, body->GetWorld());
+    EXPECT_NEAR(body->GetPosition().x, 1.3f, 0.05f);
+    EXPECT_EQ(body->GetPosition().y, -2);
 }
 
 TEST_F(Challenge, OnePlayerSignsARunAndAnotherBeatsItAndLosesToIt) {

@@ -1,3 +1,4 @@
+#include "engine/services/Ads.h"
 #include "lumotrine/model/WireBird.h"
 #include "tests/games/lumotrine/BallGame.h"
 #include "wires/model/path/RecordLabel.h"
@@ -142,6 +143,7 @@ TEST_F(BallGame, ABombEndsTheRunAndGoesOffAgainWhenItIsUsedAgain) {
         seconds(0.1f);
         EXPECT_FALSE(bomb->hasParent());
         EXPECT_THAT(textOf("hint"), HasSubstr("bombs"));
+        seconds(0.5f);
         ASSERT_TRUE(tap("homeButton") && untilShown("menu"));
         seconds(1);
         EXPECT_EQ(countInTheWorld([](engine::Node* node) { return dynamic_cast<NetLink*>(node) != nullptr; }), 0);
@@ -266,8 +268,58 @@ TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
     EXPECT_EQ(model().getMaxUnlockedSkinIndex(), 2);
 }
 
+TEST_F(BallGame, AnAdvertisementFollowsEverySeventhLevelButKeepsTwoMinutesAway) {
+    startWith({});
+    struct Viewer : engine::AdsListener {
+        void onAdWillPresent(const std::string& name) override { shown += name == "next_level"; }
+        ~Viewer() override { engine::Ads::get().setListener(nullptr); }
+        int shown = 0;
+    } viewer;
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    engine::Ads::get().setListener(&viewer);
+    struct Win {
+        float wait;
+        int level;
+        bool advertises;
+    };
+    for (const Win& win : {Win{0, 7, false}, {120, 13, false}, {0, 14, true}, {0, 21, false}}) {
+        SCOPED_TRACE(win.level);
+        ASSERT_TRUE(pilot.enterRun());
+        seconds(win.wait);
+        flow().setLevelIndex(win.level - 1);
+        flow().showLevelComplete();
+        seconds(3);
+        EXPECT_EQ(std::exchange(viewer.shown, 0), win.advertises ? 1 : 0);
+    }
+}
+
+TEST_F(BallGame, AnEggIsShotAtTheNextRopeAndALiveRecordRopeKills) {
+    startWith({{"record0", 1}});
+    ASSERT_TRUE(pilot.enterRun());
+    tap(OPEN_SKY);
+    hover(4);
+    const Wire* rope = BallPilot::nextWire();
+    const Vec2 above = rope->getLinks()[1]->getPosition() + Vec2(20, 100);
+    dropOn([&] { return above; });
+    wires::Egg* egg = model().createEgg();
+    egg->setPosition(above);
+    egg->placeInSky();
+    ASSERT_TRUE(until([&] { return !rope->hasWireLinks(); }, 0.15f));
+
+    hover(1);
+    wires::Wire* record = model().getLevelSession()->getTopMostWire();
+    ASSERT_TRUE(record->isRecordWire());
+    record->electrify();
+    dropOn([&] { return record->getLinkByRatio(0.3f)->getPosition(); });
+    ASSERT_TRUE(until([] { return ball().isElectrocuted(); }, 0.5f));
+    seconds(1.3f);
+    EXPECT_EQ(flow().getState(), State::Playing);
+    seconds(0.3f);
+    EXPECT_EQ(flow().getState(), State::GameOver);
+}
+
 TEST_F(BallGame, ImpossibleStoredValuesAreNamedAndLeftAlone) {
-    forgive("can't be");
+    forgive("makes no sense");
     startWith({{LEVEL_KEY, -4}, {"currentSkinIndexPersistenceKey", 77}});
     ASSERT_TRUE(pilot.enterRun());
     EXPECT_EQ(bannerText(), "Level 1");
