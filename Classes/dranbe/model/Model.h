@@ -24,7 +24,7 @@ class Level;
 // player's boosts.
 class Model : public engine::Ref {
 public:
-    static constexpr float OUTLINE_TOLERANCE = 0.25f;  // units of a picture: half a pixel. Each edge costs time
+    static constexpr float OUTLINE_TOLERANCE = 0.05f;  // units of a picture
 
     Model();
     ~Model() override;
