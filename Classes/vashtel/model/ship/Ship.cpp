@@ -233,10 +233,19 @@ void Ship::setPowerOn(bool on, bool fromUser, bool keepWhileHeld) {
         setInvisiblePlanetBorder(false);
         if (passage) passage->setPowerOn(on);
         if (on && passage) passageDirection_ = passage->getDirection();
+        if (on && !gravityArea_) headForWayOut();
         if (on) attachToPlanet(gravityArea_.as<Planet>());
         if (attachedPlanet_) attachedPlanet_->setPowerOn(true);
     }
     if (propeller_) propeller_->setEnabled(powerOn_);
+}
+
+// A ship that has come to rest in the rounded corner, which is in no area, needs a direction to be pushed in.
+void Ship::headForWayOut() {
+    const Planet* planet = world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence());
+    if (!getBody() || !planet || !planet->getForwardPlanetPassage()) return;
+    // A new ship has no area either, until its first frame.
+    if (!world::model()->getClosestPlanet(this)) passageDirection_ = planet->getForwardPlanetPassage()->getDirection();
 }
 
 void Ship::attachToPlanet(Planet* planet) {

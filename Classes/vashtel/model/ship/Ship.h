@@ -87,6 +87,7 @@ protected:
 
 private:
     void enterPlanet();
+    void headForWayOut();
     void moveStreaks();
     void touchWall(muvex::CollisionEntityHolder* wall, b2Body* body);
     bool hasHitCorner(Planet* planet, b2Body* wall);
