@@ -239,8 +239,7 @@ void Planet::applyGravity(const engine::Node* node, Vec2& force, float& angle) {
 }
 
 void Planet::setPowerOn(bool on) {
-    for (auto* arrow : arrows_)
-        arrow->setColor(on ? engine::ColorRgb::WHITE : themeshelper::getCurrentPalette()->planetColor);
+    for (auto* arrow : arrows_) arrow->setColor(themeshelper::getCurrentPalette()->getArrowColor(on));
 }
 
 void Planet::initGravityLines() {

@@ -74,7 +74,7 @@ void PlanetPassage::setBoostEnabled(bool enabled) {
 }
 
 void PlanetPassage::setPowerOn(bool on) {
-    if (arrows_) arrows_->setColor(on ? engine::ColorRgb::WHITE : themeshelper::getCurrentPalette()->planetColor);
+    if (arrows_) arrows_->setColor(themeshelper::getCurrentPalette()->getArrowColor(on));
 }
 
 void PlanetPassage::setActive(bool active) {

@@ -21,6 +21,12 @@ public:
     engine::ColorRgb backgroundColor;
     engine::ColorRgb highlightColor;
 
+    // Arrows light up white under power; on a white ground that would put them out.
+    engine::ColorRgb getArrowColor(bool lit) const {
+        if (!lit) return planetColor;
+        return obstacleColor == engine::ColorRgb::WHITE ? backgroundColor : engine::ColorRgb::WHITE;
+    }
+
     int index = 0;  // of the theme, 0 to 12
 };
 
