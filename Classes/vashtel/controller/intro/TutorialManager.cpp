@@ -5,6 +5,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "pelkin/LoadingScene.h"
 #include "vashtel/VSHGameplaySession.h"
@@ -17,6 +18,7 @@
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
+#include "vashtel/model/walls/WallShredManager.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
 #include "vashtel/view/widgets/Dress.h"
@@ -38,10 +40,6 @@ engine::Label* showHeadline(const std::string& text, float delay) {
         muvex::labelhelper::newlabel(24, text)->name("headline")->add(play::scene())->posr({0.5f, 0.85f})->getlabel();
     play::controller()->runTransitionInAnimation(dress::addRim(label), delay);
     return label;
-}
-
-void praise(const std::string& text, float from, float until) {
-    play::controller()->runTransitionOutAnimation(showHeadline(text, from), until, true);
 }
 
 void showPassage(PlanetPassage* passage, bool visible) {
@@ -108,6 +106,14 @@ void TutorialManager::handleRemovedPlanet(Planet* planet) {
 
 // --- The lessons ---
 
+// A quick player earns the next word while the last is still there, in the same place.
+void TutorialManager::praise(const std::string& text, float from, float until) {
+    if (lastPraise_ && lastPraise_->getParent())
+        muvex::actionhelper::newaction()->sequence()->delay(from)->removeself()->end()->run(lastPraise_);
+    lastPraise_ = showHeadline(text, from);
+    play::controller()->runTransitionOutAnimation(lastPraise_, until, true);
+}
+
 bool TutorialManager::getCurrentSide() {
     const Ship* ship = play::model()->getShip();
     const Planet* planet = play::model()->getClosestPlanet(ship);
@@ -126,7 +132,7 @@ void TutorialManager::updateCircleCountLabel() {
     if (sideChanges_ < 2 * CIRCLES_TO_FLY) return;
 
     play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
-    praise("Great!", 0.4f, 4);  // when the count has made room
+    praise("Great!", 0.5f, 4);  // when the count has made room
     VSHCollisionWorld::destroyWall(borderBody_);
     if (!heldPassages_.empty()) {
         makePassageVisible(heldPassages_.front());
@@ -166,6 +172,7 @@ void TutorialManager::makePassageVisible(PlanetPassage* passage) {
 void TutorialManager::complete() {
     muvex::persistencehelper::key(Key::TutorialIntro)->setbool(true)->flush();
     praise("Good job!", 0, 1);
+    play::model()->getWallShredManager()->forgoReward();  // the next run would start under its panel
     const auto playForReal = [] {
         play::controller()->setGamePaused(false);
         play::controller()->restartGame();

@@ -24,6 +24,7 @@ private:
     void handleAddedPassage(PlanetPassage* passage);
     void handleRemovedPlanet(Planet* planet);
 
+    void praise(const std::string& text, float from, float until);  // seconds from now
     void countCircles();
     static bool getCurrentSide();
     void updateCircleCountLabel();
@@ -33,7 +34,8 @@ private:
     void complete();
 
     engine::RefPtr<TouchMoveListener> touchMoveListener_;
-    engine::RefPtr<engine::Label> circleLabel_;      // null once the circles are done
+    engine::RefPtr<engine::Label> circleLabel_;  // null once the circles are done
+    engine::RefPtr<engine::Label> lastPraise_;
     engine::RefVector<PlanetPassage> heldPassages_;  // hidden
     b2Body* borderBody_ = nullptr;                   // keeps the ship on its planet
     int sideChanges_ = 0;                            // two make a circle

@@ -29,6 +29,7 @@ public:
     void update(float dt);
 
     int getHighestCombo() const { return highestCombo_; }
+    void forgoReward() { rewardGiven_ = true; }  // of the game that has just ended
     bool isGrinding() const { return grinding_; }
     FortuneWheel* getWheel() const { return wheel_; }
 
