@@ -8,6 +8,7 @@
 #include "vashtel/model/powerups/KickBoostShipPowerup.h"
 #include "vashtel/model/progress/ProgressManager.h"
 #include "vashtel/model/race/EnemyShip.h"
+#include "vashtel/model/ship/ShipPropeller.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/walls/WallShredManager.h"
 #include "vashtel/model/wheel/FortuneWheel.h"
@@ -32,6 +33,13 @@ protected:
     std::string headline() {
         const auto* label = dynamic_cast<engine::Label*>(find("headline"));
         return label ? label->getString() : "";
+    }
+    // Out of the corridor at the corner of a planet's way out, halfway between its rim and the passage's wall.
+    static Vec2 intoTheCornerOf(Planet* from) {
+        const Vec2 corner = from->getInnerLineStartPoint();
+        const Vec2 wall = corner - from->getForwardPlanetPassage()->getSecondLine().end;
+        const Vec2 rim = (corner - from->getPosition()).perpendicular() * (from->getMovingCW() ? 1 : -1);
+        return -(wall.normalized() + rim.normalized()).normalized();
     }
 };
 
@@ -67,6 +75,29 @@ TEST_F(OrbitFlight, ARestartInTheMiddleOfTheLessonLeavesNobodyWalledIn) {
     }
 }
 
+TEST_F(OrbitFlight, AQuickLearnerIsPraisedOneWordAtATime) {
+    ASSERT_TRUE(start() && pilot.tapToPlay());
+    long most = 0;
+    const auto countWords = [&] {
+        const auto isReadable = [](const auto& node) {
+            return node->getName() == "headline" && node->getScale() > 0.7f;
+        };
+        if (model()->getCurrentPlanetSequence() > 0)
+            most = std::max(most, std::ranges::count_if(play::scene()->getChildren(), isReadable));
+        return false;
+    };
+    ASSERT_TRUE(pilot.flyUntil([&] { return countWords() || upward::hasGameEnded(); }));
+    until(countWords, 1);
+    EXPECT_EQ(most, 1);
+}
+
+TEST_F(OrbitFlight, AShipThatStopsAtTheEndOfTheLessonOpensNoReward) {
+    ASSERT_TRUE(start() && pilot.tapToPlay() && pilot.flyUntil(upward::hasGameEnded));
+    put(on(model()->getCurrentPlanetSequence(), 0.6f));
+    EXPECT_FALSE(untilShown("levelAdvance", 4));
+    EXPECT_FALSE(upward::hasGameEnded());
+}
+
 TEST_F(OrbitFlight, ABeginnerWhoDragsIsWarnedWithGrowingPatience) {
     ASSERT_TRUE(start() && pilot.tapToPlay());
     for (const auto& [length, warned] : {std::pair{240.f, false}, {260.f, true}, {400.f, false}}) {
@@ -94,6 +125,29 @@ TEST_F(OrbitFlight, WildPressingNeverGetsTheShipThroughAWall) {
             ASSERT_TRUE(pilot.isShipInCorridor()) << "press " << press;
         }
     }
+}
+
+TEST_F(OrbitFlight, AShipThatFliesRightAtASharpCornerBouncesOff) {
+    begin();
+    for (int i = 0; i < 8; ++i) {
+        newRun();
+        const Vec2 heading = intoTheCornerOf(planet(0));
+        put(planet(0)->getInnerLineStartPoint() - heading * 50, heading * 40);
+        run().frames(8);
+        EXPECT_TRUE(pilot.isShipInCorridor()) << i;
+    }
+}
+
+TEST_F(OrbitFlight, AShipAtRestInTheRoundedCornerGetsAway) {
+    begin();
+    put(on(1, 0.6f));
+    run().frames(3);
+    put(planet(1)->getInnerLineStartPoint() + intoTheCornerOf(planet(1)) * 2);
+    ship()->getPropeller()->updateGravityArea();
+    ASSERT_EQ(ship()->getActiveGravityArea(), nullptr);
+    model()->setShipPowerOn(true);
+    EXPECT_EQ(ship()->getPassageDirection(), planet(1)->getForwardPlanetPassage()->getDirection());
+    EXPECT_TRUE(until([] { return model()->getCurrentPlanetSequence() == 2; }, 3));
 }
 
 TEST_F(OrbitFlight, ThereIsNoWayBack) {
