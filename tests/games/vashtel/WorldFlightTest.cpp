@@ -412,6 +412,18 @@ TEST_F(OrbitFlight, AWonLevelEndsInARewardInEveryModeOnOffer) {
     }
 }
 
+TEST_F(OrbitFlight, AShipThatOnlyGrazesTheLastPlanetIsNotShutOut) {
+    begin();
+    const int last = upward::maxSequence();
+    ASSERT_TRUE(flyTo(last - 1));
+    const Vec2 outwards = (inPassageFrom(last - 1) - planet(last)->getPosition()).normalized();
+    put(on(last, 0.999f, outwards.angle()), outwards * 10);
+    model()->setCurrentPlanetSequence(last);
+    seconds(0.5f);
+    ASSERT_TRUE(upward::hasGameEnded());
+    EXPECT_EQ(model()->getClosestPlanet(ship()), planet(last));
+}
+
 TEST_F(OrbitFlight, ARunThatEndsInTheMenuPaysNothing) {
     begin();
     play::controller()->showMenu();

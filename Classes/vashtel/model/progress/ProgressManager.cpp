@@ -114,6 +114,8 @@ void ProgressManager::awardPoints(Planet* left) {
 void ProgressManager::winLevel() {
     // The news comes a frame late. A ship that was lost meanwhile can't come to rest on the wheel: its game is over.
     if (world::ship()->isDestroyed()) return;
+    // The planet closes round the ship now; one that has only grazed the rim would be shut out.
+    if (currentPlanet_) world::ship()->moveWithin(currentPlanet_);
     upward::showLevelAdvance();
     if (tutorialPhase_) return;
     upward::advanceLevelIndex();

@@ -255,6 +255,15 @@ void Ship::attachToPlanet(Planet* planet) {
     setInvisiblePlanetBorder(true);
 }
 
+void Ship::moveWithin(Planet* planet) {
+    if (!getBody()) return;
+    const Vec2 outwards = muvex::toView(getBody()->GetPosition()) - planet->getPosition();
+    const float farthest = planet->getRadius() - getRadius();
+    if (outwards.length() <= farthest) return;
+    setPosition(planet->getPosition() + outwards.normalized() * farthest);
+    setBodyPosition(getPosition());
+}
+
 void Ship::setInvisiblePlanetBorder(bool on) {
     VSHCollisionWorld::destroyWall(planetBorder_);
     if (on && attachedPlanet_) planetBorder_ = attachedPlanet_->createPlanetBorder(false);

@@ -48,7 +48,8 @@ public:
     void setPowerOn(bool on, bool fromUser, bool keepWhileHeld);
     void attachToPlanet(Planet* planet) override;
     void setInvisiblePlanetBorder(bool on);
-    void setActive(bool active);  // tethered to the first planet, and with weight
+    void moveWithin(Planet* planet);  // wholly, by the shortest way
+    void setActive(bool active);      // tethered to the first planet, and with weight
     bool isActive() const override { return active_; }
     void setPropeller(ShipPropeller* propeller);
     ShipPropeller* setDefaultShipPropeller();
