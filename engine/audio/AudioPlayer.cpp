@@ -12,6 +12,7 @@
 #include <AL/alext.h>
 
 #include <map>
+#include <numeric>
 
 namespace engine {
 
@@ -21,6 +22,31 @@ constexpr int SILENT_RATE = 44100;             // samples a second that are mixe
 constexpr std::size_t QUICK_FILE = 128 << 10;  // bytes that are decoded without a hitch in the picture
 constexpr float SHORT_SOUND = 20;              // seconds; longer ones leave the memory once nobody plays them
 constexpr ALCint MOST_AT_ONCE = 1024;
+
+// The decoder plays what there is of such a file without a word. Only these two formats tell where they end.
+bool breaksOff(const Bytes& file) {
+    const auto has = [&file](const char* mark, std::size_t at) {
+        return at + 4 <= file.size() && std::equal(mark, mark + 4, file.data() + at);
+    };
+    if (has("RIFF", 0) && file.size() >= 8) {
+        constexpr std::size_t UNKNOWN = 0x7F000000;  // and above: it was written as a stream
+        std::size_t rest = 0;
+        for (int i = 7; i >= 4; --i) rest = rest << 8 | file[i];
+        return rest < UNKNOWN && rest > file.size();
+    }
+    if (!has("OggS", 0)) return false;
+
+    // The head of each page ends with the number of its pieces, whose lengths follow.
+    constexpr std::size_t HEAD = 27, FLAGS = 5, LAST_PAGE = 4;
+    for (std::size_t page = 0; has("OggS", page) && page + HEAD <= file.size();) {
+        const bool isLast = file[page + FLAGS] & LAST_PAGE;
+        const std::size_t body = page + HEAD + file[page + HEAD - 1];
+        if (body > file.size()) break;
+        page = std::accumulate(file.data() + page + HEAD, file.data() + body, body);
+        if (isLast) return page > file.size();
+    }
+    return true;
+}
 
 // One sound file in the mixer's memory, shared by all that play it.
 struct Clip {
@@ -163,6 +189,8 @@ struct AudioPlayer::Sounds {
             complain(file, "The sound %s is empty", file.c_str());  // a missing one has had its line
             return nullptr;
         }
+
+        if (breaksOff(content)) complain(file, "The sound %s breaks off", file.c_str());
 
         auto clip = clips[path] = std::make_shared<Clip>();
         if (!inBackground && content.size() <= QUICK_FILE) {

@@ -1,6 +1,6 @@
 #include "engine/render/ShaderProgram.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 
 #include <GLES2/gl2.h>
@@ -17,10 +17,12 @@ unsigned compile(GLenum kind, const std::string& text) {
     return shader;
 }
 
+// The first of the faults; the others mostly follow from it.
 std::string reasonOf(unsigned shader) {
     char text[512] = "";
     glGetShaderInfoLog(shader, sizeof text, nullptr, text);
-    return text;
+    const std::string faults = text;
+    return faults.substr(0, faults.find('\n'));
 }
 
 // 0 when the texts make no program; the reason stands in the log.
@@ -35,7 +37,7 @@ unsigned link(const std::string& vertexText, const std::string& fragmentText, co
     int linked = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &linked);
     if (!linked) {
-        logError("%s: not a program for the graphics card: %s%s", name.c_str(), reasonOf(shaders[0]).c_str(),
+        complain(name, "%s: not a program for the graphics card: %s%s", name.c_str(), reasonOf(shaders[0]).c_str(),
                  reasonOf(shaders[1]).c_str());
         glDeleteProgram(std::exchange(program, 0));
     }
@@ -78,7 +80,11 @@ ShaderProgram* ShaderProgram::standard() {
 ShaderProgram* ShaderProgram::create(const std::string& vertexFile, const std::string& fragmentFile) {
     auto& files = Files::get();
     const std::string vertex = files.readText(vertexFile), fragment = files.readText(fragmentFile);
-    if (vertex.empty() || fragment.empty()) return standard();
+    if (vertex.empty() || fragment.empty()) {
+        const std::string& file = vertex.empty() ? vertexFile : fragmentFile;
+        complain(file, "The shader %s is empty", file.c_str());  // a missing one has had its line
+        return standard();
+    }
     return make(vertex, fragment, vertexFile + " and " + fragmentFile);
 }
 

@@ -184,7 +184,6 @@ TEST_F(BuildersTest, AFontDrawnForASizeComesFirst) {
     EXPECT_EQ(fontOf(16), "fonts/bmfont/16/Drawn.fnt");
     EXPECT_EQ(labelhelper::newlabel(16, "A")->get()->getFontFile(), "fonts/GameSans-Bold.ttf");
 
-    run.allowError("labelhelper function:newlabel");
     run.allowError("fonts/Drawn.ttf");
     EXPECT_GT(labelhelper::font("Drawn")->newlabel(17, "A")->get()->getContentSize().width, 0) << "any font will do";
 }

@@ -140,6 +140,16 @@ TEST_F(AudioPlayerTest, MissingAndBrokenFilesCostOneLineAndGiveNoId) {
     }
 }
 
+TEST_F(AudioPlayerTest, AFileThatBreaksOffCostsOneLineAndPlaysAsFarAsItGoes) {
+    Bytes half = wave(1);
+    half.resize(half.size() / 2);
+    Files::get().writeBytes("half", half);
+    EXPECT_NEAR(player.getDuration(player.play("half")), 0.5f, 0.01f);
+    player.uncache("half");
+    player.play("half");
+    EXPECT_EQ(errors.fresh(), 1u);
+}
+
 // Long files are decoded beside the game; until then the sound only starts.
 TEST_F(AudioPlayerTest, LongFilesStartALittleLater) {
     const int song = player.play("song", false, 0.5f);

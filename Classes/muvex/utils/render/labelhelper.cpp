@@ -1,5 +1,6 @@
 #include "muvex/utils/render/labelhelper.h"
 
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Label.h"
@@ -48,8 +49,9 @@ Definition findFont(const std::string& name, int fontSize) {
 
 // The engine has a font for paths that lead nowhere.
 Definition anyFont(const std::string& name) {
-    static const Definition substitute = autoreleased(new DynamicFontDefinition("fonts/" + name + ".ttf"));
-    return substitute;
+    const std::string path = "fonts/" + name + ".ttf";
+    complain(path, "The font %s is missing, and there is no .otf either", path.c_str());
+    return autoreleased(new DynamicFontDefinition(path));
 }
 
 }  // namespace
@@ -104,7 +106,7 @@ labelhelper* labelhelper::newlabel() {
     const std::string name = nextFont_.empty() ? defaultFont_ : std::exchange(nextFont_, "");
     Definition& font = cache().bySize[{name, fontSize_}];
     if (!font) font = findFont(name, fontSize_);
-    if (!Assertion::make(font)) font = anyFont(name);
+    if (!font) font = anyFont(name);
 
     label_ = font->create(std::exchange(text_, ""), fontSize_, std::exchange(alignment_, 1));
     label_->setAlignment(label_->getAlignment(), Label::VerticalAlign::Center);
