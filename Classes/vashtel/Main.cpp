@@ -11,6 +11,7 @@
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/view/prompts/notificationhelper.h"
+#include "vashtel/view/widgets/SettingsWidget.h"
 
 namespace vashtel {
 
@@ -19,6 +20,7 @@ void Main::init() {
         {.font = "Sora", .nineSlices = {{"", "widgets/buttons/scale9box.png", 0.25f}}, .review = true, .social = true});
     engine::Director::get().setDisplayStats(false);
     runFirstScene();
+    SettingsWidget::restoreSwitches();
     muvex::audiohelper::playmusic("audio/music.mp3", true)->volume(0.25f);
     muvex::gamehelper::init("Skarvelin", 1, 0);
 

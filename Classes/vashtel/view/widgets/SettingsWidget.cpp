@@ -1,5 +1,6 @@
 #include "vashtel/view/widgets/SettingsWidget.h"
 
+#include "common/model/Stored.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/view/widgets/CheckBox.h"
 #include "vashtel/VSHGameplaySession.h"
@@ -10,10 +11,28 @@ namespace vashtel {
 
 using muvex::audiohelper;
 
+namespace {
+
+common::Stored<bool> storedMute(const char* key) { return {key, false}; }
+
+constexpr const char* SOUND_MUTED = "settings_soundMuted";
+constexpr const char* MUSIC_MUTED = "settings_musicMuted";
+
+}  // namespace
+
+void SettingsWidget::restoreSwitches() {
+    audiohelper::setsfxmuted(storedMute(SOUND_MUTED).get());
+    audiohelper::setmusicmuted(storedMute(MUSIC_MUTED).get());
+}
+
 SettingsWidget* SettingsWidget::create() { return engine::autoreleased(new SettingsWidget); }
 
-void SettingsWidget::addSound() { addSwitch("sound", audiohelper::issfxmuted, audiohelper::togglemutesfx); }
-void SettingsWidget::addMusic() { addSwitch("music", audiohelper::ismusicmuted, audiohelper::togglemutemusic); }
+void SettingsWidget::addSound() {
+    addSwitch("sound", SOUND_MUTED, audiohelper::issfxmuted, audiohelper::togglemutesfx);
+}
+void SettingsWidget::addMusic() {
+    addSwitch("music", MUSIC_MUTED, audiohelper::ismusicmuted, audiohelper::togglemutemusic);
+}
 void SettingsWidget::addMore(std::function<void()> onTap) { definitions_.push_back({"more", std::move(onTap)}); }
 
 void SettingsWidget::addHelp() {
@@ -21,12 +40,13 @@ void SettingsWidget::addHelp() {
         {"help", [] { play::controller()->showHelp(dress::lastTouch(), play::model()->getGameMode()); }});
 }
 
-void SettingsWidget::addSwitch(const char* name, bool (*isMuted)(), std::function<void()> toggle) {
+void SettingsWidget::addSwitch(const char* name, const char* key, bool (*isMuted)(), std::function<void()> toggle) {
     constexpr engine::ColorRgb on{70, 169, 79}, off{245, 52, 87};
     const muvex::AtomicRef<muvex::CheckBox*> box = engine::autoreleased(new muvex::CheckBox);
     box->init("checkboxbg.png", "checkboxcircle.png", on, off, on, !isMuted());
-    const auto onTap = [box, isMuted, toggle] {
+    const auto onTap = [box, key, isMuted, toggle] {
         toggle();
+        storedMute(key).set(isMuted());
         box->setOn(!isMuted());
     };
     const auto attach = [box](Node* button) {

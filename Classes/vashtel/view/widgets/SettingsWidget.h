@@ -11,6 +11,8 @@ namespace vashtel {
 // The gear in the top right corner, and the column of buttons that drops out of it. Name the buttons, then init().
 class SettingsWidget : public engine::Ref {
 public:
+    static void restoreSwitches();  // sound and music as the player has left them; before anything plays
+
     static SettingsWidget* create();
     void addSound();
     void addMusic();
@@ -30,7 +32,7 @@ private:
         std::function<void(Node*)> onCreated = {};
     };
 
-    void addSwitch(const char* name, bool (*isMuted)(), std::function<void()> toggle);
+    void addSwitch(const char* name, const char* key, bool (*isMuted)(), std::function<void()> toggle);
     void buildColumn();
 
     Node* container_ = nullptr;
