@@ -72,14 +72,13 @@ Node* HelpCard::addShade() {
     return shade->scale(INNER_RADIUS / RADIUS)->add(drawing_)->get();
 }
 
+engine::ColorRgb HelpCard::tintOnField() {
+    const bool isPale = dress::inkOn(dress::palette().obstacleColor) != engine::ColorRgb::WHITE;
+    return isPale ? dress::palette().planetColor : engine::ColorRgb::WHITE;
+}
+
 Node* HelpCard::addShip(const char* picture, float width) {
-    const bool onPaleField = dress::inkOn(dress::palette().obstacleColor) != engine::ColorRgb::WHITE;
-    return spritehelper::newsprite(picture)
-        ->color(onPaleField ? dress::palette().planetColor : engine::ColorRgb::WHITE)
-        ->stw(width)
-        ->zorder(3)
-        ->add(drawing_)
-        ->get();
+    return spritehelper::newsprite(picture)->color(tintOnField())->stw(width)->zorder(3)->add(drawing_)->get();
 }
 
 void HelpCard::addOrbitingShip(const char* picture, float radius, float seconds) {

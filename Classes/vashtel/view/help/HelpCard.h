@@ -22,7 +22,8 @@ protected:
     Node* drawArrows();  // gives a node that tints them all
     Node* addFinger();
     static std::function<void()> setFinger(Node* finger, bool down);
-    Node* addShade();  // over the core
+    Node* addShade();                       // over the core
+    static engine::ColorRgb tintOnField();  // for small things, so that they stand out on any planet
     Node* addShip(const char* picture, float width);
     void addOrbitingShip(const char* picture, float radius, float seconds);
     static void spin(Node* node, float seconds);  // once round in that time, for ever

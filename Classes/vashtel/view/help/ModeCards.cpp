@@ -77,6 +77,7 @@ void TimelapseCard::draw() {
     float angle = engine::uniformFloat(0, 2 * pi);
     for (int i = 0; i < 4; ++i, angle += 0.4f) {
         auto* glass = spritehelper::newsprite("entities/klepsydra.png")->stw(13)->zorder(5)->rotrad(pi / 2 - angle);
+        glass->color(tintOnField());
         glass->pos(Vec2::forAngle(angle) * (INNER_RADIUS + RADIUS) / 2)->add(drawing_);
     }
 }

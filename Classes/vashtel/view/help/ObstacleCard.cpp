@@ -3,12 +3,16 @@
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/obstacles/ShiftingSpikeObstacle.h"
 #include "vashtel/model/obstacles/StaticSpikesObstacle.h"
+#include "vashtel/view/help/ModeCards.h"
 
 #include <numbers>
 
 namespace vashtel {
 
-ObstacleCard* ObstacleCard::create(ObstacleType type) {
+HelpCard* ObstacleCard::create(ObstacleType type) {
+    if (type == ObstacleType::ShuffleSpikes) return engine::autoreleased(new ShuffleCard);
+    if (type == ObstacleType::Gun) return engine::autoreleased(new GravityCard);
+
     auto* card = engine::autoreleased(new ObstacleCard);
     card->type_ = type;
     return card;
@@ -31,6 +35,7 @@ void ObstacleCard::draw() {
         {"Watch out for the spikes around the borders", timing, &ObstacleCard::drawSpikeWave},
         {"Watch out for the rotating spike", timing, &ObstacleCard::drawShiftingSpike},
         {"Watch out for the moving spike ball", "Hint: time it right", &ObstacleCard::drawSpikeBall},
+        {"Catch the monster", "Hint: it keeps the way out closed", &ObstacleCard::drawMonster},
     };
     const auto index = static_cast<std::size_t>(type_);
     if (index >= std::size(warnings)) return;
@@ -100,6 +105,15 @@ void ObstacleCard::drawSpikeBall() {
         round->moveto(0.5f, corner)->easesineout()->delay(1);
     }
     round->end()->end()->run(ball);
+}
+
+// It runs against the ship.
+void ObstacleCard::drawMonster() {
+    constexpr float width = 20, orbit = 38;
+    addOrbitingShip("entities/player1.png", orbit, 3);
+    Node* monster =
+        nodehelper::set(addPiece("entities/player3.png", width, 10))->anchor({0.5f, 0.5f - orbit / width})->get();
+    actionhelper::newaction()->forever()->rotateby(6, -360)->end()->run(monster);
 }
 
 }  // namespace vashtel

@@ -5,10 +5,10 @@
 
 namespace vashtel {
 
-// Warns of one kind of obstacle. For monsters, shuffling spikes and guns it shows the bare planet.
+// Warns of one kind of obstacle. Shuffling spikes and guns get the card of the mode that they belong to.
 class ObstacleCard : public HelpCard {
 public:
-    static ObstacleCard* create(ObstacleType type);
+    static HelpCard* create(ObstacleType type);
 
 private:
     static constexpr float FIELD_RADIUS = 55;
@@ -23,6 +23,7 @@ private:
     void drawSpikeWave();
     void drawShiftingSpike();
     void drawSpikeBall();
+    void drawMonster();
 
     ObstacleType type_ = ObstacleType::Collider;
 };
