@@ -30,6 +30,7 @@ public:
     virtual void setClockMeterVisible(bool visible);
     virtual void setJuiceBarVisible(bool visible);
     void setUiElementsHidden(bool hidden);  // showing them again gives each the visibility that it had
+    bool areUiElementsHidden() const { return !visibilityStates_.empty(); }
 
     void addScoreEffect(int points);
     int getScore() const { return score_; }

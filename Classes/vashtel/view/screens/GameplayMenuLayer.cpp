@@ -109,7 +109,7 @@ void GameplayMenuLayer::addBackground() {
 // It leaves room for the column of the settings.
 void GameplayMenuLayer::addTitle() {
     Node* title = spritehelper::newsprite("ui/title.png")
-                      ->stw(std::min(200.0f, nodehelper::vs.width - 100))
+                      ->stw(std::min(200.0f, nodehelper::vs.width - 118))
                       ->zorder(2)
                       ->add(pageList_)
                       ->posr(pageList_, {0.5f, 0.75f})

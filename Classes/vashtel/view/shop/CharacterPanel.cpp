@@ -92,13 +92,7 @@ Node* CharacterPanel::open() {
 CharacterDefinition& CharacterPanel::shown() const { return charactershelper::getCharacters()[shownIndex_]; }
 
 void CharacterPanel::addControls() {
-    // The name has the head of the panel, so its own title stands on top of it.
-    dress::addRim(labelhelper::newlabel(16, "Characters")
-                      ->anchor({-0.1f, 0})
-                      ->add(page_)
-                      ->posrparent({0, 1})
-                      ->addy(3)
-                      ->getlabel());
+    addHeading("Characters");
     nameLabel_ = labelhelper::newlabel(16, "")->name("nameLabel")->add(page_)->posrparent(NAME_PLACE)->getlabel();
     nodehelper::set(shop::addCoinWidget(page_))->posrparent({1, 1})->addpos({-15, -22});
 

@@ -18,7 +18,7 @@ ThemePanel* ThemePanel::create() {
     constexpr float width = 0.9f * dress::PAGE_WIDTH;
     const bool complete = themeshelper::getAllNotBought().empty();
     auto* panel = engine::autoreleased(new ThemePanel);
-    panel->initPanel("themePanel", {width, complete ? 225.0f : 250.0f}, dress::palette().panelColor);
+    panel->initPanel("themePanel", {width, complete ? 210.0f : 250.0f}, dress::palette().panelColor);
     panel->addHeading("Themes");
     for (int theme = 0; theme < themeshelper::totalThemeCount; ++theme) {
         const auto column = static_cast<float>(theme / 3), row = static_cast<float>(theme % 3);

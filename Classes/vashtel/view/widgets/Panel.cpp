@@ -16,7 +16,8 @@ void Panel::initPanel(const char* name, const Size& size, const engine::ColorRgb
 }
 
 void Panel::addHeading(const char* text) {
-    labelhelper::newlabel(16, text)->anchor({0, 0.5f})->add(page_)->posrparent({0, 1})->addpos({16, -18});
+    dress::addRim(
+        labelhelper::newlabel(16, text)->anchor({-0.1f, 0})->add(page_)->posrparent({0, 1})->addy(3)->getlabel());
 }
 
 void Panel::rollIn(float distance, float dragDistance, bool canBeSwiped) {
@@ -37,9 +38,10 @@ Node* Panel::takeOverScreen(int dimZ, const engine::ColorRgbaF& dimColor) {
     const muvex::AtomicRef<CircleDimLayer*> dim = CircleDimLayer::create(dimColor);
     play::scene()->addChild(dim, dimZ);
     dim->transitionIn(dress::lastTouch());
+    const bool wereHidden = play::scene()->areUiElementsHidden();  // by the pause, which shows them again itself
     play::scene()->setUiElementsHidden(true);
-    whenHidden([dim] {
-        play::scene()->setUiElementsHidden(false);
+    whenHidden([dim, wereHidden] {
+        if (!wereHidden) play::scene()->setUiElementsHidden(false);
         dim->transitionOut(dress::lastTouch());
     });
     return createCloseRolloutButton(this);
