@@ -1,5 +1,6 @@
 #include "vashtel/controller/VSHGameplayController.h"
 
+#include "common/services/ServiceSettings.h"
 #include "engine/app/Director.h"
 #include "engine/base/Dictionary.h"
 #include "engine/services/Social.h"
@@ -299,5 +300,10 @@ engine::Sprite* VSHGameplayController::getPhotoSnap(const engine::Rect& part) {
     photo->setFlippedY(true);
     return photo;
 }
+
+// --- Sharing ---
+
+bool VSHGameplayController::canShare() const { return common::ServiceSettings::has("SharePage"); }
+void VSHGameplayController::share() { common::ServiceSettings::open("SharePage"); }
 
 }  // namespace vashtel

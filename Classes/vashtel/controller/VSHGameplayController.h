@@ -79,9 +79,14 @@ public:
     // The part of it around the rectangle's origin, or its middle for an empty rectangle. Null before the first photo.
     engine::Sprite* getPhotoSnap(const engine::Rect& part);
 
+    // --- Sharing ---
+
+    bool canShare() const;  // without a page for it, screens leave their share button out
+    void share();
+
     // --- Services that this platform lacks ---
     void setEnablePeriodicPhotoSnap(bool) {}
-    void share() {}
+
     void showVideoAd() {}
     void showNotification(const std::string&, float, float) {}
     void showHelp(const engine::Vec2&, bool) {}

@@ -1,6 +1,7 @@
 #include "engine/base/Dictionary.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "tests/games/OwnFiles.h"
 #include "tests/games/vashtel/OrbitScreens.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/obstacles/Obstacle.h"
@@ -243,11 +244,90 @@ TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
     }
     seconds(1);
     EXPECT_FALSE(find("help"));
+    EXPECT_FALSE(find("juiceBar")) << "it would lie under the gear";
     ASSERT_TRUE(tap("resumeButton"));
     ASSERT_TRUE(until(isInRun, 2));
     EXPECT_FALSE(find("pause"));
     EXPECT_TRUE(find("juiceBar"));
 }
+
+TEST_F(OrbitMenu, SoundAndMusicStayAsTheyWereSwitched) {
+    using muvex::audiohelper;
+    const struct {
+        const char* button;
+        bool soundMuted, musicMuted;
+    } steps[] = {{"musicButton", false, true}, {"soundButton", true, true}, {"musicButton", true, false}};
+    launchWith("-progress_levelIndex 2");
+    for (const auto& step : steps) {
+        openPause();
+        ASSERT_TRUE(tap("settingsButton"));
+        seconds(1);
+        ASSERT_TRUE(tap(step.button));
+        launch();
+        EXPECT_EQ(audiohelper::issfxmuted(), step.soundMuted);
+        EXPECT_EQ(audiohelper::ismusicmuted(), step.musicMuted);
+    }
+    EXPECT_FLOAT_EQ(audiohelper::setmusic()->getvolume(), 0.25f);
+}
+
+TEST_F(OrbitMenu, EveryKindOfObstacleHasACardThatSaysSomething) {
+    launchWith("-progress_levelIndex 2");
+    for (int type = 0; type <= static_cast<int>(ObstacleType::Gun); ++type) {
+        play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type));
+        EXPECT_TRUE(untilShown("obstacleCard/title", 1)) << type;
+        ASSERT_TRUE(tap("closeButton"));
+        seconds(1);
+    }
+}
+
+TEST_F(OrbitMenu, ButtonsForOutsideServicesAreThereOnlyWithTheirPages) {
+    for (const bool hasPages : {false, true}) {
+        SCOPED_TRACE(hasPages);
+        const auto expectButtons = [&](std::initializer_list<const char*> names) {
+            seconds(1);
+            for (const char* name : names) EXPECT_EQ(find(name) != nullptr, hasPages) << name;
+        };
+        if (hasPages) {
+            writeBesideStore("services.txt",
+                             "services\n-SharePage http://127.0.0.1/share\n-LeaderboardPage http://127.0.0.1/best\n"
+                             "-StorePage http://127.0.0.1/store\n");
+        }
+        launchWith("-progress_levelIndex 2 -lifecycle_firstTimeSelectMode 0");
+        play::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
+        expectButtons({"reviewButton", "shareButton"});
+        ASSERT_TRUE(tap("nextLevelButton"));
+        seconds(1);
+
+        loseRun();
+        expectButtons({"shareButton"});
+        ASSERT_TRUE(until(isInRun, 8));
+
+        openMenu();
+        ASSERT_TRUE(tap("playButton"));
+        expectButtons({"modeLeaderboardButton"});
+        tap(engine::Vec2(160, 440));
+        seconds(1);
+        turnPage();
+        expectButtons({"leaderboardButton", "shareButton"});
+    }
+}
+
+struct OrbitCutFile : OrbitScreens {
+    void expectOneLineForHalfOf(const char* file) {
+        const OwnFiles own(*this);
+        launchWith("-progress_levelIndex 2");
+        const engine::Bytes whole = engine::Files::get().readBytes(file);
+        own.write(file, std::string(whole.begin(), whole.begin() + std::ssize(whole) / 2));
+        forgive(file);
+        launch();
+        play::controller()->showCharacterSelection();
+        seconds(1);
+        EXPECT_THAT(errors(), ElementsAre(HasSubstr(file)));
+    }
+};
+
+TEST_F(OrbitCutFile, MusicCostsOneLine) { expectOneLineForHalfOf("audio/music.mp3"); }
+TEST_F(OrbitCutFile, AShaderCostsOneLine) { expectOneLineForHalfOf("shaders/outline.fsh"); }
 
 TEST_F(OrbitMenu, TheLessonCannotBeLeftForTheMenu) {
     launch();

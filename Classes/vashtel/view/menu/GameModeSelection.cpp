@@ -1,5 +1,6 @@
 #include "vashtel/view/menu/GameModeSelection.h"
 
+#include "common/services/ServiceSettings.h"
 #include "engine/input/Touch.h"
 #include "muvex/audio/audiohelper.h"
 #include "vashtel/VSHGameplaySession.h"
@@ -23,7 +24,7 @@ constexpr float MODE_MARGIN = 20;
 void pulseAvailable(Node* button) {
     auto* words = labelhelper::newlabel(11, "Available!")->name("available")->anchor({0, 0.5f});
     Node* label = dress::addRim(
-        words->add(button->getParent())->zorder(160)->pos({MODE_MARGIN + 6, 1 - MODE_BUTTON.height / 2})->getlabel());
+        words->add(button->getParent())->zorder(160)->pos({MODE_MARGIN + 6, 4 - MODE_BUTTON.height / 2})->getlabel());
     actionhelper::newaction()->forever()->sequence()->scaleto(1, 1.1f)->scaleto(0.5f, 1)->end()->end()->run(label);
 }
 
@@ -164,14 +165,16 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
 
 void GameModeSelection::addHelperButtons(GameMode mode, Node* button) {
     constexpr float left = MODE_MARGIN + MODE_BUTTON.width, gap = (dress::PAGE_WIDTH - left - 60) / 3;
-    const auto add = [&](const dress::RoundButton& look, float x, float delay) {
-        Node* helper =
-            dress::createRoundButton(look, [mode] { play::controller()->showHelp(dress::lastTouch(), mode); });
+    const auto add = [&](const dress::RoundButton& look, float x, float delay, std::function<void()> onTap) {
+        Node* helper = dress::createRoundButton(look, std::move(onTap));
         nodehelper::set(helper)->zorder(150)->x(x)->add(button->getParent());
         dress::popIn(helper, delay);
     };
-    add({"modeHelpButton", "widgets/buttons/help.png", 30}, left + gap + 15, 0.1f);
-    add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, left + 2 * gap + 45, 0.2f);
+    add({"modeHelpButton", "widgets/buttons/help.png", 30}, left + gap + 15, 0.1f,
+        [mode] { play::controller()->showHelp(dress::lastTouch(), mode); });
+    if (!common::ServiceSettings::has("LeaderboardPage")) return;
+    add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, left + 2 * gap + 45, 0.2f,
+        [] { common::ServiceSettings::open("LeaderboardPage"); });
 }
 
 }  // namespace vashtel

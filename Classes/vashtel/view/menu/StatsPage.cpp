@@ -1,5 +1,6 @@
 #include "vashtel/view/menu/StatsPage.h"
 
+#include "common/services/ServiceSettings.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/VSHGameplayController.h"
@@ -28,7 +29,7 @@ int readStatistic(int key) {
 }
 
 float heightOfStatsRow(Node* page, int row) {
-    return page->getContentSize().height * 0.66f - 20 * static_cast<float>(row);
+    return page->getContentSize().height * 0.6f - 20 * static_cast<float>(row);
 }
 
 void addStatsColumn(Node* page, const OfferedMode& mode, float x) {
@@ -49,7 +50,7 @@ void showLeaderboard() {
     if (persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint() < 1) {
         play::scene()->showMessage("No obstacles unlocked at the moment", nullptr, 1.5f);
     } else {
-        play::controller()->showHelp(dress::lastTouch(), true);
+        common::ServiceSettings::open("LeaderboardPage");
     }
 }
 
@@ -57,7 +58,7 @@ void sendPhotoOfStats(Node* menu) {
     if (menu->getChildByName("photo")) return;
     play::controller()->takePhotoSnap();
     Node* photo = play::controller()->getPhotoSnap(
-        {nodehelper::visibler({0.5f, 0.65f}), {nodehelper::vs.width, nodehelper::vs.height * 0.6f}});
+        {nodehelper::visibler({0.5f, 0.59f}), {nodehelper::vs.width, nodehelper::vs.height * 0.6f}});
     if (!photo) return;
     dress::addPhoto(photo, menu, 1000);
     spritehelper::newsprite("ui/title.png")
@@ -79,6 +80,18 @@ void sendPhotoOfStats(Node* menu) {
         ->easesinein()
         ->end();
     flight->removeself()->end()->run(photo);
+    play::controller()->share();
+}
+
+// Only those that lead somewhere.
+void addStatsButtons(Node* page, Node* menu) {
+    float y = page->getContentSize().height * 0.25f;
+    const auto add = [&](const dress::BoxButton& look, std::function<void()> onTap) {
+        nodehelper::set(dress::createBoxButton(look, std::move(onTap)))->add(page)->pos({160, y});
+        y -= look.size.height + 10;
+    };
+    if (common::ServiceSettings::has("LeaderboardPage")) add({"leaderboardButton", "Leaderboard"}, showLeaderboard);
+    if (play::controller()->canShare()) add({"shareButton", "Share"}, [menu] { sendPhotoOfStats(menu); });
 }
 
 }  // namespace
@@ -99,10 +112,7 @@ Node* StatsPage::create(Node* menu) {
     float x = 160;
     for (const OfferedMode& mode : OFFERED_MODES) addStatsColumn(page, mode, std::exchange(x, x + 41));
 
-    Node* leaderboard = dress::createBoxButton({"leaderboardButton", "Leaderboard"}, showLeaderboard);
-    nodehelper::set(leaderboard)->add(page)->posrparent({0.5f, 0.3f});
-    Node* share = dress::createBoxButton({"shareButton", "Share"}, [menu] { sendPhotoOfStats(menu); });
-    nodehelper::set(share)->add(page)->offsetfrom(leaderboard, {0, -10}, {0, -1});
+    addStatsButtons(page, menu);
     return page;
 }
 

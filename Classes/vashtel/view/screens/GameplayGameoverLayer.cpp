@@ -98,6 +98,8 @@ void GameplayGameoverLayer::addPhoto() {
     Node* photo = play::controller()->getPhotoSnap({});
     if (!photo) return;
     dress::addPhoto(photo, this, 100);
+    if (!play::controller()->canShare()) return;
+
     Node* share = dress::createRoundButton({"shareButton", "widgets/buttons/share2.png", 40, true}, [this] {
         play::controller()->share();
         leave();

@@ -1,5 +1,6 @@
 #include "vashtel/view/screens/LevelAdvanceLayer.h"
 
+#include "common/services/ServiceSettings.h"
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
@@ -15,6 +16,13 @@
 namespace vashtel {
 
 namespace {
+
+void twirl(Node* button) {
+    const float scale = button->getScale();
+    button->setScale(0);
+    auto* turn = actionhelper::newaction()->forever()->spawn()->delay(2)->scaleto(0.5f, scale)->easeelasticout();
+    turn->rotateby(0.5f, 360)->easebackout()->end()->end()->run(button);
+}
 
 void giveSurpriseTheme() {
     const std::vector<int> left = themeshelper::getAllNotBought();
@@ -90,21 +98,19 @@ void LevelAdvanceLayer::drawReward(Node* area) {
 }
 
 void LevelAdvanceLayer::addButtons(float y, float width) {
-    const auto add = [&](const char* name, const char* icon, float column, bool once, std::function<void()> onTap) {
-        const Vec2 place(panel_->getPositionX() + column * (width + 20), y);
+    const bool canReview = common::ServiceSettings::has("StorePage"), canShare = play::controller()->canShare();
+    const float step = width + 20;
+    float x = panel_->getPositionX() - step * static_cast<float>(canReview + canShare) / 2;
+    const auto add = [&](const char* name, const char* icon, bool once, std::function<void()> onTap) {
+        const Vec2 place(std::exchange(x, x + step), y);
         Node* button = spritehelper::newsprite(icon)->name(name)->stw(width)->pos(place)->add(this)->get();
         buttonhelper::set(button)->callback(std::move(onTap))->disableonclick(once)->setsimplepopout();
         return button;
     };
-    add("reviewButton", "widgets/buttons/leaderboard.png", -1, true, [] { engine::Review::get().rate(); });
+    if (canReview) add("reviewButton", "widgets/buttons/leaderboard.png", true, [] { engine::Review::get().rate(); });
+    if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { play::controller()->share(); }));
 
-    Node* share = add("shareButton", "widgets/buttons/share.png", 0, false, [] { play::controller()->share(); });
-    const float scale = share->getScale();
-    share->setScale(0);
-    auto* twirl = actionhelper::newaction()->forever()->spawn()->delay(2)->scaleto(0.5f, scale)->easeelasticout();
-    twirl->rotateby(0.5f, 360)->easebackout()->end()->end()->run(share);
-
-    Node* next = add("nextLevelButton", "widgets/buttons/play.png", 1, false, [this] { playOn(); });
+    Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
     Node* ring = dress::createCountdownRing(width * 1.35f, 7, [this] { playOn(); });
     nodehelper::set(ring)->pos(next->getPosition())->opacity(0.6f)->add(this);
 }
