@@ -6,7 +6,8 @@ namespace vashtel {
 const games::Entry ENTRY({
     .name = "vashtel",
     .what = "Perihop: a small ship swings from planet to planet, past spikes and beams.",
-    .how = "Hold to circle a planet, let go to fly to the next. The back key (Escape) pauses and leads to the menu.",
+    .how = "Hold (at first on the round button) to circle a planet, let go to fly on. The back key (Escape) pauses and "
+           "leads to the menu.",
     .make = games::make<Main>,
 });
 
