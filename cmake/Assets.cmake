@@ -3,7 +3,7 @@
 set(ASSETS ${CMAKE_SOURCE_DIR}/build/assets)
 if(ONLY)
   list(JOIN GAMES_CONTENT , rooms)
-  set(some --rooms ${rooms})
+  set(some --rooms ${rooms},tests)
 endif()
 if(EXISTS ${CMAKE_SOURCE_DIR}/tools/content/build-content)
   add_custom_target(assets ALL

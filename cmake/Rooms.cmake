@@ -74,19 +74,18 @@ function(room NAME)
   share_standard_headers(${NAME})
 endfunction()
 
-# game(NAME [USES room...] [CONTENT room...] [UNFINISHED]): the room Classes/NAME, which holds the
+# game(NAME [USES room...] [CONTENT room...]): the room Classes/NAME, which holds the
 # game's entry, and its pilot in pilots/NAME. CONTENT names further rooms of content/ that it reads.
-# An unfinished game is built only where ONLY names it.
 set(GAMES "")
 set(GAMES_CONTENT "")
 function(game NAME)
-  cmake_parse_arguments(ARG "UNFINISHED" "" "USES;CONTENT;FOLDER" ${ARGN})
+  cmake_parse_arguments(ARG "" "" "USES;CONTENT;FOLDER" ${ARGN})
   if(NOT ARG_FOLDER)
     set(ARG_FOLDER Classes/${NAME})
   endif()
   room(${NAME} ${ARG_FOLDER} USES components game_list ${ARG_USES})
   room(${NAME}_pilot pilots/${NAME} USES pilot ${NAME})
-  if(NAME IN_LIST ONLY OR (NOT ONLY AND NOT ARG_UNFINISHED))
+  if(NAME IN_LIST ONLY OR NOT ONLY)
     set(GAMES ${GAMES} ${NAME} PARENT_SCOPE)
     set(GAMES_CONTENT ${GAMES_CONTENT} ${NAME} ${ARG_CONTENT} PARENT_SCOPE)
   endif()

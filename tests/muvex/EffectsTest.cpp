@@ -23,7 +23,7 @@ namespace {
 
 struct EffectsTest : Stage {
     EffectsTest() {
-        engine::Files::get().setSearchPaths({"scene", "quorvel"});
+        engine::Files::get().setSearchPaths({"tests", "quorvel"});
         VisibleRect::reset();
         nodehelper::inithelper();
         labelhelper::defaultfont("GameSans-Bold");

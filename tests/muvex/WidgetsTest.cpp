@@ -33,7 +33,7 @@ namespace {
 
 struct WidgetsTest : Stage {
     WidgetsTest() {
-        engine::Files::get().setSearchPaths({"scene", "quorvel"});
+        engine::Files::get().setSearchPaths({"tests", "quorvel"});
         VisibleRect::reset();
         nodehelper::inithelper();
         view::init();
