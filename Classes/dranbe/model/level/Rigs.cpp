@@ -12,7 +12,7 @@ namespace dranbe::model {
 void makeSteadyProp(Obstacle* prop, const Drift& drift) {
     LevelHelper::makeDynamic(prop, 2, 20);
     prop->body->SetFixedRotation(true);
-    prop->body->SetLinearDamping(2);
+    prop->body->SetLinearDamping(drift.damping);
     LevelHelper::createBalanceJoint(prop, drift.area, drift.impulse);
 }
 
@@ -20,10 +20,14 @@ void holdStick(Obstacle* hand, Obstacle* stick, const Vec2& grip, const Drift& d
     b2::FILTER.setContactOnlyWith(hand->body, {});
     makeSteadyProp(hand, drift);
     meetOnlySausages(stick);
+    hingeInHand(hand, stick, grip, hand->getSize().height);
+}
+
+void hingeInHand(Obstacle* hand, Obstacle* stick, const Vec2& grip, float handHeight, float density, float spring) {
     LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
-    helper.makeDynamic(stick, b2::toMeters(hand->getSize().height / 2), 1);
+    helper.makeDynamic(stick, b2::toMeters(handHeight / 2), density);
     helper.setNextJointOtherBody(hand);
-    helper.createBouncyJoint(stick, grip, 1, 2 * b2_pi);
+    helper.createBouncyJoint(stick, grip, spring, 2 * b2_pi);
 }
 
 void makeWobbler(Obstacle* obstacle, const Wobble& wobble) {
@@ -34,9 +38,14 @@ void makeWobbler(Obstacle* obstacle, const Wobble& wobble) {
     helper.createBouncyJoint(obstacle, {0.5f, 0}, wobble.spring, 2 * b2_pi);
 }
 
-void blink(Node* eye) {
+static void closeNowAndThen(Node* eye, float closedScaleX) {
     auto* action = muvex::actionhelper::newaction()->forever()->sequence();
-    action->scaleto(0.1f, eye->getScale())->delay(2)->scaleto(0.1f, 0)->delay(0.1f)->end()->end()->run(eye);
+    action->scaleto(0.1f, eye->getScale())->delay(2)->scaleto(0.1f, closedScaleX, 0)->delay(0.1f);
+    action->end()->end()->run(eye);
 }
+
+void blink(Node* eye) { closeNowAndThen(eye, 0); }
+
+void squint(Node* eye) { closeNowAndThen(eye, eye->getScale()); }
 
 }  // namespace dranbe::model

@@ -10,6 +10,7 @@ namespace dranbe::model {
 struct Drift {
     b2Vec2 area{1, 1};  // metres
     LevelHelper::Range impulse{20, 40};
+    float damping = 2;  // 0 for what hovers by itself
 };
 
 struct Wobble {
@@ -20,12 +21,17 @@ struct Wobble {
 
 void makeSteadyProp(Obstacle* prop, const Drift& drift = {});
 
-// The hand meets nothing. `grip` is a fraction of the stick, from its lower left corner.
+// The hand meets nothing, the stick only sausages. `grip` is a fraction of the stick, from its lower left corner.
 void holdStick(Obstacle* hand, Obstacle* stick, const Vec2& grip, const Drift& drift = {});
+
+// The hinge alone, for a hand that is set up otherwise. The stick weighs as a disc half as wide as `handHeight` points.
+void hingeInHand(Obstacle* hand, Obstacle* stick, const Vec2& grip, float handHeight, float density = 1,
+                 float spring = 1);
 
 // It stands on a spring at the middle of its lower edge. Drawn too tall for that spring, it keels over.
 void makeWobbler(Obstacle* obstacle, const Wobble& wobble);
 
-void blink(Node* eye);
+void blink(Node* eye);   // shrinks to a point every two seconds
+void squint(Node* eye);  // the same, to a slit
 
 }  // namespace dranbe::model
