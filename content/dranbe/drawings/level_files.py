@@ -144,7 +144,8 @@ class Level:
             return {}
         left, top = (min(piece.box[axis] for piece in pieces) for axis in (0, 1))
         right, bottom = (max(piece.box[axis] + piece.box[axis + 2] for piece in pieces) for axis in (0, 1))
-        box = (left, top, right - left, bottom - top)
+        frames = [box_of(rect, '') for rect in self.root if 'frame' in classes(rect)]
+        box = frames[0] if frames else (left, top, right - left, bottom - top)
         return {f'previews/{self.name}.png': cut(DEFS + ''.join(piece.placed for piece in pieces), box, 360 / max(box[2:]))}
 
     def badge(self):
