@@ -104,9 +104,15 @@ def interface():
 def effects():
     return {
         'particles/dot.png': icon(32, '<circle r="23" fill="#fff"/>'),
+        'wirelink.png': svg(100, 12, '<rect width="100" height="12" rx="2" fill="#fff"/>'),
         'particles/spark.png': icon(32, f'<path fill="#fff" d="{star(0, 0, 23, 0.4, points=4)}"/>'),
         'particles/shatter.plist': particles('particles/dot.png', rate=400, limit=26, life=(0.55, 0.03), angle=(90, 110), speed=(520, 260),
                                              size=(30, 12), end_size=10, gravity=(0, -1500)),
+        'particles/dust3.plist': particles('particles/dot.png', rate=22, limit=40, life=(1.1, 0.3), angle=(90, 80), speed=(26, 12), size=(12, 5),
+                                           end_size=(26, 8), area=(38, 3), colour='#fffaf0cc'),
+        'particles/paper.png': icon(32, '<path fill="#fff" d="M-20-12Q0-20 20-12V12Q0 4-20 12Z"/>'),
+        'particles/konfettiPieces.plist': particles('particles/paper.png', rate=10, limit=40, life=(1.6, 0.2), angle=(90, 80), speed=(130, 40),
+                                                    size=(13, 3), spin=(0, 400), gravity=(0, -340), area=(24, 14)),
         'particles/magnet.plist': particles('particles/spark.png', rate=24, life=0.8, speed=(14, 8), size=(9, 3), end_size=2, spin=200, area=(26, 26)),
         'particles/snow.plist': particles('ai/snowflake.png', rate=100, limit=160, life=(1.4, 0.4), angle=(260, 15), speed=(70, 30), size=(8, 4),
                                           spin=(0, 120), area=(200, 280)),
