@@ -12,7 +12,7 @@ namespace dranbe::model {
 void makeSteadyProp(Obstacle* prop, const Drift& drift) {
     LevelHelper::makeDynamic(prop, 2, 20);
     prop->body->SetFixedRotation(true);
-    prop->body->SetLinearDamping(drift.damping);
+    if (drift.damping) prop->body->SetLinearDamping(*drift.damping);
     LevelHelper::createBalanceJoint(prop, drift.area, drift.impulse);
 }
 

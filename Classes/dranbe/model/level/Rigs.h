@@ -3,6 +3,8 @@
 #include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/things/Obstacle.h"
 
+#include <optional>
+
 // Things that are held, that wobble or that blink. The obstacles must have a body, and be of the level that is loaded.
 namespace dranbe::model {
 
@@ -10,7 +12,7 @@ namespace dranbe::model {
 struct Drift {
     b2Vec2 area{1, 1};  // metres
     LevelHelper::Range impulse{20, 40};
-    float damping = 2;  // 0 for what hovers by itself
+    std::optional<float> damping = 2;  // none: as the body was made
 };
 
 struct Wobble {
