@@ -61,7 +61,7 @@ void Hint::pulseAround(SausageSpike* spike, std::function<bool()> isWanted) {
     nodes_.pushBack(ring);
 
     const auto follow = [ring, spike = RefPtr(spike)](float) {
-        ring->setPosition(b2::fromMeters(spike->body->GetPosition()));
+        if (spike->body) ring->setPosition(b2::fromMeters(spike->body->GetPosition()));
     };
     actionhelper::newaction()->forever()->sequence()->delay(4)->func(
         [ring, isWanted] { nodehelper::set(ring)->scale(0)->opacity(1)->visible(isWanted()); });

@@ -94,8 +94,10 @@ void Level::doActivateMagnetBoost() {
     addEffect(particles, boostZOrder, start);
 
     everyFrame(particles, [this, target, spiral, particles](float) {
-        for (Node* node : std::initializer_list<Node*>{spiral, particles})
-            node->setPosition(b2::fromMeters(target->body->GetPosition()));
+        if (target->body) {  // a story may take the spike away once it is hit
+            for (Node* node : std::initializer_list<Node*>{spiral, particles})
+                node->setPosition(b2::fromMeters(target->body->GetPosition()));
+        }
         Sausage* sausage = pin->getReleasedSausage();
         if (!sausage) return;
         if (!sausage->isStuck() && !target->taken) return attract(sausage, target);
@@ -126,7 +128,7 @@ void Level::doActivateFreezeBoost() {
 void Level::pullFrozenSausage(Ref* owner, SausageSpike* target) {
     b2::steps()->addPreSolveListener(owner, [this, target](float) {
         const Sausage* sausage = pin->getReleasedSausage();
-        if (!sausage || !sausage->isFrozen()) return;
+        if (!sausage || !sausage->isFrozen() || !target->body) return;
         for (b2Body* body : sausage->getBodies()) {
             body->ApplyForceToCenter(0.05f * sausage->getRadius() * (target->body->GetPosition() - body->GetPosition()),
                                      true);
