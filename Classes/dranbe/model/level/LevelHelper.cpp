@@ -232,6 +232,7 @@ void LevelHelper::syncPhysicsWithAnimation(Obstacle* obstacle, const std::string
     auto* skeleton = dynamic_cast<SkeletonNode*>(stage()->getObstacleNode(obstacle));
     const SkeletonNode::Bone* bone = skeleton ? skeleton->findBone(boneName) : nullptr;
     if (!bone) return logError("%s has no skeleton with a bone %s", obstacle->getImagePath().c_str(), boneName.c_str());
+    endEveryFrame(skeleton);  // or each would follow the other, and a bone that leaves the middle would carry both away
     everyFrame(skeleton, [obstacle = RefPtr(obstacle), skeleton, bone](float) {
         if (!obstacle->body) return;
         // Straight into its parent: the way over the screen would add a little rounding in every frame, and drift.

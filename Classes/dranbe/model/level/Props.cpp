@@ -28,6 +28,8 @@ void everyFrame(Node* node, std::function<void(float)> function) {
     Mvc::model()->getLoop()->addUpdatable(context);
 }
 
+void endEveryFrame(Node* node) { Mvc::model()->getLoop()->removeUpdatable(node); }
+
 void every(float seconds, Node* node, std::function<void()> function) {
     actionhelper::newaction()->forever()->sequence()->delay(seconds)->func(function)->end()->end()->run(node);
 }
@@ -73,6 +75,11 @@ SkeletonNode* showAsSkeleton(Obstacle* obstacle, const std::string& files, const
     stage()->addObstacleToView(obstacle, skeleton);
     if (!bone.empty()) LevelHelper::syncPhysicsWithAnimation(obstacle, bone);
     return skeleton;
+}
+
+void walkTo(Node* figure, float x, float seconds, std::function<void()> onArrival) {
+    const Vec2 goal(x, figure->getPositionY());
+    actionhelper::newaction()->sequence()->moveto(seconds, goal)->func(onArrival)->end()->run(figure);
 }
 
 }  // namespace dranbe::model

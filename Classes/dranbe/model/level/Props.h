@@ -23,6 +23,7 @@ Node* nodeOf(Obstacle* obstacle);  // never null: one that isn't shown gets an e
 // Both end when the node leaves the stage. A node may have several.
 void everyFrame(Node* node, std::function<void(float seconds)> function);
 void every(float seconds, Node* node, std::function<void()> function);
+void endEveryFrame(Node* node);  // the oldest that it has, which may be its following a body
 
 void meetOnlySausages(b2Body* body);
 inline void meetOnlySausages(Obstacle* obstacle) { meetOnlySausages(obstacle->body); }
@@ -37,5 +38,6 @@ std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::
 
 // FILES.json and FILES.atlas in place of the obstacle's picture; with a bone, its body follows that.
 engine::SkeletonNode* showAsSkeleton(Obstacle* obstacle, const std::string& files, const std::string& bone = "");
+void walkTo(Node* figure, float x, float seconds, std::function<void()> onArrival);
 
 }  // namespace dranbe::model
