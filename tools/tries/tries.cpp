@@ -53,27 +53,41 @@ public:
     // figures are those of the hardest.
     std::optional<model::LevelRecordedState> run(bool measures) {
         if (!flings_.loadAfresh(level_, seed)) return {};
-        if (measures) figures.tap = shareOf(100, [this] { return pins(randomTry(0)); });
-        for (int sausage = 0; sausage < 6; ++sausage) {
+        while (awaitSausage()) {
+            if (measures && earlier_.empty()) figures.tap = shareOf(100, [this] { return pins(randomTry(0)); });
             const std::vector<Steps> winners = findWinners(measures);
-            if (winners.empty() || options_.quick) return {};
-            const Steps best = steadiestOf(winners, measures ? 50 : 5);
-            if (measures)
+            if (winners.empty()) return {};
+            const Steps best = options_.quick ? winners.front() : steadiestOf(winners, measures ? 50 : 5);
+            if (measures && !options_.quick)
                 figures.practised = std::min(figures.practised, shareOf(200, [&] { return pins(unsteady(best)); }));
 
-            pins(best);
-            origin_ = static_cast<int>(b2::steps()->getStepCount());
-            for (int step : best) earlier_.push_back(step + lastOrigin_);
-            if (player_.untilShown("levelComplete", 15)) return model::LevelRecordedState{earlier_, seed};
-            lastOrigin_ = origin_;
+            if (!pins(best)) {
+                std::fprintf(stderr, "%s: the same try doesn't end the same way twice\n", level_.c_str());
+                return {};
+            }
+            for (int step : best) earlier_.push_back(origin_ + step);
         }
-        return {};
+        if (options_.quick || !player_.untilShown("levelComplete", 15)) return {};
+        return model::LevelRecordedState{earlier_, seed};
     }
 
     Figures figures;
 
 private:
     static constexpr int seed = 1;
+
+    // A story may keep the hand waiting. False when the level wants no more.
+    bool awaitSausage() {
+        const model::Level* level = Mvc::model()->getLevel();
+        const model::SausagePin* hand = level->getPin();
+        player_.until([&] { return hand->getSausage() || !Mvc::model()->isPlaying(); }, 15);
+        origin_ = static_cast<int>(hand->getShowStep() + hand->getShowStep() % 2);
+        return hand->getSausage() && Mvc::model()->isPlaying() && hasFreeSpike(level);
+    }
+
+    static bool hasFreeSpike(const model::Level* level) {
+        return std::ranges::any_of(level->getSpikes(), [](const auto& spike) { return !spike->taken; });
+    }
 
     int evenBetween(int least, int most) { return 2 * engine::uniformInt(chance_, least / 2, most / 2); }
 
@@ -98,11 +112,9 @@ private:
 
     bool pins(const Steps& steps) {
         flings_.loadAfresh(level_, seed);
-        if (!earlier_.empty()) {
-            flings_.play(earlier_);
-            player_.until([this] { return static_cast<int>(b2::steps()->getStepCount()) >= origin_; }, 60);
-        }
-        return flings_.play(steps, lastOrigin_);
+        if (!earlier_.empty()) flings_.play(earlier_);
+        player_.until([this] { return static_cast<int>(b2::steps()->getStepCount()) >= origin_; }, 60);
+        return flings_.play(steps, origin_);
     }
 
     static float shareOf(int count, const std::function<bool()>& wins) {
@@ -140,9 +152,8 @@ private:
     std::string level_;
     Options options_;
     engine::RandomEngine chance_{7};
-    Steps earlier_;  // the tries that have pinned the sausages before this one
-    int origin_ = 0;
-    int lastOrigin_ = 0;
+    Steps earlier_;   // the tries that have pinned the sausages before this one
+    int origin_ = 0;  // the step at which the hand brings this one
 };
 
 void write(const std::string& level, const std::string& file, const std::string& text) {
