@@ -1,5 +1,6 @@
 """Cuts each levels/NAME.svg into the level's pictures, its level.txt, its preview and, for a boss, its badge."""
 
+import copy
 import functools
 import hashlib
 import re
@@ -154,15 +155,16 @@ class Level:
         face = cut(DEFS + ''.join(piece.placed for piece in self.portrait()), box_of(*marks[0]))
         return {f'badges/{self.name}.png': medal(nested(face, -38, -38, 76, 76), marks[0][0].get('data-colour', '#7a4fc4'))}
 
-    def skeleton(self, name):
+    def skeleton(self, name, followed='torso'):
         """The piece as a figure. Its groups with data-bone are the limbs, in the order in which they are drawn; they hang
-        on the bone "figure", which stands upright on "torso", the bone that the body follows."""
+        on the bone "figure", which stands upright on the bone that the body follows, or on "ground", which stays put."""
         piece = next(piece for piece in self.pieces if piece.name == name)
-        joints = {'figure': (piece.box[0] + piece.box[2] / 2, piece.box[1] + piece.box[3] / 2)}
+        joints = dict.fromkeys(('figure', 'ground'), (piece.box[0] + piece.box[2] / 2, piece.box[1] + piece.box[3] / 2))
         limbs = {limb.get('data-bone'): (limb, above, own) for limb, above, own in walk(piece.element, piece.transform) if limb.get('data-bone')}
         figure = Skeleton()
-        figure.bone('torso', rotation=-90)
-        figure.bone('figure', 'torso', rotation=90)
+        figure.bone('ground')
+        figure.bone(followed, 'ground', rotation=-90)
+        figure.bone('figure', followed, rotation=90)
 
         def add_bone(bone):
             if bone in joints:
@@ -173,9 +175,20 @@ class Level:
             figure.bone(bone, parent, joints[bone][0] - joints[parent][0], joints[parent][1] - joints[bone][1])
         for bone, (limb, above, _) in limbs.items():
             add_bone(bone)
-            drawing = f'{DEFS}<g class="object"><g transform="{above.strip() or "scale(1)"}">{markup(limb)}</g></g>'
-            figure.slot(bone, bone, cut(drawing, painted_box(drawing)), pivot=joints[bone])
+            drawings = {mood: f'{DEFS}<g class="object"><g transform="{above.strip() or "scale(1)"}">{markup(shown)}</g></g>'
+                        for mood, shown in (moods_of(limb) or {bone: limb}).items()}
+            figure.slot(bone, bone, {mood: cut(drawing, painted_box(drawing)) for mood, drawing in drawings.items()}, pivot=joints[bone])
         return figure
+
+
+def moods_of(limb):
+    """The limb once with each of its groups that have a data-mood."""
+    moods = {}
+    for mood in [group.get('data-mood') for group in limb.iterfind('.//*[@data-mood]')]:
+        moods[mood] = copy.deepcopy(limb)
+        for group in moods[mood].iterfind('.//*[@data-mood]'):
+            group.set('display', 'inline' if group.get('data-mood') == mood else 'none')
+    return moods
 
 
 def medal(content, colour):

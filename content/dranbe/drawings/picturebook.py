@@ -51,13 +51,19 @@ def expand(parent, ids):
             parent[index] = included(element)
         elif element.tag in ('path', 'circle', 'ellipse', 'rect') and (len(element) or 'data-dip' in element.attrib):
             parent[index] = detailed(element, ids)
+        elif element.tag == 'g' and 'data-colours' in element.attrib:
+            recolour(element, element.attrib.pop('data-colours'))
 
 
 def included(use):
     group = Element('g', {key: value for key, value in use.items() if key not in ('href', 'x', 'y', 'data-colours')})
     group.set('transform', f'translate({use.get("x", 0)} {use.get("y", 0)}) {use.get("transform", "")}'.strip())
     group.extend(part(use.get('href')))
-    swaps = dict(pair.split('=') for pair in use.get('data-colours', '').split())
+    return recolour(group, use.get('data-colours', ''))
+
+
+def recolour(group, pairs):
+    swaps = dict(pair.split('=') for pair in pairs.split())
     for element in group.iter():
         element.attrib.update({key: swaps[value] for key, value in element.items() if value in swaps})
     return group

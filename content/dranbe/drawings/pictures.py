@@ -120,6 +120,10 @@ def effects():
                                                end_size=(26, 6), area=(3, 3), colour='#5d6b8c66'),
         'particles/fireball.plist': particles('particles/dot.png', rate=20, limit=20, life=(0.45, 0.1), angle=(90, 20), speed=(50, 15), size=(17, 3),
                                               end_size=3, area=(3, 3), colour='#ffc83d', end_colour='#ea4a3bcc'),
+        'particles/cloud.plist': particles('particles/dot.png', rate=40, limit=40, life=(0.9, 0.2), angle=(90, 28), speed=(120, 50), size=(34, 10),
+                                           end_size=(70, 14), area=(30, 6), colour='#8d90a8'),
+        'particles/stars.plist': particles('particles/spark.png', rate=40, limit=60, life=(1.1, 0.3), angle=(90, 180), speed=(480, 160), size=(80, 28),
+                                           end_size=24, spin=(0, 200), area=(80, 160), colour='#ffe27a'),
         'particles/tears.plist': particles('particles/dot.png', rate=24, limit=40, life=(0.7, 0.1), angle=(35, 14), speed=(110, 25), size=(8, 2),
                                            end_size=4, gravity=(0, -420), colour='#9fe0ff', end_colour='#9fe0ff55'),
     }
