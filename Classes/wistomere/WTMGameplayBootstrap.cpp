@@ -1,6 +1,7 @@
 #include "wistomere/WTMGameplayBootstrap.h"
 
 #include "common/app/GameServices.h"
+#include "common/model/Languages.h"
 #include "engine/base/AutoreleasePool.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/collision/CollisionWorld.h"
@@ -36,6 +37,7 @@ WTMGameplaySession* WTMGameplayBootstrap::createSession() {
     common::GameServices::atEnd(AppSession::clearSession);
     settings->loadConfig("bootstrap_vars.txt");
     muvex::stringhelper::load({"fr", "pl", "en"}, "en", AppSession::getStoredLanguage());
+    common::Languages::checkFileOf(muvex::stringhelper::getlang());
     muvex::audiohelper::setsfxmuted(!muvex::persistencehelper::key(AppSession::SOUND_ENABLED)->getbool());
 
     auto* scene = autoreleased(new WTMGameplayScene);

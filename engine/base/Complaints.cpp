@@ -12,6 +12,7 @@ namespace {
 
 struct Complaints {
     std::set<std::string> files;
+    std::set<std::string> cut;
     bool sheetIsLost = false;
 
     void add(const std::string& file, const char* format, va_list arguments) {
@@ -45,6 +46,12 @@ void complainOfPicture(const std::string& file, const char* format, ...) {
 }
 
 void noteLostSheet() { complaints().sheetIsLost = true; }
+
+bool hasHadItsLine(const std::string& file) { return complaints().files.contains(file); }
+
+void noteCut(const std::string& file) { complaints().cut.insert(file); }
+
+bool isKnownToBeCut(const std::string& file) { return complaints().cut.contains(file); }
 
 void forgetComplaints() { complaints() = {}; }
 

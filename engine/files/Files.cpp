@@ -2,6 +2,7 @@
 
 #include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/files/PackingList.h"
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -21,6 +22,28 @@ std::string joined(const std::string& folder, const std::string& name) {
 bool isFile(const std::string& path) {
     std::error_code error;
     return std::filesystem::is_regular_file(path, error);
+}
+
+// By asset root; each is read when it is first needed.
+std::map<std::string, PackingList>& packingLists() {
+    static auto& lists = *new std::map<std::string, PackingList>;  // files are read up to the very end
+    return lists;
+}
+
+// Whether the root has a file at that path. One that isn't as the build has left it gets its line here, under the name
+// that its reader knows, who then needs none.
+bool isAsset(const std::string& root, const std::string& path, const std::string& name) {
+    std::error_code missing;
+    const std::uintmax_t size = std::filesystem::file_size(joined(root, path), missing);
+    if (const auto built = packingLists().try_emplace(root, root).first->second.sizeOf(path)) {
+        if (missing) {
+            complain(name, "The file %s is missing", name.c_str());
+        } else if (size < *built) {
+            complain(name, "The file %s breaks off after %ju of %ju bytes", name.c_str(), size, *built);
+            noteCut(name);
+        }
+    }
+    return !missing;
 }
 
 template <typename Content>
@@ -44,6 +67,7 @@ Files& Files::get() {
 
 void Files::setAssetRoots(std::vector<std::string> folders) {
     assetRoots_ = std::move(folders);
+    packingLists().clear();
     forgetComplaints();
 }
 
@@ -70,9 +94,9 @@ std::string Files::fullPath(const std::string& name) const {
     roots.insert(roots.end(), assetRoots_.begin(), assetRoots_.end());
     for (auto& root : roots)
         for (auto& searchPath : searchPaths_)
-            if (auto path = joined(joined(root, searchPath), name); isFile(path)) return path;
+            if (auto path = joined(searchPath, name); isAsset(root, path, name)) return joined(root, path);
     for (auto& root : roots)
-        if (auto path = joined(root, name); isFile(path)) return path;
+        if (isAsset(root, name, name)) return joined(root, name);
     return "";
 }
 

@@ -1,6 +1,6 @@
 #include "engine/render/OutlineTracer.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Text.h"
 #include "engine/render/Screen.h"
 
@@ -143,7 +143,7 @@ std::vector<Vec2> OutlineTracer::trace(const std::string& file, float epsilon, c
     const Bytes png = Files::get().readBytes(file);
     if (png.empty()) return {};  // that has had its line
     const Ring ring = trace(decodePng(png), epsilon, part);
-    if (ring.empty()) logError("%s: shows nothing that could be traced", file.c_str());
+    if (ring.empty()) complain(file, "%s: shows nothing that could be traced", file.c_str());
     return ring;
 }
 

@@ -85,6 +85,7 @@ ShaderProgram* ShaderProgram::create(const std::string& vertexFile, const std::s
         complain(file, "The shader %s is empty", file.c_str());  // a missing one has had its line
         return standard();
     }
+    if (isKnownToBeCut(vertexFile) || isKnownToBeCut(fragmentFile)) return standard();
     return make(vertex, fragment, vertexFile + " and " + fragmentFile);
 }
 

@@ -1,7 +1,6 @@
 #include "engine/render/SpriteFrame.h"
 
 #include "engine/base/Complaints.h"
-#include "engine/base/Log.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TextureCache.h"
@@ -22,8 +21,11 @@ RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* te
     const Dictionary* list = readPropertyList(plist);
     const Dictionary* frames = list->getDictionary("frames");
     if (!frames) return complain(plist, "%s: no sheet", plist.c_str()), noteLostSheet(), read;
-    if (!texture) texture = TextureCache::get().add(plist.substr(0, plist.rfind('.')) + ".png");
-    if (!texture) return noteLostSheet(), read;
+    const std::string picture = plist.substr(0, plist.rfind('.')) + ".png";
+    if (!texture) texture = TextureCache::get().add(picture);
+    // One of the same name from another folder may have stood in for a file that is gone.
+    if (!texture || hasHadItsLine(plist) || hasHadItsLine(picture)) noteLostSheet();
+    if (!texture || hasHadItsLine(picture)) return read;
 
     const float scale = Screen::get().contentScale;
     for (const std::string& name : frames->allKeys()) {
@@ -32,7 +34,8 @@ RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* te
         const int x = pixels("x"), y = pixels("y"), width = pixels("width"), height = pixels("height");
         if (x < 0 || y < 0 || width <= 0 || height <= 0 || width > texture->getPixelsWide() - x ||
             height > texture->getPixelsHigh() - y) {
-            logError("%s: \"%s\" lies outside of the picture", plist.c_str(), name.c_str());
+            complain(plist, "%s: \"%s\" lies outside of the picture", plist.c_str(), name.c_str());
+            noteLostSheet();
             continue;
         }
         const Rect rect(Vec2(float(x), float(y)) / scale, Size(float(width), float(height)) / scale);

@@ -1,7 +1,6 @@
 #include "engine/skeleton/SkeletonData.h"
 
 #include "engine/base/Complaints.h"
-#include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
 #include <rapidjson/document.h>
@@ -75,7 +74,7 @@ private:
     template <typename Item>
     int find(const std::vector<Item>& items, const std::string& name) const {
         const int index = indexOf(items, name);
-        if (index < 0) logError("%s: \"%s\" is not there", file_.c_str(), name.c_str());
+        if (index < 0) complain(file_, "%s: \"%s\" is not there", file_.c_str(), name.c_str());
         return index;
     }
 

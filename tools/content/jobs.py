@@ -12,6 +12,7 @@ from pathlib import Path
 
 STAMPS = '.content-stamps.json'
 LOCK = '.content-lock'
+SIZES = '.sizes'
 
 
 class SourceError(Exception):
@@ -67,6 +68,16 @@ def save_notes(notes, file):
     aside.replace(file)
 
 
+def list_sizes(out, rooms, outputs):
+    """By this list in each room a game knows that a file is gone or has lost its end."""
+    for room in rooms:
+        files = [out / output for output in sorted(outputs) if output.startswith(room + '/')]
+        lines = [f'{file.stat().st_size} {file.relative_to(out / room)}\n' for file in files if file.exists()]
+        if lines:
+            (out / SIZES).write_text(''.join(lines))
+            (out / SIZES).replace(out / room / SIZES)
+
+
 def run_jobs(jobs, out, rooms, force=False):
     """Runs what is out of date and removes what no source makes any more. Returns how many jobs ran."""
     owners = {}
@@ -115,6 +126,8 @@ def run_jobs(jobs, out, rooms, force=False):
     except BaseException:
         save_notes(old, out / STAMPS)  # what was made before the fault needn't be made again
         raise
+    finally:
+        list_sizes(out, rooms, stamps)
 
     others = {output: stamp for output, stamp in old.items() if output.split('/')[0] not in rooms}
     for output in old.keys() - stamps.keys() - others.keys():

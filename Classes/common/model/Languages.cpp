@@ -7,6 +7,7 @@
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/Labels.h"
+#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <algorithm>
 
@@ -23,6 +24,15 @@ constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
     {"zh", &Languages::Fonts::chinese}, {"ja", &Languages::Fonts::japanese}, {"ko", &Languages::Fonts::korean},
     {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},
 };
+
+muvex::parser::ParsableEntityParser* readTexts(const std::string& file) {
+    using namespace muvex::parser;
+    auto* texts = ParsableEntityParser::create();
+    texts->setPropertyMapping(
+        engine::autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::LINE)));
+    texts->parse(file);
+    return texts;
+}
 
 }  // namespace
 
@@ -53,7 +63,18 @@ std::string Languages::getLanguage() {
 void Languages::checkFileOf(const std::string& code) {
     const std::string file = "lang/" + code;
     if (!engine::Files::get().readText(file).ends_with('\n')) {
-        engine::complain(file, "%s breaks off in the middle of a line", file.c_str());
+        return engine::complain(file, "%s breaks off in the middle of a line", file.c_str());
+    }
+    if (code == "en") return;
+    const auto* own = readTexts(file);
+    for (const auto& english : readTexts("lang/en")->getEntities()) {
+        const auto* section = own->getFirst(english->name);
+        for (const auto& text : english->properties) {
+            if (section && section->hasProperty(text->name)) continue;
+            if (engine::hasHadItsLine("lang/en")) return;  // then the fault lies there
+            return engine::complain(file, "%s lacks texts, from \"%s\" in \"%s\" on: English stands in", file.c_str(),
+                                    text->name.c_str(), english->name.c_str());
+        }
     }
 }
 

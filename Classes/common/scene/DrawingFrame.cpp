@@ -1,6 +1,6 @@
 #include "common/scene/DrawingFrame.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -27,7 +27,7 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
                                                const Size& target, const Settings& settings) {
     const Entity* entity = file->getFirst("view");
     if (!hasCorners(entity, "bounds")) {
-        if (!file->wasCutShort()) engine::logError("%s: no view with two corners", path.c_str());
+        engine::complain(path, "%s: no view with two corners", path.c_str());
         return std::nullopt;
     }
     const auto& corners = entity->getPoints("bounds");
@@ -35,7 +35,7 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
     const Rect view = muvex::RenderUtils::scaleRectBy({corners[0], positive(Size(corners[1] - corners[0]))}, MIDDLE,
                                                       widening * settings.scale, true);
     if (!hasArea(view.size)) {
-        engine::logError("%s: the view is empty", path.c_str());
+        engine::complain(path, "%s: the view is empty", path.c_str());
         return std::nullopt;
     }
     return DrawingFrame(view, target);

@@ -1,6 +1,7 @@
 #include "common/scene/LevelFile.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
+#include "engine/files/Files.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
@@ -27,7 +28,8 @@ std::vector<ParsableEntity*> entitiesOfKinds(const ParsableEntityParser* file, c
 
 void reportIncomplete(const std::string& path, const ParsableEntity* entity, const char* needed) {
     const std::string name = entity->hasProperty("name") ? entity->getString("name") : "";
-    engine::logError("%s: %s %s lacks its name or its %s", path.c_str(), entity->name.c_str(), name.c_str(), needed);
+    engine::complain(path, "%s: %s %s lacks its name or its %s", path.c_str(), entity->name.c_str(), name.c_str(),
+                     needed);
 }
 
 template <class Named>
@@ -57,17 +59,20 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
     auto* file = ParsableEntityParser::create();
     file->strict = true;
     file->setPropertyMapping(levelProperties());
-    if (!file->parse(path)) return engine::logError("Level not found: %s", path.c_str());
+    if (!file->parse(path)) return engine::complain(path, "Level not found: %s", path.c_str());
     const auto frame = DrawingFrame::read(file, path, muvex::nodehelper::vs, {});
     if (!frame) return;
-    isSound = !file->wasCutShort();
 
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.imageKinds)) {
         if (entity->hasProperty("name") && DrawingFrame::hasCorners(entity)) {
             addImage(entity, *frame, directory);
+            // The word that says so may have gone with the end of a broken file.
+            Image* image = images.back();
+            if (entity == file->getEntities().back() && engine::hasHadItsLine(path) &&
+                !engine::Files::get().exists(image->getFilePath()))
+                image->placeholder = true;
         } else {
             reportIncomplete(path, entity, "rect");
-            isSound = false;
         }
     }
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.lineKinds)) {
@@ -75,7 +80,6 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
             addWaypoints(entity, *frame);
         } else {
             reportIncomplete(path, entity, "points");
-            isSound = false;
         }
     }
 }

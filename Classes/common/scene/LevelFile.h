@@ -52,7 +52,6 @@ public:
 
     engine::RefVector<Image> images;
     engine::RefVector<Waypoints> waypoints;
-    bool isSound = false;  // nothing had to be left out; else the log has its line already
 
 private:
     void read(const std::string& directory, const Settings& settings);

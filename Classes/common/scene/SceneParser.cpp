@@ -1,7 +1,8 @@
 #include "common/scene/SceneParser.h"
 
 #include "common/scene/DrawingFrame.h"
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
+#include "engine/files/Files.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <algorithm>
@@ -45,7 +46,7 @@ void SceneParser::read(const std::string& directory, float viewScale) {
     AtomicRef<ParsableEntityParser*> file = ParsableEntityParser::create();
     file->strict = true;
     file->setPropertyMapping(propertyTypes);
-    if (!file->parse(path)) return logError("Scene not found: %s", path.c_str());
+    if (!file->parse(path)) return complain(path, "Scene not found: %s", path.c_str());
 
     const auto frame = DrawingFrame::read(file, path, targetSize, {.widens = true, .scale = viewScale});
     if (!frame) return;
@@ -57,7 +58,7 @@ void SceneParser::read(const std::string& directory, float viewScale) {
     std::map<std::string, std::string> references;  // by the name of the picture that is placed beside another
     for (Entity* entity : entities) {
         if (!entity->hasProperty("name") || !DrawingFrame::hasCorners(entity)) {
-            logError("%s: image %s lacks its name or its rect", path.c_str(),
+            complain(path, "%s: image %s lacks its name or its rect", path.c_str(),
                      entity->hasProperty("name") ? entity->getString("name").c_str() : "");
             continue;
         }
@@ -68,6 +69,9 @@ void SceneParser::read(const std::string& directory, float viewScale) {
         image->rect = getRect(entity, view, anchorOf(entity), !entity->hasProperty("stretch"));
         image->zOrder = entity->getInt("zOrder");
         image->placeholder = entity->hasProperty("placeholder");
+        // The word may have gone with the end of a broken file.
+        if (entity == entities.back() && hasHadItsLine(path) && !Files::get().exists(image->getFilePath()))
+            image->placeholder = true;
         if (entity->hasProperty("relative")) references[image->name] = entity->getString("relative");
         images.pushBack(image);
     }
@@ -88,8 +92,12 @@ void SceneParser::read(const std::string& directory, float viewScale) {
 void SceneParser::placeBeside(const std::string& name, const std::string& reference, const std::string& path) {
     ParserImage* image = getLastImage(name);
     const ParserImage* other = getLastImage(reference);
-    if (!other) return logError("%s: %s stands beside the missing %s", path.c_str(), name.c_str(), reference.c_str());
-
+    if (!other)
+        return complain(path, "%s: %s stands beside the missing %s", path.c_str(), name.c_str(), reference.c_str());
+    for (const ParserImage* one : {other, static_cast<const ParserImage*>(image)}) {
+        if (one->designRect.size.width != 0 && one->designRect.size.height != 0) continue;
+        return complain(path, "%s: image %s has no area", path.c_str(), one->name.c_str());
+    }
     image->rect = DrawingFrame::placeBeside(image->designRect, other->designRect, other->rect).value_or(image->rect);
 }
 

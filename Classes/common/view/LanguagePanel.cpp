@@ -1,6 +1,6 @@
 #include "common/view/LanguagePanel.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "muvex/utils/stringhelper.h"
 
 #include <algorithm>
@@ -25,7 +25,8 @@ void LanguagePanel::addFlag(Image* flag, const Settings& settings) {
         Languages::FLAGS, [&](const Languages::Flag& known) { return flag->name == std::string(known.name) + "Flag"; });
     if (language == std::end(Languages::FLAGS)) {
         flag->sprite->setVisible(false);
-        return engine::logError("scenes/language: %s is the flag of no language", flag->name.c_str());
+        const std::string file = "scenes/language/scene.txt";
+        return engine::complain(file, "%s: %s is the flag of no language", file.c_str(), flag->name.c_str());
     }
     engine::Node* highlight = getSprite("highlight");
     if (highlight && stringhelper::getlang() == language->code) highlight->setPosition(flag->sprite->getPosition());

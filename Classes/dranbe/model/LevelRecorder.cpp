@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelRecorder.h"
 
 #include "dranbe/model/physics/Physics.h"
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/Assertion.h"
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
@@ -54,7 +54,7 @@ std::vector<LevelRecordedState> LevelRecorder::loadFromFiles(const std::string& 
         file->parse(path);
         const auto* entity = file->getFirst("state");
         if (!entity || !entity->hasProperty("steps") || !entity->hasProperty("seed")) {
-            logError("%s: no state with steps and a seed", path.c_str());
+            complain(path, "%s: no state with steps and a seed", path.c_str());
             return states;
         }
         states.push_back({entity->getInts("steps"), entity->getInt("seed")});

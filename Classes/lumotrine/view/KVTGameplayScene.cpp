@@ -1,6 +1,6 @@
 #include "lumotrine/view/KVTGameplayScene.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Random.h"
 #include "lumotrine/view/hud/Image.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -66,8 +66,9 @@ void KVTGameplayScene::layOutHud() {
     if (bar) {
         energyBar_ = EnergyBar::create(*bar);
         hud_->addChild(energyBar_);
-    } else if (layout->isSound) {
-        engine::logError("%s has no image energyBar", LAYOUT);
+    } else {
+        const std::string file = std::string(LAYOUT).append("/level.txt");
+        engine::complain(file, "%s has no image energyBar", file.c_str());
     }
 }
 

@@ -1,6 +1,6 @@
 #include "torvid/model/Level.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/jni.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -92,10 +92,9 @@ bool Level::readLevel() {
     }
 
     if (beerGlassTemplate_ && getImage("counter") && leadsRight(waypoints_)) return true;
-    if (bar->isSound) {
-        engine::logError("%s/level.txt: a bar needs a counter, a beerGlass and three wayPoints from left to right",
-                         BAR);
-    }
+    const std::string file = std::string(BAR).append("/level.txt");
+    engine::complain(file, "%s: a bar needs a counter, a beerGlass and three wayPoints from left to right",
+                     file.c_str());
     return false;
 }
 

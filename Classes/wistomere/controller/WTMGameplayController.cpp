@@ -1,5 +1,6 @@
 #include "wistomere/controller/WTMGameplayController.h"
 
+#include "common/model/Languages.h"
 #include "common/view/OnStage.h"
 #include "engine/scene/Scene.h"
 #include "pelkin/Cover.h"
@@ -44,6 +45,7 @@ void WTMGameplayController::showLanguageLayer() { rollInLanguagePanel(stage()); 
 
 void WTMGameplayController::switchLanguage(const std::string& code) {
     stringhelper::load(code);
+    common::Languages::checkFileOf(code);
     persistencehelper::key(AppSession::LANGUAGE)->setstring(code)->flush();
     closePuzzle();
     showPuzzleSelectLayer();

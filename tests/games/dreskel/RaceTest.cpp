@@ -4,6 +4,7 @@
 #include "dreskel/model/powerups/PowerupCrate.h"
 #include "dreskel/view/DRKGameplayScene.h"
 #include "dreskel/view/DRKGameplayView.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
@@ -219,6 +220,7 @@ TEST_F(OnAPlank, ABrokenLevelCostsOneLineAndThePlayerStaysInTheMenu) {
     });
     for (const auto& fault : faults) {
         write("level-def.txt", fault.definitions);
+        engine::forgetComplaints();
         raceOn(fault.level);
         EXPECT_THAT(std::exchange(lines, {}), ElementsAre(HasSubstr(fault.complaint)));
         EXPECT_EQ(countOf("menu"), 1);

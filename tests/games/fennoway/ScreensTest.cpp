@@ -201,7 +201,7 @@ TEST_F(Screens, ABrokenSceneFileLocksNobodyIn) {
     for (const std::string scene : {"menu", "gameplayWithAds", "paused", "completedImproved"}) {
         engine::Files::get().writeText("scenes/" + scene + "/scene.txt", "view -bounds 2 0 0 3");
     }
-    settings.allowedErrors = {"scene.txt", "GameClock"};
+    settings.allowedErrors = {"scene.txt"};
     ASSERT_TRUE(start());
     seconds(3);
     tap(engine::Vec2(160, 240));

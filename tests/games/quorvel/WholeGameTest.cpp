@@ -209,7 +209,6 @@ TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
     put("scenes/reward/scene.txt", "view -bou");
     startInALevel();
     run().allowError("scenes/");
-    run().allowError("entity file");
     play::controller()->showHintOptionsLayer();
     play::controller()->showRewardLayer(play::scene()->createHintButton(true, 100));
     seconds(1);

@@ -190,6 +190,7 @@ std::string toneOf(int seconds) {
 
 TEST_F(Riddles, ARecordingStretchesItsLineAndFollowsTheStory) {
     provide("lang/pl", "puzzle1-audio\n-2 6\n");
+    settings.allowedErrors = {"lang/pl lacks texts"};
     provide("audio/puzzle1/pl/2.mp3", toneOf(6));
     provide("bootstrap_vars.txt", "bootstrap -Language pl\n");
     ASSERT_TRUE(start() && load(1));

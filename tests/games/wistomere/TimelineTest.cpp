@@ -126,7 +126,7 @@ TEST_F(StoryClock, SceneFilesPlaceNodesAndSkipWhatMakesNoSense) {
     SceneLoadContext* scene = timeline->createScene(false, false);
     ASSERT_TRUE(readIllustratorFile(folder + "drawing.txt", scene, "", {0, 0, 480, 320}));
     ASSERT_TRUE(readNodeFile(folder + "nodes.txt", scene, timeline, Unit()));
-    EXPECT_EQ(errors().size(), 3u);
+    EXPECT_EQ(errors().size(), 1u);
     forgive("face can't take");
     endAt(2);
     timeline->advance(1);

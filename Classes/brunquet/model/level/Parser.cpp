@@ -1,7 +1,7 @@
 #include "brunquet/model/level/Parser.h"
 
 #include "common/scene/ArtboardFile.h"
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 
 #include <map>
 
@@ -91,7 +91,7 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
         if (anchor.entity->hasProperty("index"))
             ends[anchor.entity->getInt("index")].push_back(cellAt(anchor.position));
         else
-            logError("%s: a wire anchor has no index", file.c_str());
+            complain(file, "%s: a wire anchor has no index", file.c_str());
     }
     std::vector<Line> lines;
     for (auto& [index, cells] : ends) {
@@ -100,7 +100,7 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
         if (cells.size() == 2 && length > 0 && length <= LONGEST_WIRE)
             lines.push_back({cells[0], cells[1]});
         else
-            logError("%s: wire %d doesn't have two anchors that it could hang between", file.c_str(), index);
+            complain(file, "%s: wire %d doesn't have two anchors that it could hang between", file.c_str(), index);
     }
     return lines;
 }
@@ -111,7 +111,7 @@ std::optional<Parser> Parser::parse(const std::string& file) {
     using enum muvex::parser::ParsableEntityPropertyMappingType;
     const auto artboard = common::ArtboardFile::read(file, {{"type", STRING}, {"color", STRING}, {"index", INTEGER}});
     if (!artboard) return std::nullopt;
-    const auto refuse = [&](const char* why) { return logError("%s: %s", file.c_str(), why), std::nullopt; };
+    const auto refuse = [&](const char* why) { return complain(file, "%s: %s", file.c_str(), why), std::nullopt; };
 
     Drawing drawing(artboard->layers);
     if (!drawing.last("block") || !(drawing.last("block")->size.height > 0)) return refuse("no block sets the scale");
@@ -129,7 +129,7 @@ std::optional<Parser> Parser::parse(const std::string& file) {
     for (const Layer& layer : drawing.all("shape")) {
         const auto shape = readShape(layer);
         if (!shape || !hangsTogether(shape->cells))
-            logError("%s: a shape lacks its type or colour, or its cells don't hang together", file.c_str());
+            complain(file, "%s: a shape lacks its type or colour, or its cells don't hang together", file.c_str());
         else
             level.shapes.push_back(*shape);
     }

@@ -6,7 +6,6 @@
 #include "dranbe/model/level/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Complaints.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/physics/Physics.h"
@@ -187,8 +186,8 @@ Obstacle* Level::findObstacle(const std::string& name, bool withBody) {
     Obstacle*& standIn = standIns_[name];
     if (standIn) return standIn;
 
-    logError("levels/%s/level.txt: no %s is named %s", metaData.name.c_str(), withBody ? "solid obstacle" : "obstacle",
-             name.c_str());
+    const std::string file = "levels/" + metaData.name + "/level.txt";
+    complain(file, "%s: no %s is named %s", file.c_str(), withBody ? "solid obstacle" : "obstacle", name.c_str());
     const Vec2 aside(nodehelper::vs.width * (2 + standIns_.size()), 0);
     standIn =
         Obstacle::create({.imagePath = "circle.png", .position = aside, .width = 10, .shape = Obstacle::Shape::Round});

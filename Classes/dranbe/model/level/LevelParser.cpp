@@ -1,6 +1,6 @@
 #include "dranbe/model/level/LevelParser.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/base/Text.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -85,7 +85,7 @@ Obstacle readObstacle(const ParsableEntity* entity, const DrawingFrame& frame, c
 std::optional<LevelParser> LevelParser::create(const std::string& levelName, float scale) {
     const std::string directory = "levels/" + levelName, path = directory + "/level.txt";
     if (!engine::Files::get().exists(path)) {
-        engine::logError("%s: no such file", path.c_str());
+        engine::complain(path, "%s: no such file", path.c_str());
         return std::nullopt;
     }
     File* file = createLevelFile();
@@ -99,7 +99,7 @@ std::optional<LevelParser> LevelParser::create(const std::string& levelName, flo
     if (fault.empty()) fault = level.readObstacles(file, *frame, directory);
     if (fault.empty()) fault = level.readLines(file, *frame);
     if (!fault.empty()) {
-        engine::logError("%s: %s", path.c_str(), fault.c_str());
+        engine::complain(path, "%s: %s", path.c_str(), fault.c_str());
         return std::nullopt;
     }
 

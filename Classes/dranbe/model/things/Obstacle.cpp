@@ -2,7 +2,7 @@
 
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/OutlineTracer.h"
 #include "engine/render/SpriteFrame.h"
@@ -38,7 +38,7 @@ Obstacle* Obstacle::create(const Settings& settings) {
         picture = frame->getRect();
     }
     if (picture.size.width <= 0) {
-        logError("%s: no such picture", settings.imagePath.c_str());
+        complain(settings.imagePath, "%s: no such picture", settings.imagePath.c_str());
         return obstacle;
     }
     obstacle->size_.height = settings.width / picture.size.width * picture.size.height;

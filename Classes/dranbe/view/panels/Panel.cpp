@@ -1,6 +1,6 @@
 #include "dranbe/view/panels/Panel.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -39,8 +39,8 @@ Panel* Panel::create(const std::string& directory, const Settings& settings, con
     panel->setName(directory.substr(directory.find('/') + 1) + "Panel");
     for (const std::string& name : pictures) {
         if (panel->getSprite(name)) continue;
-        if (!panel->getLayout()->images.empty())
-            logError("%s/scene.txt: no picture %s", directory.c_str(), name.c_str());
+        const std::string file = directory + "/scene.txt";
+        complain(file, "%s: no picture %s", file.c_str(), name.c_str());
         return nullptr;
     }
     return panel;

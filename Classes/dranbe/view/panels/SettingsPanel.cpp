@@ -9,7 +9,7 @@
 #include "dranbe/view/panels/SmallPanels.h"
 #include "dranbe/view/screens/HandColorScreen.h"
 #include "dranbe/view/screens/PauseLayer.h"
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "engine/services/Social.h"
@@ -102,7 +102,8 @@ void SettingsPanel::open() {
     const auto titles = layout->getImages("title"), icons = layout->getImagesRegExp("icon.*");
     constexpr std::size_t count = std::size(settingsRows);
     if (std::min({buttons.size(), shadows.size(), titles.size(), icons.size()}) < count) {
-        return logError("scenes/settings/scene.txt: fewer than %zu rows", count);
+        const std::string file = "scenes/settings/scene.txt";
+        return complain(file, "%s: fewer than %zu rows", file.c_str(), count);
     }
     panel->setName("settingsLayer");
     panel->addText(localised("settings"), 50, Panel::TITLE_COLOR, 0.925f);

@@ -1,6 +1,6 @@
 #include "dreskel/model/level/LevelFiles.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 
 #include <algorithm>
 
@@ -17,7 +17,7 @@ ParsableEntityParser* readEntities(const std::string& file, EntityStartType type
     auto* parser = ParsableEntityParser::create();
     parser->strict = strict;
     if (parser->parse(file, type)) return parser->wasCutShort() ? nullptr : parser;  // the parser has said where
-    engine::logError("%s: there is no such file", file.c_str());
+    engine::complain(file, "%s: there is no such file", file.c_str());
     return nullptr;
 }
 
@@ -45,7 +45,7 @@ std::optional<LevelFiles> LevelFiles::read(int number) {
 
     const std::string fault = files.findFault();
     if (fault.empty()) return files;
-    engine::logError("%s", fault.c_str());
+    engine::complain(fault.substr(0, fault.find(':')), "%s", fault.c_str());  // it begins with the file
     return std::nullopt;
 }
 

@@ -14,6 +14,10 @@ GameplayScreen* GameplayScreen::create(const Actions& actions) {
     screen->addIconButton("helpIcon", -1, actions.help);
     screen->addIconButton("pauseIcon", 1, actions.pause);
     screen->timeLabel_ = screen->addLabelBeside("timeIcon", "time", "3:00");
+    if (!screen->timeLabel_) {  // the clock runs on its label, and the game must come to an end
+        screen->timeLabel_ = muvex::labelhelper::newlabel(20, "")->getlabel();
+        muvex::nodehelper::set(screen->timeLabel_)->visible(false)->add(screen);
+    }
     screen->scoreLabel_ = screen->addLabelBeside("starIcon", "score", "0");
     return screen;
 }

@@ -16,8 +16,8 @@ public:
     static GameplayScreen* create(const Actions& actions);  // for the grid layer to take as a child
 
     engine::Rect getPlayArea() const;
-    engine::Label* getTimeLabel() const { return timeLabel_; }  // null without its icon, as is the score
-    engine::Label* getScoreLabel() const { return scoreLabel_; }
+    engine::Label* getTimeLabel() const { return timeLabel_; }    // unseen without its icon
+    engine::Label* getScoreLabel() const { return scoreLabel_; }  // null without its icon
 
 private:
     void addIconButton(const std::string& icon, float outwards, const std::function<void()>& onClick);

@@ -1,7 +1,7 @@
 #include "fennoway/view/screens/Screen.h"
 
 #include "engine/app/Director.h"
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -32,11 +32,11 @@ void Screen::load(const std::string& name, const Settings& settings) {
     setName(name);
 }
 
-// A file that is missing altogether has had its line.
 common::Image* Screen::require(const std::string& name) const {
     common::Image* image = getLayout()->getImage(name);
-    if (!image && !getLayout()->images.empty()) {
-        engine::logError("scenes/%s/scene.txt: there is no \"%s\"", getName().c_str(), name.c_str());
+    if (!image) {
+        const std::string file = "scenes/" + getName() + "/scene.txt";
+        engine::complain(file, "%s: there is no \"%s\"", file.c_str(), name.c_str());
     }
     return image;
 }

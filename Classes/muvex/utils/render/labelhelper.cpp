@@ -49,7 +49,8 @@ Definition findFont(const std::string& name, int fontSize) {
 
 // The engine has a font for paths that lead nowhere.
 Definition anyFont(const std::string& name) {
-    const std::string path = "fonts/" + name + ".ttf";
+    const std::string otf = "fonts/" + name + ".otf";
+    const std::string path = engine::hasHadItsLine(otf) ? otf : "fonts/" + name + ".ttf";
     complain(path, "The font %s is missing, and there is no .otf either", path.c_str());
     return autoreleased(new DynamicFontDefinition(path));
 }

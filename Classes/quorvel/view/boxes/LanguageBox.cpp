@@ -34,6 +34,7 @@ void LanguageBox::show() {
         const std::string code = Languages::withoutVariant(Languages::FLAGS[i].code);
         const auto choose = [code] {
             stringhelper::load(code);
+            Languages::checkFileOf(code);
             persistencehelper::key(AppSession::Language)->setstring(code);
             persistencehelper::flush();
             QRVGameplayController::updateFont();

@@ -62,6 +62,7 @@ void readSettings() {
     muvex::analyticshelper::setDefaultUserId();
     muvex::stringhelper::load(common::Languages::codes(), "en",
                               persistencehelper::key(AppSession::Language)->getstring());
+    common::Languages::checkFileOf(muvex::stringhelper::getlang());
     QRVGameplayController::updateFont();
 }
 

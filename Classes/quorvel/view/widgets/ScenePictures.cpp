@@ -1,7 +1,7 @@
 #include "quorvel/view/widgets/ScenePictures.h"
 
 #include <algorithm>
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -9,10 +9,10 @@
 namespace quorvel {
 
 bool hasPictures(common::Scene* scene, const std::string& folder, const std::vector<std::string>& names) {
-    if (scene->images.empty()) return false;  // whoever read it has said why
+    const std::string file = folder + "/scene.txt";
     for (const std::string& name : names) {
         if (std::ssize(scene->getImages(name)) >= std::count(names.begin(), names.end(), name)) continue;
-        engine::logError("%s/scene.txt lacks the picture %s", folder.c_str(), name.c_str());
+        engine::complain(file, "%s lacks the picture %s", file.c_str(), name.c_str());
         return false;
     }
     return true;

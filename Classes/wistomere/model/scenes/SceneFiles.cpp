@@ -1,6 +1,7 @@
 #include "wistomere/model/scenes/SceneFiles.h"
 
 #include "common/scene/ArtboardFile.h"
+#include "engine/base/Complaints.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 #include "muvexparser/model/parser/entity/ParsableEntityProperty.h"
 #include "wistomere/Builders.h"
@@ -23,9 +24,9 @@ ParsableEntityParser* parseWhole(const std::string& path, const Types& types, bo
     file->strict = strict;
     file->setPropertyMapping(types);
     if (!file->parse(path)) {
-        engine::logError("Scene file not found: %s", path.c_str());
-    } else if (file->getEntities().empty() && !file->wasCutShort()) {
-        engine::logError("Scene file is empty: %s", path.c_str());
+        engine::complain(path, "Scene file not found: %s", path.c_str());
+    } else if (file->getEntities().empty()) {
+        engine::complain(path, "Scene file is empty: %s", path.c_str());
     } else if (!file->wasCutShort()) {
         return file;
     }
@@ -183,7 +184,7 @@ bool readNode(const std::string& path, const ParsableEntity& entity, NodeDraft& 
         if (property == std::end(NODE_PROPERTIES)) continue;
         if (property->apply && hasWhatItNeeds(draft, property->needs) && property->apply(draft, value)) continue;
 
-        engine::logError("%s: %s can't take -%s", path.c_str(), draft.name.c_str(), property->name);
+        engine::complain(path, "%s: %s can't take -%s", path.c_str(), draft.name.c_str(), property->name);
         if (property->needs == Needs::Layer && !draft.layer()) return false;  // the drawing is not that of this file
     }
     if (draft.node) draft.scene->setNode(draft.name, draft.node, draft.created);

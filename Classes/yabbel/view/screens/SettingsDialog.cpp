@@ -2,6 +2,7 @@
 
 #include "common/services/ServiceSettings.h"
 #include "common/view/LanguagePanel.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -46,7 +47,10 @@ void SettingsDialog::addButtons(yabbel::Settings* settings) {
         buttons.insert(buttons.begin(), image->sprite.get());
     if (Node* music = getSprite("musicButton"))  // today's layout has none
         muvex::nodehelper::set(music)->opacity(muvex::audiohelper::ismusicmuted() ? 0.7f : 1);
-    if (getLayout()->images.empty() || !muvex::Assertion::make(buttons.size() == 6)) return;
+    if (buttons.size() != 6) {
+        const std::string file = "scenes/paused/scene.txt";
+        return engine::complain(file, "%s: %zu buttons in place of six", file.c_str(), buttons.size());
+    }
 
     addEntry(buttons[0], "resume", [this] { close(); });
     addSwitch(buttons[1], "sound", &settings->sound, [](bool on) { muvex::audiohelper::setsfxmuted(!on); });

@@ -1,6 +1,24 @@
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
 
+#include "engine/base/Complaints.h"
+#include "engine/base/Log.h"
+
 namespace muvex::parser {
+
+namespace {
+
+template <typename T>
+T valueOrZero(const ParsableEntityValueProperty<T>* property) {
+    return property ? property->get() : T{};
+}
+
+template <typename T>
+const std::vector<T>& valuesOrNone(const ParsableEntityArrayProperty<T>* property) {
+    static const std::vector<T> none;
+    return property ? property->get() : none;
+}
+
+}  // namespace
 
 ParsableEntity* ParsableEntity::create(std::string name) { return autoreleased(new ParsableEntity(std::move(name))); }
 
@@ -11,27 +29,42 @@ ParsableEntityProperty* ParsableEntity::getProperty(const std::string& name) con
     return nullptr;
 }
 
-int ParsableEntity::getInt(const std::string& name) const { return ParsableEntityProperty::getInt(getProperty(name)); }
+template <typename Property>
+const Property* ParsableEntity::require(const std::string& property) const {
+    const auto* found = dynamic_cast<const Property*>(getProperty(property));
+    if (found) return found;
+    const char* fault = hasProperty(property) ? "has another kind of value for" : "lacks";
+    if (source.empty()) {
+        engine::logError("The entity %s %s -%s", name.c_str(), fault, property.c_str());
+    } else {
+        engine::complain(source, "%s: %s %s -%s", source.c_str(), name.c_str(), fault, property.c_str());
+    }
+    return nullptr;
+}
+
+int ParsableEntity::getInt(const std::string& name) const {
+    return valueOrZero(require<ParsableEntityIntegerProperty>(name));
+}
 float ParsableEntity::getNumber(const std::string& name) const {
-    return ParsableEntityProperty::getNumber(getProperty(name));
+    return valueOrZero(require<ParsableEntityNumberProperty>(name));
 }
 bool ParsableEntity::getBool(const std::string& name) const {
-    return ParsableEntityProperty::getBool(getProperty(name));
+    return valueOrZero(require<ParsableEntityBoolProperty>(name));
 }
 std::string ParsableEntity::getString(const std::string& name) const {
-    return ParsableEntityProperty::getString(getProperty(name));
+    return valueOrZero(require<ParsableEntityStringProperty>(name));
 }
 engine::Vec2 ParsableEntity::getPoint(const std::string& name) const {
-    return ParsableEntityProperty::getPoint(getProperty(name));
+    return valueOrZero(require<ParsableEntityPointProperty>(name));
 }
 const std::vector<int>& ParsableEntity::getInts(const std::string& name) const {
-    return ParsableEntityProperty::getInts(getProperty(name));
+    return valuesOrNone(require<ParsableEntityIntegerArrayProperty>(name));
 }
 const std::vector<engine::Vec2>& ParsableEntity::getPoints(const std::string& name) const {
-    return ParsableEntityProperty::getPoints(getProperty(name));
+    return valuesOrNone(require<ParsableEntityPointArrayProperty>(name));
 }
 const std::vector<std::string>& ParsableEntity::getStrings(const std::string& name) const {
-    return ParsableEntityProperty::getStrings(getProperty(name));
+    return valuesOrNone(require<ParsableEntityStringArrayProperty>(name));
 }
 
 template <typename Property, typename... Value>

@@ -20,8 +20,8 @@ public:
     ParsableEntityProperty* getProperty(const std::string& name) const;  // null when there is none
     ParsableEntityProperty* getPropertyByName(const std::string& name) const { return getProperty(name); }
 
-    // Ask hasProperty() first: a missing property, or one of another kind, costs an error line and
-    // gives 0, false or an empty value.
+    // Ask hasProperty() first: a missing property, or one of another kind, costs the file's one error line
+    // and gives 0, false or an empty value.
     int getInt(const std::string& name) const;
     float getNumber(const std::string& name) const;
     bool getBool(const std::string& name) const;
@@ -44,9 +44,12 @@ public:
     std::string toString() const;  // the names of all properties in a row
 
     std::string name;
+    std::string source;  // the file that it was read from, for the log
     std::vector<AtomicRef<ParsableEntityProperty*>> properties;
 
 private:
+    template <typename Property>
+    const Property* require(const std::string& name) const;  // null, and the line, when there is none of that kind
     template <typename Property, typename... Value>
     void add(Value&&... value);
 };

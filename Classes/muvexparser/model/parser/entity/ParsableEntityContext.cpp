@@ -1,6 +1,6 @@
 #include "muvexparser/model/parser/entity/ParsableEntityContext.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Complaints.h"
 
 #include <algorithm>
 #include <array>
@@ -100,7 +100,7 @@ bool ParsableEntityContext::onlyBlanksOnLine() const {
 
 void ParsableEntityContext::report(const char* complaint, std::string_view token) const {
     const auto line = 1 + std::count(text_.begin(), text_.begin() + static_cast<std::ptrdiff_t>(position_), '\n');
-    engine::logError("%s, line %d: %s: \"%.*s\"", source_.c_str(), static_cast<int>(line), complaint,
+    engine::complain(source_, "%s, line %d: %s: \"%.*s\"", source_.c_str(), static_cast<int>(line), complaint,
                      static_cast<int>(std::min<size_t>(token.size(), 80)), token.data());
 }
 

@@ -1,6 +1,7 @@
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include "engine/app/Director.h"
+#include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "muvexparser/model/parser/entity/ParsableEntityContext.h"
 
@@ -91,6 +92,7 @@ bool ParsableEntityParser::parse(const std::string& path, EntityStartType type) 
     auto& files = engine::Files::get();
     if (!files.exists(path)) return false;
     parseText(files.readText(path), type, path);
+    if (engine::isKnownToBeCut(path)) cutShort_ = true;
     return true;
 }
 
@@ -100,21 +102,22 @@ void ParsableEntityParser::parseText(std::string_view text, EntityStartType type
     ParsableEntityContext in(text, source);
     std::string_view token;
     if (!in.readToken(token)) return;
-    ParsableEntity* entity = beginEntity(token);
+    ParsableEntity* entity = beginEntity(token, source);
     while (in.readToken(token)) {
         if (type == EntityStartType::LINE_END && in.endsLine()) {
             if (!in.readToken(token)) return;
-            entity = beginEntity(token);
+            entity = beginEntity(token, source);
         } else if (token.front() == '-') {
             parseProperty(in, entity, std::string(token.substr(1)));
         } else if (type == EntityStartType::NAME) {
-            entity = beginEntity(token);
+            entity = beginEntity(token, source);
         }
     }
 }
 
-ParsableEntity* ParsableEntityParser::beginEntity(std::string_view name) {
+ParsableEntity* ParsableEntityParser::beginEntity(std::string_view name, const std::string& source) {
     entities_.push_back(AtomicRef<ParsableEntity*>::adopt(new ParsableEntity(std::string(name))));
+    entities_.back()->source = source;
     return entities_.back();
 }
 

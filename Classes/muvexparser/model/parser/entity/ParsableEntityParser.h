@@ -42,7 +42,7 @@ public:
     void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME,
                    const std::string& source = "text");
 
-    bool wasCutShort() const { return cutShort_; }  // by a value that couldn't be read
+    bool wasCutShort() const { return cutShort_; }  // by a value that couldn't be read, or the file has lost its end
 
     // Writes all entities into the folder for written files. Points lose their fractions, and numbers
     // keep six digits. False, and an error line, when the file can't be written.
@@ -61,7 +61,7 @@ public:
     virtual void resetFields();
 
 private:
-    ParsableEntity* beginEntity(std::string_view name);
+    ParsableEntity* beginEntity(std::string_view name, const std::string& source);
     void parseProperty(ParsableEntityContext& in, ParsableEntity* entity, std::string name);
 
     AtomicRef<ParsableEntityPropertyMapping*> propertyMapping_;
