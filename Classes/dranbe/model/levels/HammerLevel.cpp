@@ -1,0 +1,40 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/physics/Physics.h"
+#include "dranbe/model/things/Obstacle.h"
+#include "muvex/utils/render/ActionUtils.h"
+
+namespace dranbe::model {
+
+using namespace muvex;
+
+// A hammer strikes to the left and rises again. With a sausage on its claw it stays up.
+class HammerLevel : public Level {
+    void handleLevelLoaded() override {
+        setHintColor(defaultDarkHintColor);
+        Obstacle* hammer = solid("hammer");
+        levelHelper.makeDynamic(hammer, 1, 100);
+        b2::FILTER.setContactType(hammer->body, b2::SPIKY);
+        meetOnlySausages(hammer);
+        const b2Vec2 foot = hammer->body->GetPosition() - b2Vec2(0, b2::toMeters(hammer->getSize().height / 2));
+        b2RevoluteJoint* hinge = levelHelper.createRotatingJoint(hammer, 0, 5000, foot, b2_pi);
+        hinge->SetLimits(-b2_pi / 2, 0);
+        hinge->SetMotorSpeed(-swingSpeed);
+        hinge->EnableMotor(true);
+
+        const auto strike = [this, hinge] {
+            const Sausage* sausage = pin->getReleasedSausage();
+            if (!sausage || !sausage->isStuck()) hinge->SetMotorSpeed(-swingSpeed);
+        };
+        const auto rise = [hinge] { hinge->SetMotorSpeed(swingSpeed); };
+        auto* blows = actionhelper::newaction()->forever()->sequence();
+        blows->delay(1.5f)->func(strike)->delay(2)->func(rise)->end()->end()->run(nodeOf(hammer));
+    }
+
+    static constexpr float swingSpeed = 3 * b2_pi / 4;  // radians a second
+};
+
+const LevelEntry<HammerLevel> HAMMER("levelHammer");
+
+}  // namespace dranbe::model
