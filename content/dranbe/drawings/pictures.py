@@ -118,6 +118,8 @@ def effects():
                                           spin=(0, 120), area=(200, 280)),
         'particles/darkcloud.plist': particles('particles/dot.png', rate=16, limit=30, life=(0.9, 0.2), angle=(85, 10), speed=(105, 25), size=(12, 4),
                                                end_size=(26, 6), area=(3, 3), colour='#5d6b8c66'),
+        'particles/desertDust.plist': particles('particles/dot.png', rate=26, limit=80, life=(2.4, 0.5), angle=(3, 5), speed=(190, 50), size=(5, 3),
+                                                end_size=(16, 10), area=(10, 40), colour='#d9b070aa'),
         'particles/fireball.plist': particles('particles/dot.png', rate=20, limit=20, life=(0.45, 0.1), angle=(90, 20), speed=(50, 15), size=(17, 3),
                                               end_size=3, area=(3, 3), colour='#ffc83d', end_colour='#ea4a3bcc'),
         'particles/cloud.plist': particles('particles/dot.png', rate=40, limit=40, life=(0.9, 0.2), angle=(90, 28), speed=(120, 50), size=(34, 10),
