@@ -1,0 +1,28 @@
+#include "dranbe/Mvc.h"
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Model.h"
+#include "dranbe/model/Stage.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/physics/Physics.h"
+
+namespace dranbe::model {
+
+// The candle's flame trembles, and sets the sausage alight.
+class BirthdayCakeLevel : public Level {
+    void handleLevelLoaded() override {
+        Obstacle* flame = solid("flame");
+        b2::FILTER.setContactOnlyWith(flame->body, {});
+        makeSteadyProp(flame, {.area = {0.05f, 0.05f}, .impulse = {0.1f, 2}});
+    }
+
+    void handleLevelComplete() override {
+        stage()->delayAds();
+        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+        if (Mvc::model()->doesUserLikeGame()) runLater(1, [] { stage()->createReviewScene(); });
+    }
+};
+
+const LevelEntry<BirthdayCakeLevel> BIRTHDAY_CAKE("levelBirthdayCake");
+
+}  // namespace dranbe::model

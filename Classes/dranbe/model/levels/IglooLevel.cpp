@@ -1,0 +1,31 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Stage.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/physics/Physics.h"
+
+namespace dranbe::model {
+
+// It snows, and the wind tugs at the sausage.
+class IglooLevel : public Level {
+    void handleLevelLoaded() override {
+        setBgColor(0xD0D7EF);
+        setButtonsColor(0xBBBBBB);
+        Obstacle* weather = obstacle("snowPlaceholder");
+        stage()->addObstacleToView(weather, createParticles("particles/snow.plist"));
+        nodeOf(weather)->setScale(1);
+        b2::steps()->addPreSolveListener(weather, [this](float) {
+            blowAt(pin->getSausage(), 0.5f);
+            blowAt(pin->getReleasedSausage(), 0.01f);
+        });
+    }
+
+    static void blowAt(const Sausage* sausage, float force) {
+        if (!sausage) return;
+        for (b2Body* body : sausage->getBodies()) body->ApplyForceToCenter({force, 0}, true);
+    }
+};
+
+const LevelEntry<IglooLevel> IGLOO("levelIgloo");
+
+}  // namespace dranbe::model
