@@ -1,0 +1,19 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Stage.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Rigs.h"
+
+namespace dranbe::model {
+
+// Marshmallows roast over a campfire, and a sausage that joins them catches fire.
+class MarshmallowLevel : public Level {
+    void handleLevelLoaded() override { holdStick(solid("hand"), solid("stick"), {0.85f, 0.1f}); }
+
+    void handleLevelComplete() override {
+        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+    }
+};
+
+const LevelEntry<MarshmallowLevel> MARSHMALLOW("levelMarshmallow");
+
+}  // namespace dranbe::model
