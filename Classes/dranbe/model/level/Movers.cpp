@@ -112,6 +112,15 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
     });
 }
 
+void makeLoose(Obstacle* box, float density) {
+    if (!box->body) return;
+    physics::setType(box->body, b2_dynamicBody);
+    box->body->SetGravityScale(1);
+    box->body->SetLinearDamping(0.1f);
+    box->body->GetFixtureList()->SetDensity(density);
+    box->body->ResetMassData();
+}
+
 void dropCopies(Obstacle* first, const parser::LevelParser& file, float density, bool fadeIn) {
     driftDown(first, density, fadeIn);
     const parser::Obstacle* parsed = file.getObstacle(first->getName());

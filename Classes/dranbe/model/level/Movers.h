@@ -35,6 +35,8 @@ void makeTossable(Obstacle* obstacle, float density);  // it floats until it is 
 // It falls out of the screen and is shot up from below, again and again.
 void relaunch(Obstacle* obstacle, const Toss& toss = {});
 
+void makeLoose(Obstacle* box, float density);  // it rests on what is below it, until it is knocked off
+
 // It drifts down, and so do fifteen copies from the level's file, one every two seconds.
 void dropCopies(Obstacle* first, const parser::LevelParser& file, float density, bool fadeIn = false);
 
