@@ -1,0 +1,46 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/physics/Physics.h"
+#include "engine/base/Random.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+namespace dranbe::model {
+
+using namespace engine;
+using namespace muvex;
+
+// A parrot guards a treasure, and is beside itself with a sausage on its crest.
+class ParrotLevel : public Level {
+    void handleLevelLoaded() override {
+        Node* bird = nodeOf(obstacle("bird"));
+        for (const char* name : {"eye", "birdHair", "birdWing"})
+            nodehelper::set(nodeOf(obstacle(name)))->moveInside(bird);
+        nodeOf(obstacle("birdWing"))->setLocalZOrder(-1);
+        setRuffled(false);
+        squint(nodeOf(obstacle("eye")));
+    }
+
+    void handleSausageAttachedToSpike() override {
+        setRuffled(true);
+        Obstacle* bird = solid("bird");
+        Node* node = nodeOf(bird);
+        endEveryFrame(node);
+        everyFrame(node, [node, bird](float) { b2::sync(node, bird->body); });
+
+        auto* trembling = actionhelper::newaction()->forever()->sequence();
+        for (int i = 0; i < 20; ++i)
+            trembling->moveto(0.05f, node->getPosition() + Vec2{uniformFloat(0, 1.5f), uniformFloat(-1.5f, 1.5f)});
+        trembling->end()->end()->run(node);
+    }
+
+    void setRuffled(bool ruffled) {
+        for (const char* name : {"birdHair", "birdWing"}) nodeOf(obstacle(name))->setVisible(ruffled);
+    }
+};
+
+const LevelEntry<ParrotLevel> PARROT("levelParrot");
+
+}  // namespace dranbe::model
