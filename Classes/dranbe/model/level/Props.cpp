@@ -68,6 +68,13 @@ std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::
     return links;
 }
 
+void hangOnChain(Obstacle* end, Obstacle* partner, const std::string& image, const LevelHelper::Rope& rope) {
+    for (Obstacle* link : hangOnLinks(end, partner, image, rope)) {
+        b2::FILTER.setContactType(link->body, b2::FIXED);
+        meetOnlySausages(link);
+    }
+}
+
 SkeletonNode* showAsSkeleton(Obstacle* obstacle, const std::string& files, const std::string& bone) {
     auto* skeleton = SkeletonNode::create(files + ".json", files + ".atlas");
     skeleton->update(0);

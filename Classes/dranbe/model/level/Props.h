@@ -35,6 +35,8 @@ muvex::Particle* createParticles(const std::string& file);  // endless, emitting
 // A rope whose segments are shown as a picture that lies along x. Gives the links.
 std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::string& image,
                                    const LevelHelper::Rope& rope);
+// The same, with links that only sausages can touch.
+void hangOnChain(Obstacle* end, Obstacle* partner, const std::string& image, const LevelHelper::Rope& rope);
 
 // FILES.json and FILES.atlas in place of the obstacle's picture; with a bone, its body follows that.
 engine::SkeletonNode* showAsSkeleton(Obstacle* obstacle, const std::string& files, const std::string& bone = "");

@@ -16,10 +16,7 @@ class MaceLevel : public Level {
         mace->body->SetGravityScale(1);
         const LevelHelper::Rope chain{
             .segmentLength = 0.75f, .otherAnchor = {0.5f, 0}, .density = 2, .range = b2_pi / 3};
-        for (Obstacle* link : hangOnLinks(mace, obstacle("hook"), obstacle("chainPiece")->getImagePath(), chain)) {
-            b2::FILTER.setContactType(link->body, b2::FIXED);
-            meetOnlySausages(link);
-        }
+        hangOnChain(mace, obstacle("hook"), obstacle("chainPiece")->getImagePath(), chain);
     }
 
     void handleFirstSausageDrop() override { solid("mace")->body->ApplyForceToCenter({400, 0}, true); }

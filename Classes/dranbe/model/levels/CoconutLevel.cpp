@@ -1,0 +1,17 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Buoyancy.h"
+#include "dranbe/model/level/Level.h"
+
+namespace dranbe::model {
+
+// A coconut on holiday drifts about the lagoon.
+class CoconutLevel : public Level {
+    void handleLevelLoaded() override {
+        setShowHint(false);
+        setAfloat(solid("coconut"), {solid("brick1"), solid("brick2")});
+    }
+};
+
+const LevelEntry<CoconutLevel> COCONUT("levelCoconut");
+
+}  // namespace dranbe::model
