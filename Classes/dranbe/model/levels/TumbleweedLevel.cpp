@@ -1,0 +1,55 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Stage.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Movers.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/physics/Physics.h"
+#include "dranbe/model/things/Obstacle.h"
+#include "engine/physics/Physics.h"
+#include "muvex/utils/render/SpriteUtils.h"
+
+namespace dranbe::model {
+
+using namespace engine;
+using namespace muvex;
+
+// A tumbleweed rolls through the dust, on an axle that nobody sees.
+class TumbleweedLevel : public Level {
+    void handleLevelLoaded() override {
+        setBgColor(0xF9E6D7);
+        setForceSpikeFeedback(true);
+        setForceUseLongHand(true);
+        Node* dust = createParticles("particles/desertDust.plist");
+        stage()->addObstacleToView(obstacle("dustPlaceholder"), dust);
+        dust->setScale(1);
+
+        Obstacle* brick = solid("brick");
+        Obstacle* weed = solid("tumbleweed");
+        physics::setType(weed->body, b2_dynamicBody);
+        weed->body->SetGravityScale(1);
+        meetOnlySausages(brick);
+        meetOnlySausages(weed);
+        levelHelper.setNextJointOtherBody(brick);
+        levelHelper.createRotatingJoint(weed, 0, 0, b2Vec2_zero, -1);
+        const float reach = 0.5f * nodehelper::vs.width + 0.75f * weed->getSize().width;
+        putOnRail(brick, {-reach, reach});
+    }
+
+    void handleFirstSausageDrop() override {
+        Obstacle* weed = solid("tumbleweed");
+        wrapAround(solid("brick"), 2, weed);
+        b2::steps()->addPreSolveListener(weed, [this, weed](float) {
+            if (getStatus() == LevelStatus::Playing) weed->body->SetAngularVelocity(-10);
+        });
+    }
+
+    void handleLevelComplete() override {
+        setDriven(solid("brick"), false);
+        for (const char* name : {"brick", "tumbleweed"}) solid(name)->body->SetLinearDamping(10);
+        solid("tumbleweed")->body->SetFixedRotation(true);
+    }
+};
+
+const LevelEntry<TumbleweedLevel> TUMBLEWEED("levelTumbleweed");
+
+}  // namespace dranbe::model
