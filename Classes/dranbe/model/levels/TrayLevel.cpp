@@ -1,0 +1,37 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/physics/Physics.h"
+#include "engine/physics/Physics.h"
+
+namespace dranbe::model {
+
+using namespace engine;
+
+// A waiter brings a covered dish. Whoever takes the sausage takes the lid with it.
+class TrayLevel : public Level {
+    void handleLevelLoaded() override {
+        setClearSpikeJointsBeforeTakingSausage(false);
+        b2::FILTER.setContactOnlyWith(solid("hand")->body, {});
+        makeSteadyProp(solid("hand"));
+        carry(solid("tray"), 1);
+        carry(solid("trayLid"), 0.1f);
+    }
+
+    void handleSausagePinched() override {
+        if (b2Joint* hold = levelHelper.getRotatingJoint(solid("trayLid"))) physics::destroyJoint(hold);
+    }
+
+    void carry(Obstacle* dish, float density) {
+        Obstacle* hand = solid("hand");
+        meetOnlySausages(dish);
+        levelHelper.makeDynamic(dish, b2::toMeters(hand->getSize().height / 2), density);
+        levelHelper.setNextJointOtherBody(hand);
+        levelHelper.createRotatingJoint(dish, 0, 0, b2Vec2_zero, 0);
+    }
+};
+
+const LevelEntry<TrayLevel> TRAY("levelTray");
+
+}  // namespace dranbe::model

@@ -1,0 +1,30 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Props.h"
+#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/physics/Physics.h"
+#include "engine/physics/Physics.h"
+
+namespace dranbe::model {
+
+using namespace engine;
+
+// A whale drifts in its sleep, and opens an eye when a sausage hits it.
+class WhaleLevel : public Level {
+    void handleLevelLoaded() override {
+        Obstacle* whale = solid("whale");
+        makeSteadyProp(whale, {.impulse = {10, 15}, .damping = {}});
+
+        Obstacle* eye = solid("eye");
+        physics::setType(eye->body, b2_dynamicBody);
+        levelHelper.setNextJointOtherBody(whale);
+        levelHelper.createRotatingJoint(eye, 0, 0, b2Vec2_zero, -1);
+        b2::contacts()->registerBeginContactListener(whale, [eye](Ref*) { nodeOf(eye)->setVisible(true); });
+    }
+
+    void handleSausageSpawn() override { nodeOf(solid("eye"))->setVisible(false); }
+};
+
+const LevelEntry<WhaleLevel> WHALE("levelWhale");
+
+}  // namespace dranbe::model
