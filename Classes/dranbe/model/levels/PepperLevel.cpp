@@ -1,0 +1,20 @@
+#include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Stage.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/level/Movers.h"
+
+namespace dranbe::model {
+
+// A pepper is tossed up from the pan, and is so hot that the sausage catches fire.
+class PepperLevel : public Level {
+    void handleLevelLoaded() override { makeTossable(solid("pepper"), 0.85f); }
+    void handleFirstSausageDrop() override { relaunch(solid("pepper")); }
+
+    void handleLevelComplete() override {
+        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+    }
+};
+
+const LevelEntry<PepperLevel> PEPPER("levelPepper");
+
+}  // namespace dranbe::model
