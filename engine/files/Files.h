@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -46,7 +45,6 @@ private:
     std::vector<std::string> assetRoots_;
     std::string writableFolder_ = "./";
     std::vector<std::string> searchPaths_;
-    mutable std::set<std::string> reported_;  // names that have had their error line
 };
 
 }  // namespace engine

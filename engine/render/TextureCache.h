@@ -6,7 +6,6 @@
 #include <array>
 #include <cstdint>
 #include <functional>
-#include <set>
 #include <string>
 
 namespace engine {
@@ -35,7 +34,6 @@ private:
 
     std::array<std::uint32_t, 4> textureKey_{};
     RefMap<std::string, Texture> textures_;
-    std::set<std::string> reported_;  // broken files that have had their error line
 };
 
 }  // namespace engine

@@ -14,7 +14,6 @@ StringPackage::~StringPackage() = default;
 
 StringPackage* StringPackage::create(const std::string& path) {
     auto* package = autoreleased(new StringPackage);
-    package->path_ = path;
     package->parser_ = ParsableEntityParser::create();
     // Whatever a text is called, it is the rest of its line.
     package->parser_->setPropertyMapping(

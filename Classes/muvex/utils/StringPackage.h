@@ -32,7 +32,6 @@ private:
 
     AtomicRef<parser::ParsableEntityParser*> parser_;
     AtomicRef<parser::ParsableEntity*> section_;
-    std::string path_;
 };
 
 }  // namespace muvex

@@ -25,8 +25,7 @@ void timehelper::pause() {
 
 void timehelper::resume() {
     if (!std::exchange(instance.paused_, false)) return;
-    instance.lastPause_ = currenttimemillis() - instance.pauseStart_;
-    instance.inactive_ += instance.lastPause_;
+    instance.inactive_ += currenttimemillis() - instance.pauseStart_;
 }
 
 int64_t timehelper::getInactiveMillis() { return instance.inactive_; }

@@ -28,7 +28,6 @@ private:
     static timehelper instance;
 
     int64_t start_ = 0;  // all in milliseconds
-    int64_t lastPause_ = 0;
     int64_t pauseStart_ = 0;
     int64_t inactive_ = 0;
     bool paused_ = false;
