@@ -2,9 +2,9 @@
 
 #include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
+#include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/Triangulate.h"
 
-#include <algorithm>
 #include <bit>
 
 namespace muvex {
@@ -30,15 +30,10 @@ void FilledPolygon::setTexturePolygon(const std::vector<Vec2>& points, bool dete
 
     boundsOrigin_ = {};
     if (determineBounds && !vertices_.empty()) {
-        Vec2 min = vertices_.front();
-        Vec2 max = min;
-        for (const Vec2& corner : vertices_) {
-            min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
-            max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
-        }
-        for (Vec2& corner : vertices_) corner -= min;
-        boundsOrigin_ = min;
-        setContentSize(Size(max - min));
+        const Rect bounds = RenderUtils::getRectFromPoints(vertices_);
+        boundsOrigin_ = bounds.origin;
+        RenderUtils::offsetPoints(vertices_, -boundsOrigin_);
+        setContentSize(bounds.size);
     }
     calculateTextureCoordinates();
 }

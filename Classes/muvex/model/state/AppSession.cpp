@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/files/KeyValueStore.h"
+#include "muvex/utils/json.h"
 
 #include <rapidjson/document.h>
 #include <rapidjson/prettywriter.h>
@@ -89,27 +90,14 @@ void writeProperty(Writer& json, PersistedProperty& property) {
 
 using Json = rapidjson::Value;
 
-const Json* member(const Json& object, const char* name) {
-    if (!object.IsObject()) return nullptr;
-    const auto it = object.FindMember(name);
-    return it == object.MemberEnd() ? nullptr : &it->value;
-}
-
-std::string textOf(const Json* value) {
-    return value && value->IsString() ? std::string(value->GetString(), value->GetStringLength()) : std::string();
-}
-
-std::string text(const Json& root, const char* object, const char* name) {
-    const Json* inner = member(root, object);
-    return inner ? textOf(member(*inner, name)) : std::string();
-}
+using json::member;
 
 // A value of another type than the property's is logged and taken all the same, as older saved games need it.
-void apply(const Json& json, PersistedProperty& property) {
+void apply(const Json& saved, PersistedProperty& property) {
     Value value;
-    if (json.IsString()) value = textOf(&json);
-    if (json.IsInt()) value = json.GetInt();
-    if (json.IsBool()) value = json.GetBool();
+    if (saved.IsString()) value = json::text(&saved);
+    if (saved.IsInt()) value = saved.GetInt();
+    if (saved.IsBool()) value = saved.GetBool();
     Assertion::make(value.getType() == property.getType());
     if (!value.isNull()) property.setValue(value);
 }
@@ -230,9 +218,10 @@ AppId* AppSession::fromJson(const std::string& text) {
     // Saved games come from a server: deep nesting must not use up the stack.
     if (root.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size()).HasParseError()) return nullptr;
 
-    const std::string appName = muvex::text(root, "app", "name"), appVersion = muvex::text(root, "app", "version");
-    const std::string deviceName = muvex::text(root, "device", "name");
-    const std::string deviceVersion = muvex::text(root, "device", "version");
+    const Json *app = member(root, "app"), *device = member(root, "device");
+    const std::string appName = json::text(member(app, "name")), appVersion = json::text(member(app, "version"));
+    const std::string deviceName = json::text(member(device, "name"));
+    const std::string deviceVersion = json::text(member(device, "version"));
     if (appName.empty() || appVersion.empty() || deviceName.empty() || deviceVersion.empty()) return nullptr;
     const Json* data = member(root, "data");
     if (!data || !data->IsArray()) return nullptr;
@@ -242,7 +231,7 @@ AppId* AppSession::fromJson(const std::string& text) {
         const Json* name = member(entry, "name");
         const Json* value = member(entry, "value");
         if (!name || !name->IsString() || !value) continue;
-        PersistedProperty* property = getProperty(textOf(name));
+        PersistedProperty* property = getProperty(json::text(name));
         if (!Assertion::make(property != nullptr)) continue;
         if (!value->IsArray()) {
             apply(*value, *property);

@@ -5,6 +5,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/render/Texture.h"
 #include "muvex/utils/Assertion.h"
+#include "muvex/utils/json.h"
 #include "muvex/utils/network/networkhelper.h"
 #include "muvex/utils/render/spritehelper.h"
 
@@ -30,21 +31,15 @@ bool answered(HttpResponse* response) {
     return false;
 }
 
-std::string textOf(const rapidjson::Value& object, const char* name) {
-    const auto it = object.FindMember(name);
-    if (it == object.MemberEnd() || !it->value.IsString()) return {};
-    return {it->value.GetString(), it->value.GetStringLength()};
-}
-
 // A list of objects, or a single one.
 PromoList promosOf(const rapidjson::Document& root) {
     PromoList list;
     auto add = [&list](const rapidjson::Value& object) {
         if (!object.IsObject()) return;
         auto* promo = autoreleased(new PromoDefinition);
-        promo->downloadUri = textOf(object, "downloadUri");
-        promo->name = textOf(object, "name");
-        promo->promoImageUri = textOf(object, "promoImageUri");
+        promo->downloadUri = json::text(json::member(object, "downloadUri"));
+        promo->name = json::text(json::member(object, "name"));
+        promo->promoImageUri = json::text(json::member(object, "promoImageUri"));
         list.emplace_back(promo);
     };
     add(root);

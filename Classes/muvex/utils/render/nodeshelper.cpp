@@ -1,6 +1,7 @@
 #include "muvex/utils/render/nodeshelper.h"
 
 #include "engine/scene/Node.h"
+#include "muvex/utils/RenderUtils.h"
 
 namespace muvex {
 
@@ -11,13 +12,7 @@ nodeshelper* nodeshelper::set(const std::vector<engine::Node*>& nodes) {
     return &instance;
 }
 
-engine::Rect nodeshelper::getboundingbox() {
-    if (nodes_.empty()) return {};
-
-    engine::Rect all = nodes_.front()->getBoundingBox();
-    for (engine::Node* node : nodes_) all = all.unionWith(node->getBoundingBox());
-    return all;
-}
+engine::Rect nodeshelper::getboundingbox() { return RenderUtils::getBoundingBox(nodes_); }
 
 engine::Rect nodeshelper::getScaledBoundingBox(engine::Node* node) { return node->getBoundingBox(); }
 

@@ -1,6 +1,6 @@
 #include "muvex/utils/render/positionhelper.h"
 
-#include <algorithm>
+#include "muvex/utils/RenderUtils.h"
 
 namespace muvex {
 
@@ -21,13 +21,8 @@ float positionhelper::getEvenDistributionAroundCenterForTotalWidth(std::vector<f
 engine::Rect positionhelper::getbounds(const std::vector<engine::Vec2>& points, float padding) {
     if (points.empty()) return {};
 
-    engine::Vec2 min = points.front();
-    engine::Vec2 max = min;
-    for (const auto& point : points) {
-        min = {std::min(min.x, point.x), std::min(min.y, point.y)};
-        max = {std::max(max.x, point.x), std::max(max.y, point.y)};
-    }
-    return {min.x, min.y, max.x - min.x + padding, max.y - min.y + padding};
+    const engine::Rect bounds = RenderUtils::getRectFromPoints(points);
+    return {bounds.origin, bounds.size + engine::Size(padding, padding)};
 }
 
 engine::Vec2 positionhelper::getcenter(const std::vector<engine::Vec2>& points, float padding) {
