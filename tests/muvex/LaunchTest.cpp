@@ -4,6 +4,7 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "muvex/view/GameplayScene.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "tests/muvex/Play.h"
 
@@ -54,6 +55,18 @@ TEST(Launch, EveryScreenGetsItsDesignArea) {
         EXPECT_THAT(engine::Files::get().getSearchPaths(), ElementsAre("normal", "nonspritesheet", "illustrator"));
         EXPECT_TRUE(run.errors().empty());
     }
+    VisibleRect::reset();
+}
+
+TEST(Launch, TheGroundOfAGameReachesUnderTheNotch) {
+    engine::Run run(offscreen(96));
+    ASSERT_TRUE(run.start([] { return std::make_unique<Game>(false); }));
+    run.frame();
+    auto* stage = autoreleased(new GameplayScene);
+    stage->init(engine::ColorRgba(255, 255, 255, 255));
+    engine::Director::get().getRunningScene()->addChild(stage);
+    const engine::Image picture = run.picture();
+    EXPECT_EQ(std::ranges::count(picture.pixels, 255), std::ssize(picture.pixels));
     VisibleRect::reset();
 }
 

@@ -2,8 +2,9 @@
 
 #include "engine/base/Clock.h"
 #include "engine/input/InputDispatcher.h"
-#include "muvex/utils/VisibleRect.h"
+#include "muvex/utils/render/positionhelper.h"
 #include "muvex/utils/render/primitivehelper.h"
+#include "muvex/utils/render/view.h"
 
 #include <cstdlib>
 
@@ -17,8 +18,8 @@ bool GameplayScene::init() {
 
 bool GameplayScene::init(engine::ColorRgba background) {
     Layer::init();
-    const engine::Rect& screen = VisibleRect::getVisibleRect();
-    const engine::Rect ground(screen.origin - engine::Vec2(1, 1), screen.size + engine::Size(2, 2));
+    engine::Rect ground = view::getVisibleRect(true);  // it reaches under the notch
+    recthelper::addPadding(1, ground);
     primitivehelper::newprimitive()
         ->fillcolor(engine::ColorRgbaF(background))
         ->drawfillsquare(ground)
