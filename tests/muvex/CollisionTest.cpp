@@ -127,6 +127,15 @@ TEST_F(CollisionTest, BodiesHaveTheSizeOfTheirEntityUnlessToldOtherwise) {
     EXPECT_EQ(world()->getWorld()->GetBodyCount(), 2) << "the ground and the ball's latest";
 }
 
+TEST_F(CollisionTest, TheShapeOfAWallNamesItsHolderForAsLongAsThatLives) {
+    Thing* wall = thing({0, 0});
+    world()->createRectBody(wall);
+    b2Body* body = wall->getBody();
+    EXPECT_EQ(engine::physics::owner(body->GetFixtureList()), CollisionEntityHolder::of(body));
+    CollisionEntityHolder::attach(body, wall, 3);
+    EXPECT_EQ(engine::physics::owner(body->GetFixtureList()), nullptr);
+}
+
 TEST_F(CollisionTest, FiltersSpreadFromTheFirstShapeToAllAndCollisionsGoOffAndOn) {
     Thing* wall = thing({0, 0});
     world()->createRectBody(wall);

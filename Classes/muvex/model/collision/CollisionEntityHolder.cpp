@@ -42,6 +42,9 @@ void CollisionEntityHolder::detach(b2Body* body) {
     auto* holder = of(body);
     if (!holder) return;
     engine::physics::setOwner(body, nullptr);
+    for (b2Fixture* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+        if (engine::physics::owner(fixture) == holder) engine::physics::setOwner(fixture, nullptr);
+    }
     if (holder->body_) holder->release();
 }
 

@@ -108,6 +108,10 @@ void CollisionWorld::createRectBody(CollisionEntity* entity) {
     b2PolygonShape box;
     box.SetAsBox(size.width / 2, size.height / 2);
     makeSimpleBody(world_.get(), entity, b2_staticBody, box);
+    b2Body* body = entity->getBody();
+    if (b2Fixture* fixture = body ? body->GetFixtureList() : nullptr) {
+        engine::physics::setOwner(fixture, CollisionEntityHolder::of(body));
+    }
 }
 
 void CollisionWorld::createRoundBody(CollisionEntity* entity, float radius) {
