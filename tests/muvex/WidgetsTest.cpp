@@ -15,6 +15,7 @@
 #include "muvex/view/widgets/CountingScoreBar.h"
 #include "muvex/view/widgets/DotsWidgets.h"
 #include "muvex/view/widgets/Labels.h"
+#include "muvex/view/widgets/LoadingAnimation.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "muvex/view/widgets/popups/ModalPopup.h"
@@ -315,6 +316,44 @@ TEST_F(WidgetsTest, MessagesComeOneAfterTheOther) {
     EXPECT_TRUE(second->getParent());
     wait(2.1f);
     EXPECT_FALSE(second->getParent());
+}
+
+TEST_F(WidgetsTest, AMessageOnShowGoesWithItsWidget) {
+    run.allowError("none.fnt");
+    const AtomicRef<MessageEffect*> message =
+        autoreleased(new MessageEffectWidget("none.fnt", scene))->addMessage("one");
+    wait(2.1f);
+    EXPECT_FALSE(message->getParent());
+}
+
+TEST_F(WidgetsTest, EveryLoadingFigureKeepsItsRhythm) {
+    const struct {
+        int type;
+        float seconds;
+        std::size_t part;
+        Vec2 position;
+        Vec2 scale;
+    } CASES[] = {
+        {0, 1.5f, 0, {-5, -10}, {1, 1}},   {0, 1.75f, 1, {0, -5}, {1, 1}}, {0, 2.75f, 2, {5, 10}, {1, 1}},
+        {4, 2.25f, 0, {}, {0.1f, 1}},      {4, 2.9f, 0, {}, {1, 1}},       {8, 0.5f, 1, {0, -16}, {0.25f, 0.25f}},
+        {8, 3, 0, {}, {0.9f, 0.9f}},       {12, 3, 0, {8, 0}, {1, 1}},     {16, 2, 0, {0, 10}, {0.5f, 0.5f}},
+        {16, 4, 0, {0, 10}, {1.5f, 1.5f}},
+    };
+    for (const auto& test : CASES) {
+        SCOPED_TRACE(testing::Message() << "figure " << test.type << " after " << test.seconds << " s");
+        LoadingAnimationPathsDefinition definition;
+        definition.type = test.type;
+        definition.circle = definition.line = definition.smallDiamond = "star.png";
+        LoadingAnimation* figure = LoadingAnimation::create(&definition);
+        scene->addChild(figure);
+        wait(test.seconds);
+
+        engine::Node* part = figure->getChildren()[test.part];
+        if (!part->getChildren().empty()) part = part->getChildren()[0];  // the diver is inside its clip
+        EXPECT_LT(part->getPosition().distance(test.position), 0.2f);
+        EXPECT_LT(Vec2(part->getScaleX(), part->getScaleY()).distance(test.scale), 0.02f);
+        figure->removeFromParent();
+    }
 }
 
 TEST_F(WidgetsTest, AParticleEffectLeavesWithItsLastParticle) {

@@ -10,6 +10,10 @@ namespace muvex {
 
 using namespace engine;
 
+MessageEffectWidget::~MessageEffectWidget() {
+    if (!queue_.empty()) queue_.front()->removeFromParent();  // it would report its end to this widget
+}
+
 MessageEffect* MessageEffectWidget::addMessage(const std::string& text, const ColorRgb& color) {
     auto* message = autoreleased(new MessageEffect(this, text, color));
     queue_.emplace_back(message);

@@ -19,6 +19,7 @@ class MessageEffect;
 class MessageEffectWidget : public engine::Ref {
 public:
     MessageEffectWidget(const std::string& bitmapFont, engine::Node* parent) : font_(bitmapFont), parent_(parent) {}
+    ~MessageEffectWidget() override;  // takes the message on show along
 
     MessageEffect* addMessage(const std::string& text, const engine::ColorRgb& color = {255, 255, 255});
     void nextMessage();
@@ -35,7 +36,8 @@ private:
 // One message: grows for two seconds and fades out.
 class MessageEffect : public engine::Sprite {
 public:
-    MessageEffect(MessageEffectWidget* widget, const std::string& text, const engine::ColorRgb& color);
+    MessageEffect(MessageEffectWidget* widget, const std::string& text,
+                  const engine::ColorRgb& color = {255, 255, 255});
 
     void start();
     void update(float dt) override;

@@ -1,8 +1,8 @@
 #include "muvex/view/widgets/LoadingAnimation.h"
 
+#include "engine/scene/DrawNode.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/clipperhelper.h"
-#include "muvex/utils/render/primitivehelper.h"
 #include "muvex/utils/render/spritehelper.h"
 
 namespace muvex {
@@ -17,16 +17,28 @@ LoadingAnimation* make(const Images&... images) {
     return figure->initAnimation(images...) ? figure : nullptr;
 }
 
+// Repeats for ever what `steps` adds to the chain.
+template <class Steps>
+void endlessly(Node* node, Steps steps) {
+    steps(actionhelper::newaction()->forever()->sequence())->end()->end()->run(node);
+}
+
 }  // namespace
 
 LoadingAnimation* LoadingAnimation::create(const LoadingAnimationPathsDefinition* definition) {
     switch (definition->type) {
-        case 0: return make<VerticalLinesLoadingAnimation>(definition->line);
-        case 4: return make<RotatingLineLoadingAnimation>(definition->line);
-        case 8: return make<QuorviLoadingAnimation>(definition->smallDiamond);
-        case 12: return make<RotatingCirclesLoadingAnimation>(definition->circle);
-        case 16: return make<DivingCircleLoadingAnimation>(definition->circle, definition->line);
-        default: return nullptr;
+        case 0:
+            return make<VerticalLinesLoadingAnimation>(definition->line);
+        case 4:
+            return make<RotatingLineLoadingAnimation>(definition->line);
+        case 8:
+            return make<QuorviLoadingAnimation>(definition->smallDiamond);
+        case 12:
+            return make<RotatingCirclesLoadingAnimation>(definition->circle);
+        case 16:
+            return make<DivingCircleLoadingAnimation>(definition->circle, definition->line);
+        default:
+            return nullptr;
     }
 }
 
@@ -42,54 +54,29 @@ Sprite* LoadingAnimation::addPart(const std::string& image, Node* parent, const 
 
 bool VerticalLinesLoadingAnimation::initAnimation(const std::string& line) {
     if (!init()) return false;
-    const auto addLine = [&](float x, float y) {
-        Sprite* part = addPart(line, this, {x, y});
+
+    const struct {
+        Vec2 top;
+        float delay;  // seconds
+        EaseType ease;
+    } lines[] = {
+        {{-5, 10}, 0, EaseType::ExpoInOut}, {{0, 5}, 0.25f, EaseType::SineInOut}, {{5, 10}, 0.5f, EaseType::ExpoInOut}};
+    for (const auto& one : lines) {
+        Sprite* part = addPart(line, this, one.top);
         part->setRotation(90);
-        return part;
-    };
 
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->moveby(1.5f, Vec2(0, -20))
-        ->easeexpinout()
-        ->moveby(0.75f, Vec2(0, 20))
-        ->easeexpinout()
-        ->end()
-        ->end()
-        ->run(addLine(-5, 10));
-
-    actionhelper::newaction()
-        ->sequence()
-        ->delay(0.25f)
-        ->targeted(addLine(0, 5))
-        ->repeat(999)
-        ->sequence()
-        ->moveby(1.5f, Vec2(0, -10))
-        ->easesineinout()
-        ->moveby(0.75f, Vec2(0, 10))
-        ->easesineinout()
-        ->end()
-        ->end()
-        ->end()
-        ->end()
-        ->run(this);
-
-    actionhelper::newaction()
-        ->sequence()
-        ->delay(0.5f)
-        ->targeted(addLine(5, 10))
-        ->repeat(999)
-        ->sequence()
-        ->moveby(1.5f, Vec2(0, -20))
-        ->easeexpinout()
-        ->moveby(0.75f, Vec2(0, 20))
-        ->easeexpinout()
-        ->end()
-        ->end()
-        ->end()
-        ->end()
-        ->run(this);
+        // As far below the middle as it starts above, and back.
+        const auto bob = [&](actionhelper* chain) {
+            const Vec2 up(0, 2 * one.top.y);
+            return chain->moveby(1.5f, -up)->ease(one.ease)->moveby(0.75f, up)->ease(one.ease);
+        };
+        if (one.delay == 0) {
+            endlessly(part, bob);
+        } else {
+            auto* later = actionhelper::newaction()->sequence()->delay(one.delay)->targeted(part)->repeat(999);
+            bob(later->sequence())->end()->end()->end()->end()->run(this);
+        }
+    }
     return true;
 }
 
@@ -97,28 +84,12 @@ bool RotatingLineLoadingAnimation::initAnimation(const std::string& line) {
     if (!init()) return false;
     Sprite* part = addPart(line, this, {});
     part->setRotation(-20);
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->rotateby(0.5f, 400)
-        ->easesineinout()
-        ->rotateto(0.25f, 360)
-        ->spawn()
-        ->rotateby(0.5f, -360)
-        ->easesineout()
-        ->scaleto(0.5f, 0.1f, 1)
-        ->easesineout()
-        ->end()
-        ->scaleto(0.5f, 1)
-        ->easeexpinout()
-        ->scaleto(0.5f, 0.1f, 1)
-        ->easeexpinout()
-        ->scaleto(0.5f, 1)
-        ->easeexpinout()
-        ->rotateby(0.25f, -20)
-        ->end()
-        ->end()
-        ->run(part);
+    endlessly(part, [](actionhelper* chain) {
+        chain->rotateby(0.5f, 400)->easesineinout()->rotateto(0.25f, 360);
+        chain->spawn()->rotateby(0.5f, -360)->easesineout()->scaleto(0.5f, 0.1f, 1)->easesineout()->end();
+        for (const float length : {1.0f, 0.1f, 1.0f}) chain->scaleto(0.5f, length, 1)->easeexpinout();
+        return chain->rotateby(0.25f, -20);
+    });
     return true;
 }
 
@@ -126,16 +97,9 @@ bool QuorviLoadingAnimation::initAnimation(const std::string& smallDiamond) {
     if (!init()) return false;
     Sprite* center = addPart(smallDiamond, this, {});
     center->setRotation(45);
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->scaleto(stepTime, scale)
-        ->easesinein()
-        ->scaleto(stepTime, 0.9f)
-        ->easeexpinout()
-        ->end()
-        ->end()
-        ->run(center);
+    endlessly(center, [this](actionhelper* chain) {
+        return chain->scaleto(stepTime, scale)->easesinein()->scaleto(stepTime, 0.9f)->easeexpinout();
+    });
     for (int i = 0; i < 4; ++i) addSmallDiamond(smallDiamond, i);
     return true;
 }
@@ -147,9 +111,10 @@ void QuorviLoadingAnimation::addSmallDiamond(const std::string& image, int index
     Sprite* diamond = addPart(image, this, starts[index] * distance);
     diamond->setScale(scale);
     diamond->setRotation(45);
-    auto* round = actionhelper::newaction()->forever()->sequence();
-    for (int i = 0; i < 4; ++i) round->moveby(stepTime, steps[(index + i) % 4] * distance)->easeexpinout();
-    round->end()->end()->run(diamond);
+    endlessly(diamond, [&](actionhelper* chain) {
+        for (int i = 0; i < 4; ++i) chain->moveby(stepTime, steps[(index + i) % 4] * distance)->easeexpinout();
+        return chain;
+    });
 }
 
 bool RotatingCirclesLoadingAnimation::initAnimation(const std::string& circle) {
@@ -157,50 +122,28 @@ bool RotatingCirclesLoadingAnimation::initAnimation(const std::string& circle) {
     addPart(circle, this, {8, 0});
     addPart(circle, this, {-8, 0});
     setRotation(-20);
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->spawn()
-        ->rotateby(1, 720)
-        ->scaleto(1, 0)
-        ->end()
-        ->delay(0.5f)
-        ->spawn()
-        ->rotateby(1.5f, -380)
-        ->easeexpinout()
-        ->scaleto(1.5f, 1)
-        ->easeexpinout()
-        ->end()
-        ->end()
-        ->end()
-        ->run(this);
+    endlessly(this, [](actionhelper* chain) {
+        chain->spawn()->rotateby(1, 720)->scaleto(1, 0)->end()->delay(0.5f);
+        return chain->spawn()->rotateby(1.5f, -380)->easeexpinout()->scaleto(1.5f, 1)->easeexpinout()->end();
+    });
     return true;
 }
 
 bool DivingCircleLoadingAnimation::initAnimation(const std::string& circle, const std::string& line) {
     if (!init()) return false;
-    Node* aboveWater =
-        primitivehelper::newprimitive()->fillcolor({1, 1, 1, 1})->drawfillsquare({-20, -10, 40, 40})->get();
+    // Not by the shape builder: its fill colour would stay white for whoever draws next.
+    auto* aboveWater = engine::DrawNode::create();
+    aboveWater->drawSolidRect({-20, -10}, {20, 30}, {1, 1, 1, 1});
     Node* clip = clipperhelper::newclip()->stencil(aboveWater)->add(this)->cascadeCandO(false)->get();
     Sprite* diver = addPart(circle, clip, {0, 10});
     addPart(line, this, {0, -10});
 
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->moveby(1, Vec2(0, -30))
-        ->easesineinout()
-        ->scaleto(0, 0.5f)
-        ->moveby(1, Vec2(0, 30))
-        ->easesineinout()
-        ->moveby(1, Vec2(0, -30))
-        ->easesineinout()
-        ->scaleto(0, 1.5f)
-        ->moveby(1, Vec2(0, 30))
-        ->easesineinout()
-        ->end()
-        ->end()
-        ->run(diver);
+    endlessly(diver, [](actionhelper* chain) {
+        for (const float size : {0.5f, 1.5f}) {
+            chain->moveby(1, Vec2(0, -30))->easesineinout()->scaleto(0, size)->moveby(1, Vec2(0, 30))->easesineinout();
+        }
+        return chain;
+    });
     return true;
 }
 
@@ -208,16 +151,9 @@ bool ShrinkingLineLoadingAnimation::initAnimation(const std::string& line) {
     if (!init()) return false;
     Sprite* part = addPart(line, this, {});
     part->setScaleX(0);
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->scaleto(0.7f, 1)
-        ->easeexpout()
-        ->scaleto(0.5f, 0, 1)
-        ->easeexpin()
-        ->end()
-        ->end()
-        ->run(part);
+    endlessly(part, [](actionhelper* chain) {
+        return chain->scaleto(0.7f, 1)->easeexpout()->scaleto(0.5f, 0, 1)->easeexpin();
+    });
     return true;
 }
 
