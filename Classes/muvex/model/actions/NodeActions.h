@@ -70,6 +70,7 @@ private:
 class RemoveFromView : public engine::InstantAction {
 public:
     static RemoveFromView* create();
+    bool init() { return true; }
 
     RemoveFromView* clone() const override { return create(); }
     RemoveFromView* reverse() const override { return create(); }
@@ -80,6 +81,7 @@ public:
 class FreeBody : public engine::InstantAction {
 public:
     static FreeBody* create();
+    bool init() { return true; }
 
     FreeBody* clone() const override { return create(); }
     FreeBody* reverse() const override { return nullptr; }

@@ -77,8 +77,9 @@ void EventDispatcher::registerListener(int id, EventListenerHolder* holder, bool
     if (!Assertion::make(id >= 0)) return;
     const AtomicRef<EventListenerHolder*> alive(holder);
     if (replace) deleteListener(id, holder->getOwner());
-    if (holder->eventId_ >= 0) unregisterListener(holder->eventId_, holder);
-    holder->eventId_ = id;
+    unregisterListener(holder->listedUnder_, holder);
+    holder->setEventId(id);
+    holder->listedUnder_ = id;
     auto& listeners = state().of(id);
     listeners.insert(prepend ? listeners.begin() : listeners.end(), alive);
 }
@@ -112,7 +113,7 @@ void EventDispatcher::unregisterListener(int id, EventListenerHolder* holder) {
     const auto it = std::find(listeners.begin(), listeners.end(), holder);
     if (it == listeners.end()) return;
     engine::keepForFrame(holder);
-    holder->eventId_ = -1;
+    holder->listedUnder_ = -1;
     listeners.erase(it);
 }
 
@@ -121,8 +122,8 @@ void EventDispatcher::deleteListener(int id, const engine::Ref* owner) {
 }
 
 void EventDispatcher::deleteListener(EventListenerHolder* holder) {
-    if (holder->eventId_ < 0) return;
-    unregisterListener(holder->eventId_, holder);
+    if (holder->listedUnder_ < 0) return;
+    unregisterListener(holder->listedUnder_, holder);
     holder->handleDeactivated();
 }
 
@@ -146,7 +147,7 @@ void EventDispatcher::dispatchEvent(Event* event) {
     const size_t end = called.size();
     for (size_t i = first; i < end; ++i) {
         EventListenerHolder* listener = called[i];
-        if (listener->eventId_ == id) listener->dispatch(event);  // else another listener has removed it
+        if (listener->listedUnder_ == id) listener->dispatch(event);  // else another listener has removed it
     }
     // One by one: the last owner of a listener may dispatch again from its destructor.
     while (called.size() > first) {

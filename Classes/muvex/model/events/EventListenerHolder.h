@@ -12,11 +12,13 @@ public:
     virtual void handleDeactivated() = 0;  // the dispatcher has dropped it
     virtual engine::Ref* getOwner() const = 0;
 
-    int getEventId() const { return eventId_; }  // −1 while it is not registered
+    int getEventId() const { return eventId_; }  // −1 until it is set or registered
+    void setEventId(int id) { eventId_ = id; }   // only names the event; the dispatcher makes it listen
 
 private:
     friend class EventDispatcher;
     int eventId_ = -1;
+    int listedUnder_ = -1;  // the id in whose list it stands; −1: in none
 };
 
 // Stays until it is deleted. It does not keep its owner alive, so an owner deletes its listeners when it goes.

@@ -110,11 +110,14 @@ void ScrollListWidget::update(float dt) {
         transitionInPage(static_cast<int>(std::floor(page)));
         transitionInPage(static_cast<int>(std::floor(page)) + 1);
     }
-    if (scrollingTo_ >= 0 && calculateClosestIndex() == scrollingTo_) setCurrentPageIndex(std::exchange(scrollingTo_, -1));
+    const auto turnTo = [this](int index) {
+        if (index != current_) setCurrentPageIndex(index);
+    };
+    if (scrollingTo_ >= 0 && calculateClosestIndex() == scrollingTo_) turnTo(std::exchange(scrollingTo_, -1));
     if (needsSnap_ && !touching_) {
         needsSnap_ = false;
         const int target = calculateIndexToSnapTo();
-        setCurrentPageIndex(target);
+        turnTo(target);
         scrollToPage(target, 0.25f);
     }
     lastPosition_ = getInnerContainerPosition();
@@ -141,7 +144,7 @@ int ScrollListWidget::calculateIndexToSnapTo() const {
 }
 
 void ScrollListWidget::setCurrentPageIndex(int page) {
-    if (page == current_ || page < 0 || page >= static_cast<int>(pages_.size())) return;
+    if (page < 0 || page >= static_cast<int>(pages_.size())) return;
     spritehelper::set(pages_[current_].circle)->reinit(normalImage_);
     current_ = page;
     spritehelper::set(pages_[page].circle)->reinit(selectedImage_);

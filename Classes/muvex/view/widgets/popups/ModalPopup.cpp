@@ -3,6 +3,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -29,11 +30,17 @@ bool ModalPopup::init(Node* target, const Size& size, const std::string& text) {
     buildArrow();
     addChild(label, 0, "label");
 
-    const Rect visible = VisibleRect::getVisibleRect();
-    bounds_ = {visible.origin + Vec2(size) * 0.5f + Vec2(10, 10), visible.size - size - Size(20, 20)};
+    bounds_ = VisibleRect::getVisibleRect();
+    RenderUtils::addMargin(bounds_, size * 0.5f + Size(10, 10));
     nodehelper::set(this)->cascadeCandO(true);
     scheduleUpdate();
     return true;
+}
+
+void ModalPopup::resetFields() {
+    target_ = nullptr;
+    arrow_ = nullptr;
+    disappearWhenNodeGone_ = disappearWhenTooFar_ = hideIfOffBoundaries_ = false;
 }
 
 void ModalPopup::buildBubble() {
@@ -119,6 +126,7 @@ void ModalPopup::turnArrow(Side side, const Vec2& towards) {
 }
 
 void ModalPopup::update(float) {
+    if (!target_) return;
     if (disappearWhenNodeGone_ && !target_->getParent()) disappear();
 
     const Vec2 target = target_->convertToWorldSpaceAR({});

@@ -31,6 +31,7 @@ public:
     virtual void setText(const std::string& text);
     virtual engine::Node* getSnappedNode() { return target_; }
     virtual void disappear();
+    virtual void resetFields();  // forgets target and arrow, and switches the three options off
 
     void update(float dt) override;
 
