@@ -1,6 +1,6 @@
 #include "engine/scene/Node.h"
 #include "muvex/utils/TimerUtils.h"
-#include "quorvel/view/widgets/pressbuttonhelper.h"
+#include "quorvel/view/buttons/pressbuttonhelper.h"
 #include "tests/Stage.h"
 
 using quorvel::pressbuttonhelper;

@@ -14,7 +14,7 @@
 #include <memory>
 #include <string>
 #include <vector>
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace engine {
 class Layer;

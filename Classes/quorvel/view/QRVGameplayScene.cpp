@@ -23,9 +23,9 @@
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/character/HandFollowAction.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
-#include "quorvel/view/widgets/NotificationPanel.h"
-#include "quorvel/view/widgets/UiPanel.h"
+#include "quorvel/view/hud/UiPanel.h"
+#include "quorvel/view/notifications/NotificationPanel.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include <algorithm>
 #include <cmath>

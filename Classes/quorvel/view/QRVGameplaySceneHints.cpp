@@ -18,7 +18,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

@@ -1,7 +1,7 @@
 #include "quorvel/model/levels/GameLevelId.h"
+#include "quorvel/view/notifications/share/NotificationManager.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
-#include "quorvel/view/widgets/share/NotificationManager.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 

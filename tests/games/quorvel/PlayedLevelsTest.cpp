@@ -8,7 +8,7 @@
 #include "quorvel/model/modes/SolutionDrawer.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 #include <gmock/gmock.h>

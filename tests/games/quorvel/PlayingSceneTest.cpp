@@ -3,7 +3,7 @@
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
-#include "quorvel/view/widgets/UiPanel.h"
+#include "quorvel/view/hud/UiPanel.h"
 #include "tests/Picture.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 

@@ -15,9 +15,9 @@
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/editor/EditorButtonWidget.h"
+#include "quorvel/view/editor/EditorCounterWidget.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
-#include "quorvel/view/widgets/EditorButtonWidget.h"
-#include "quorvel/view/widgets/EditorCounterWidget.h"
 #include "tests/ErrorLines.h"
 #include "tests/Game.h"
 

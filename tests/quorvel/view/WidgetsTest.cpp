@@ -1,8 +1,8 @@
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/view/widgets/BannerWidget.h"
-#include "quorvel/view/widgets/TransitionTitleLabel.h"
-#include "quorvel/view/widgets/TransitionTitleSubLabel.h"
+#include "quorvel/view/chapters/BannerWidget.h"
+#include "quorvel/view/chapters/TransitionTitleLabel.h"
+#include "quorvel/view/chapters/TransitionTitleSubLabel.h"
 #include "tests/Stage.h"
 
 #include <gmock/gmock.h>

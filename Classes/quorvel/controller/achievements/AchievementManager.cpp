@@ -14,7 +14,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/widgets/BannerLook.h"
+#include "quorvel/view/notifications/BannerLook.h"
 
 namespace quorvel {
 

@@ -8,7 +8,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/view/boxes/ModalFocusMessageLayer.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 
 namespace quorvel {
 

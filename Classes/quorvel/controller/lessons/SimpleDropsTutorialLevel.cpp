@@ -16,8 +16,8 @@
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
-#include "quorvel/view/widgets/ShapeRow.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
+#include "quorvel/view/shapes/ShapeRow.h"
 
 namespace quorvel {
 

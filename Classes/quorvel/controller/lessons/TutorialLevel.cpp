@@ -14,7 +14,7 @@
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include <algorithm>
 #include <cmath>

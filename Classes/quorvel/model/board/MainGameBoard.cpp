@@ -25,10 +25,10 @@
 #include "quorvel/view/ColorBlindManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/character/SpeechLabel.h"
 #include "quorvel/view/effects/BoardBorderEffect.h"
 #include "quorvel/view/effects/BoardExpandEffect.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
-#include "quorvel/view/widgets/SpeechLabel.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include <algorithm>
 

@@ -25,7 +25,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
-#include "quorvel/view/widgets/BlockShapePreview.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include <algorithm>
 

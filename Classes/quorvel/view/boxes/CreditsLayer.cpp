@@ -10,7 +10,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/SpeechLabel.h"
+#include "quorvel/view/character/SpeechLabel.h"
 
 namespace quorvel {
 

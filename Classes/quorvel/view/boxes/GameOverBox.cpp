@@ -6,7 +6,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

@@ -7,7 +7,7 @@
 #include "muvex/utils/render/primitivehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

@@ -10,8 +10,8 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
-#include "quorvel/view/widgets/ScenePictures.h"
+#include "quorvel/view/boxes/ScenePictures.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

@@ -6,7 +6,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/ShapeRow.h"
+#include "quorvel/view/shapes/ShapeRow.h"
 
 namespace quorvel {
 

@@ -8,8 +8,8 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/widgets/Buttons.h"
-#include "quorvel/view/widgets/HintProgressNode.h"
+#include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/hud/HintProgressNode.h"
 
 namespace quorvel {
 

@@ -4,7 +4,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

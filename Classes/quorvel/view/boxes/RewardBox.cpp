@@ -6,7 +6,7 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/ScenePictures.h"
+#include "quorvel/view/boxes/ScenePictures.h"
 
 namespace quorvel {
 

@@ -10,7 +10,7 @@
 #include "pelkin/SheetLoader.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

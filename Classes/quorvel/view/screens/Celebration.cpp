@@ -8,8 +8,8 @@
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
-#include "quorvel/view/widgets/ScenePictures.h"
+#include "quorvel/view/boxes/ScenePictures.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

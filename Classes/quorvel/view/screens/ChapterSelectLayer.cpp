@@ -12,11 +12,11 @@
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/CreditsLayer.h"
+#include "quorvel/view/chapters/ChapterProgressBar.h"
+#include "quorvel/view/chapters/TransitionTitleLabel.h"
+#include "quorvel/view/chapters/TransitionTitleSubLabel.h"
+#include "quorvel/view/hud/UiPanel.h"
 #include "quorvel/view/screens/MenuGameplayLayer.h"
-#include "quorvel/view/widgets/ChapterProgressBar.h"
-#include "quorvel/view/widgets/TransitionTitleLabel.h"
-#include "quorvel/view/widgets/TransitionTitleSubLabel.h"
-#include "quorvel/view/widgets/UiPanel.h"
 
 namespace quorvel {
 

@@ -23,8 +23,8 @@
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/notifications/share/NotificationManager.h"
 #include "quorvel/view/screens/Celebration.h"
-#include "quorvel/view/widgets/share/NotificationManager.h"
 
 namespace quorvel {
 

@@ -10,9 +10,9 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/widgets/BannerWidget.h"
-#include "quorvel/view/widgets/Buttons.h"
-#include "quorvel/view/widgets/ChapterProgressBar.h"
+#include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/chapters/BannerWidget.h"
+#include "quorvel/view/chapters/ChapterProgressBar.h"
 
 namespace quorvel {
 

@@ -5,7 +5,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/view/boxes/OptionRows.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/widgets/Buttons.h"
+#include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
 

@@ -11,9 +11,9 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/chapters/TransitionTitleLabel.h"
 #include "quorvel/view/character/Character.h"
-#include "quorvel/view/widgets/Buttons.h"
-#include "quorvel/view/widgets/TransitionTitleLabel.h"
 
 namespace quorvel {
 

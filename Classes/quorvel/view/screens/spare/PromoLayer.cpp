@@ -9,8 +9,8 @@
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/character/SpeechLabel.h"
 #include "quorvel/view/menu/Character.h"
-#include "quorvel/view/widgets/SpeechLabel.h"
 
 namespace quorvel {
 

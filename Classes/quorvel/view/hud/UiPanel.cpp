@@ -1,0 +1,79 @@
+#include "quorvel/view/hud/UiPanel.h"
+
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/chapters/BannerWidget.h"
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr float PANEL_HEIGHT = 40;
+
+}  // namespace
+
+bool UiPanel::init() {
+    Node::init();
+    setContentSize({nodehelper::vs.width, PANEL_HEIGHT});
+    visiblePosition_ = nodehelper::visibler({0, 1}) - Vec2(0, PANEL_HEIGHT);
+    setPositionY(visiblePosition_.y + PANEL_HEIGHT);
+    return true;
+}
+
+// Whoever takes the panel off the stage ends its slide.
+void UiPanel::cleanup() {
+    Node::cleanup();
+    sliding_ = false;
+}
+
+void UiPanel::setPanelVisible(bool visible) {
+    wantedVisible_ = visible;
+    if (visible) nodehelper::set(this)->tryadd(QRVGameplaySession::getInstance()->getScene());
+    tryRefreshState();
+}
+
+void UiPanel::tryRefreshState() {
+    if (sliding_ || wantedVisible_ == isVisible()) return;
+    sliding_ = true;
+    auto* slide = muvex::actionhelper::newaction()->sequence();
+    if (wantedVisible_) {
+        slide->show()->moveto(0.5f, visiblePosition_)->easesineout();
+    } else {
+        const float up = getContentSize().height + muvex::view::getSafeAreaTopHeight();
+        slide->moveto(0.5f, visiblePosition_ + Vec2(0, up))->easesinein()->hide();
+    }
+    slide
+        ->func([this] {
+            sliding_ = false;
+            tryRefreshState();
+        })
+        ->end()
+        ->run(this);
+}
+
+engine::Node* UiPanel::createButton(const std::string& image, const std::string& extrusionImage,
+                                    const std::string& icon, std::function<void()> onClick) {
+    return Buttons::createExcrudedButton(image, extrusionImage, icon, std::move(onClick), true, 30, -1);
+}
+
+engine::Node* UiPanel::createButton(const std::string& image, const std::string& icon, std::function<void()> onClick) {
+    return BannerWidget::createButton(image, icon, std::move(onClick));
+}
+
+void UiPanel::addDiscBehind(engine::Node* icon) {
+    muvex::spritehelper::newsprite("smallCircle.png")
+        ->name("disc")
+        ->zorder(-1)
+        ->opacity(0.9f)
+        ->add(icon)
+        ->stwparentaware(34)
+        ->center(icon);
+}
+
+}  // namespace quorvel

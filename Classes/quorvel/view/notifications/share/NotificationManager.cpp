@@ -1,0 +1,208 @@
+#include "quorvel/view/notifications/share/NotificationManager.h"
+
+#include "common/services/ServiceSettings.h"
+#include "engine/base/Random.h"
+#include "engine/input/Touch.h"
+#include "muvex/utils/Assertion.h"
+#include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/notifications/BannerLook.h"
+
+#include <limits>
+
+namespace quorvel::share {
+
+using namespace engine;
+using namespace muvex;
+
+namespace {
+
+constexpr float CROSS_WIDTH = 0.13f;
+
+struct Invitation {
+    const char* name;  // also the key of its text
+    void (QRVGameplayController::*action)();
+    const char* page;  // the setting with its address
+    int color;
+    const char* icon;
+};
+constexpr Invitation INVITATIONS[] = {
+    {"twitter", &QRVGameplayController::goToTwitter, "TwitterPage", 0x439CD6, "notifTwitter.png"},
+    {"fb", &QRVGameplayController::goToFb, "FacebookPage", 0x27AAE1, "notifFbLike.png"},
+    {"rate", &QRVGameplayController::goToAppPage, "StorePage", 0xE7C476, "notifHeart.png"},
+};
+
+void onTap(NotificationRequest* request, Node* button) {
+    const RefPtr<NotificationRequest> self(request);
+    const float x = button->convertToNodeSpace(buttonhelper::getEndTouch()->getLocation()).x;
+    if (x / button->getContentSize().width - 0.5f > 0.3f) {
+        request->disable();
+    } else {
+        request->performAction();
+    }
+    request->cancel();
+}
+
+void draw(const Invitation& invitation, NotificationRequest* request, Node* layer) {
+    common::NotificationBanner banner(BANNER_LOOK, layer,
+                                      [request, layer] { onTap(request, layer->getChildByName("banner")); });
+    Node* button = banner.getButton();
+    button->setName("banner");
+    const auto color = [](int hex) { return colorhelper::from(hex)->get3B(); };
+    banner.addLeftEnd({0.18f, invitation.icon, 0.45f, color(invitation.color)});
+    banner.addRightEnd({CROSS_WIDTH, "notifCross.png", 0.4f, color(0x7B8693)});
+    banner.addText(stringhelper::get("notification", invitation.name), 0.525f,
+                   0.64f * button->getContentSize().width - 5);
+
+    auto* wobble = actionhelper::newaction()->forever()->sequence()->skewby(0.1f, 3, 3)->skewto(1, 0, 0);
+    wobble->easeelasticout()->delay(1)->end()->end()->run(button);
+}
+
+}  // namespace
+
+void Notification::init(int id, std::function<void()> action, Draw draw, int frequency,
+                        std::function<bool()> isAllowed) {
+    id_ = id;
+    action_ = std::move(action);
+    draw_ = std::move(draw);
+    isAllowed_ = std::move(isAllowed);
+    const int stored = persistencehelper::key(AppSession::ShareNotificationFrequency)->index(id)->getint();
+    frequency_ = stored > 0 ? stored : frequency;
+    reset();
+}
+
+void Notification::reset() {
+    Assertion::make(frequency_ > 0);
+    countdown_ = frequency_;
+}
+
+void Notification::setFrequency(int frequency) {
+    Assertion::make(frequency_ == 0);
+    frequency_ = frequency;
+    reset();
+}
+
+void Notification::incrementNotficationCountdown() {
+    --countdown_;
+    persistencehelper::key(AppSession::ShareNotificationCountdown)->index(id_)->setint(countdown_);
+}
+
+void Notification::disable(bool forever) {
+    constexpr int never = std::numeric_limits<int>::max();
+    Assertion::make(frequency_ > 0);
+    frequency_ = forever || frequency_ > never / 2 ? never : frequency_ * 2;
+    persistencehelper::key(AppSession::ShareNotificationFrequency)->index(id_)->setifgreater(frequency_);
+    persistencehelper::flush();
+    reset();
+}
+
+void Notification::notify(NotificationRequest* request) {
+    drawOn(request, request->getLayer());
+    request->rollout();
+}
+
+NotificationRequest* NotificationRequest::create(Notification* notification, Node* parent) {
+    auto* request = autoreleased(new NotificationRequest);
+    request->notification_ = notification;
+    request->parent_ = parent;
+    request->layer_ = engine::Layer::create();
+    request->layer_->setAnchorPoint({0, 0});
+    return request;
+}
+
+// It belongs to the playing scene, whatever asked for it.
+void NotificationRequest::rollout() {
+    if (cancelled_) return;
+    auto* scene = QRVGameplaySession::getInstance()->getScene();
+    nodehelper::set(layer_)->zorder(400)->add(scene)->centerWithSize(scene);
+    const float height = layer_->getContentSize().height + 10 + scene->getBottomBannerAdHeight();
+    layerhelper::set(layer_)->disablerollouttouch();
+    layerhelper::helper()->rollout({0, -1}, height, height, Vec2() - scene->getPosition());
+}
+
+void NotificationRequest::performAction() {
+    if (cancelled_) return;
+    notification_->performAction();
+    cancel();
+}
+
+void NotificationRequest::cancel() {
+    if (cancelled_) return;
+    cancelled_ = true;
+    buttonhelper::disableChildButtons(layer_);
+    layerhelper::set(layer_)->hiderollout();
+}
+
+NotificationManager* NotificationManager::getInstance() {
+    static const RefPtr<NotificationManager> instance = [] {
+        auto* manager = autoreleased(new NotificationManager);
+        manager->init();
+        return RefPtr<NotificationManager>(manager);
+    }();
+    return instance;
+}
+
+void NotificationManager::init() {
+    for (const Invitation& invitation : INVITATIONS) {
+        registerNotification(
+            invitation.name,
+            [&invitation] { (QRVGameplaySession::getInstance()->getController()->*invitation.action)(); },
+            [&invitation](NotificationRequest* request, Node* node) { draw(invitation, request, node); }, 1,
+            [&invitation] { return common::ServiceSettings::has(invitation.page); });
+    }
+}
+
+int NotificationManager::registerNotification(const std::string&, std::function<void()> action, Notification::Draw draw,
+                                              int frequency, std::function<bool()> isAllowed) {
+    const int id = static_cast<int>(notifications_.size());
+    auto* notification = autoreleased(new Notification);
+    notification->init(id, std::move(action), std::move(draw), frequency, std::move(isAllowed));
+    notifications_.pushBack(notification);
+    return id;
+}
+
+bool NotificationManager::tryShow(Node* parent, int index) {
+    incrementNotficationCountdown();
+    if (const auto last = std::exchange(current_, nullptr)) {
+        last->getNotification()->reset();
+        last->cancel();
+    }
+    if (index >= static_cast<int>(notifications_.size())) return false;
+    Notification* notification = index < 0 ? choose() : notifications_[static_cast<std::size_t>(index)];
+    if (!notification) return true;
+    current_ = NotificationRequest::create(notification, parent);
+    current_->make();
+    return true;
+}
+
+// The one that players have closed most often; equal ones take turns by chance.
+Notification* NotificationManager::choose() const {
+    Notification* best = nullptr;
+    for (const auto& notification : notifications_) {
+        if (!notification->isReady()) continue;
+        const int lead = best ? notification->getFrequency() - best->getFrequency() : 1;
+        if (lead > 0 || (lead == 0 && uniformInt(0, 1) == 0)) best = notification;
+    }
+    return best;
+}
+
+void NotificationManager::incrementNotficationCountdown() {
+    for (const auto& notification : notifications_) notification->incrementNotficationCountdown();
+}
+
+void NotificationManager::increaseGameCount() {
+    incrementNotficationCountdown();
+    persistencehelper::flush();
+}
+
+void NotificationManager::cancel() {
+    if (current_) current_->cancel();
+}
+
+}  // namespace quorvel::share

@@ -1,0 +1,57 @@
+#include "quorvel/view/shapes/ShapeRow.h"
+
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/model/board/block/BlockShapeNode.h"
+#include "quorvel/model/levels/BoardGameLevelDefinition.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::nodehelper;
+
+namespace {
+
+struct Layout {
+    float size;  // of the longer side of a shape
+    float gap;
+};
+
+// By the number of shapes; more than these are as small as none.
+constexpr Layout LAYOUTS[] = {{35, 5}, {50, 10}, {50, 10}, {45, 10}, {40, 7.5f}};
+
+}  // namespace
+
+ShapeRow* ShapeRow::create(BoardGameLevelDefinition* level) {
+    auto* row = engine::autoreleased(new ShapeRow);
+    row->init();
+    if (level) row->add(level);
+    return row;
+}
+
+void ShapeRow::add(BoardGameLevelDefinition* level) {
+    const auto& stages = level->getBoardStages();
+    const Layout& layout = LAYOUTS[stages.size() < std::size(LAYOUTS) ? stages.size() : 0];
+    std::vector<float> columns;
+    muvex::positionhelper::getEvenDistributionAroundCenter(columns, layout.size, layout.gap,
+                                                           static_cast<int>(stages.size()));
+    for (std::size_t i = 0; i < stages.size(); ++i) {
+        const auto place = [&](bool isShadow, const Vec2& offset) {
+            auto* shape = BlockShapeNode::create(stages[i]->points, stages[i]->color, isShadow, true);
+            const engine::Size size = shape->getContentSize();
+            nodehelper::set(shape)
+                ->scale(layout.size / std::max(size.width, size.height))
+                ->rot(size.width > size.height ? 90 : 0)
+                ->add(this)
+                ->pos(offset + Vec2(columns[i], 0));
+            return shape;
+        };
+        auto* shadow = place(true, {1.5f, -1.5f});
+        nodehelper::set(shadow)->cascadeCandO(true)->color(engine::ColorRgb::BLACK)->opacity(0.1f);
+        place(false, {});
+    }
+}
+
+}  // namespace quorvel
