@@ -31,6 +31,7 @@
 #include <cmath>
 #include <numbers>
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/board/BoardMath.h"
 
 namespace quorvel {
 
@@ -343,16 +344,8 @@ void QRVGameplayScene::onLevelLoaded() {
 // --- Which side of the board is up ---
 
 float QRVGameplayScene::getBoardFacingRotation(BlockDirection direction) {
-    switch (direction) {
-        case BlockDirection::UP:
-            return 2 * QUARTER_TURN;
-        case BlockDirection::RIGHT:
-            return QUARTER_TURN;
-        case BlockDirection::LEFT:
-            return -QUARTER_TURN;
-        default:
-            return 0;
-    }
+    const int turns = BoardMath::getQuarterTurns(direction);
+    return static_cast<float>(turns == 3 ? -1 : turns) * QUARTER_TURN;
 }
 
 std::map<BlockDirection, float> QRVGameplayScene::getDefaultFacingRotation() {

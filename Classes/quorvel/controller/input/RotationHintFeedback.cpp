@@ -6,6 +6,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -122,16 +123,7 @@ void RotationHintFeedback::setLeftRotationHintVisible(bool, const Vec2& cell, fl
 }
 
 float RotationHintFeedback::getRotationDegrees(BlockDirection direction) {
-    switch (direction) {
-        case BlockDirection::UP:
-            return 180;
-        case BlockDirection::RIGHT:
-            return 90;
-        case BlockDirection::LEFT:
-            return 270;
-        default:
-            return 0;
-    }
+    return 90 * static_cast<float>(BoardMath::getQuarterTurns(direction));
 }
 
 }  // namespace quorvel

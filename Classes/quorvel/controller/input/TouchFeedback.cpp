@@ -3,6 +3,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/BlockMatrix.h"
+#include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
@@ -21,16 +22,8 @@ constexpr float STREAK_SHARE = 0.6f;         // of the finger's way
 
 // The picture points up.
 float angleOf(BlockDirection direction) {
-    switch (direction) {
-        case BlockDirection::DOWN:
-            return 180;
-        case BlockDirection::RIGHT:
-            return 90;
-        case BlockDirection::LEFT:
-            return 270;
-        default:
-            return 0;
-    }
+    if (direction == BlockDirection::NONE) return 0;
+    return static_cast<float>((6 - BoardMath::getQuarterTurns(direction)) % 4 * 90);
 }
 
 void setLength(GradientSprite* streak, float length) { streak->setScaleY(length / streak->getContentSize().height); }

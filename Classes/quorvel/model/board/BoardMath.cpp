@@ -125,6 +125,19 @@ BlockDirection BoardMath::turnCounterClockwise(BlockDirection direction) {
     return getOpposite(turnClockwise(direction));
 }
 
+int BoardMath::getQuarterTurns(BlockDirection direction) {
+    switch (direction) {
+        case BlockDirection::RIGHT:
+            return 1;
+        case BlockDirection::UP:
+            return 2;
+        case BlockDirection::LEFT:
+            return 3;
+        default:
+            return 0;
+    }
+}
+
 bool BoardMath::isHorizontal(BlockDirection direction) {
     return direction == BlockDirection::UP || direction == BlockDirection::DOWN;
 }

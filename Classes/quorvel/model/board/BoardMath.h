@@ -35,6 +35,8 @@ public:
     static BlockDirection turnCounterClockwise(BlockDirection direction);  // NONE stays NONE in both
     static bool isHorizontal(BlockDirection direction);                    // its sideways moves run along x
     static int getTurnDelta(BlockDirection from, BlockDirection to);       // 1 clockwise, −1 back, 2 opposite, else 0
+    // Clockwise, 0 to 3: how far the board is turned so that a set of this direction falls down the screen.
+    static int getQuarterTurns(BlockDirection direction);
     // The step towards the board corner between the two sides that sets of these directions enter from.
     static Vec2 getCornerBetween(BlockDirection a, BlockDirection b);
 

@@ -12,6 +12,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -60,16 +61,7 @@ ColorRgbaF floatColor(const ColorRgb& color) { return muvex::colorhelper::from(c
 
 // Against the board's own turn.
 float uprightAngle(BlockDirection direction) {
-    switch (direction) {
-        case BlockDirection::UP:
-            return 180;
-        case BlockDirection::RIGHT:
-            return 270;
-        case BlockDirection::LEFT:
-            return 90;
-        default:
-            return 0;
-    }
+    return static_cast<float>((4 - BoardMath::getQuarterTurns(direction)) % 4 * 90);
 }
 
 float scaleOnScene(engine::Node* node) {

@@ -24,20 +24,6 @@ namespace {
 
 const char* const BLOCK_IMAGE = "block_full_64.png";
 
-// Quarter turns that show a shape as the player sees the board while a set of this direction falls.
-int quarterTurnsOf(BlockDirection direction) {
-    switch (direction) {
-        case BlockDirection::UP:
-            return 2;
-        case BlockDirection::RIGHT:
-            return 1;
-        case BlockDirection::LEFT:
-            return 3;
-        default:
-            return 0;
-    }
-}
-
 void shrinkAway(Node* disc) {
     RenderUtils::setEnableRecursiveCascading(disc, true);
     actionhelper::newaction()->sequence()->scaleto(0.25f, 0)->easebackin()->removeself()->end()->run(disc);
@@ -145,7 +131,7 @@ void BlockShapePreview::refreshRotationState(bool animate) {
     const BlockSet* set = board ? board->getCurrentBlockSet() : nullptr;
     if (!set || set->getDirection() == BlockDirection::NONE) return;
 
-    const int turns = quarterTurnsOf(set->getDirection()) + rotations;
+    const int turns = BoardMath::getQuarterTurns(set->getDirection()) + rotations;
     const auto angle = static_cast<float>(turns * 90);
     const float scaleX = mirrored ? -1 : 1;
     if (currentShape_->getScaleX() == scaleX && currentShape_->getRotation() == angle) return;
