@@ -33,15 +33,12 @@ const std::set<std::string> LEVEL_MESSAGES = {"game-over",
 
 }  // namespace
 
-MessageRegistry* MessageRegistry::instance = nullptr;
-
 MessageRegistry* MessageRegistry::getInstance() {
-    if (!instance) {
-        instance = new MessageRegistry;  // for the rest of the run
-        instance->init();
-    }
-    return instance;
+    if (!instance) (instance = new MessageRegistry)->init();
+    return static_cast<MessageRegistry*>(instance);
 }
+
+MessageRegistry::~MessageRegistry() { muvex::EventDispatcher::deleteListeners(this); }
 
 bool MessageRegistry::init() {
     Policies policies = getSharedPolicies();

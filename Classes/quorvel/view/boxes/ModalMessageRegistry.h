@@ -14,8 +14,8 @@ class DisplayBuilder : public common::modal::DisplayBuilder {};
 // it.
 class MessageRegistry : public common::modal::MessageRegistry {
 public:
-    static MessageRegistry* getInstance();
-    static MessageRegistry* instance;
+    static MessageRegistry* getInstance();  // it takes the place of the common one, and ends with the game
+    ~MessageRegistry() override;
 
     bool init() override;
 
