@@ -274,6 +274,11 @@ void QRVGameplayController::removeAllAndGoToMenu(bool toMenu) {
     showChapters(toMenu);
 }
 
+void QRVGameplayController::startFromMenu() {
+    if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Leave);
+    transitionOutAndCallFunc(nullptr, whileCurrent([this] { removeAllAndGoToMenu(true); }), 0, wipeColor);
+}
+
 void QRVGameplayController::showThemeLayer() { rollIn(initialised(new ThemeLayer)); }
 
 void QRVGameplayController::showAnimationSelectionLayer() {

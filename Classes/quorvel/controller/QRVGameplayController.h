@@ -85,6 +85,7 @@ public:
     void hideCompletionLayer();
     void showChapters(bool toMenu);  // else to the last open chapter
     void removeAllAndGoToMenu(bool toMenu);
+    void startFromMenu();  // leaves the level and builds all screens anew, behind a wipe
     engine::Layer* showModalFocusMessage(const std::vector<engine::Node*>& nodes);  // dims everything but these
 
     // A wipe covers the screen, the function changes what is behind it, and the wipe goes. The node, if any, is removed

@@ -9,7 +9,7 @@
 #include "muvex/model/state/AppId.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -45,7 +45,7 @@ std::optional<Cutout> findShapeOnCompletionScreen(GameplayCompleteLayer* screen)
 }
 
 std::optional<Cutout> findBlockSet() {
-    MainGameBoard* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();
+    MainGameBoard* board = play::board();
     if (!board || !board->getCurrentBlockSet()) return {};
     const auto& set = board->getCurrentBlockSet()->getBlocks();
     Rect rect = BoardMath::getWorldRectOfBlocksOnBoard(board, {set.begin(), set.end()});

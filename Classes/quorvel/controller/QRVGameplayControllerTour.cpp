@@ -3,7 +3,6 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -84,7 +83,7 @@ bool QRVGameplayController::showScreenOfTour(int scenario) {
         runAfter(1, [this, reason] { showGameOverLayer(reason); });  // lessons bring their board late
     } else if (isBetween(17, 21)) {
         setUnlockedPack(scenario - 17);
-        QRVGameplaySession::getInstance()->getModel()->getGameLevelId()->setPack(scenario - 17);
+        play::model()->getGameLevelId()->setPack(scenario - 17);
         showSelectLayer();
     } else if (isBetween(22, 26)) {
         loadLevel();

@@ -47,7 +47,7 @@ void QRVGameplayLifecycleManager::waitForChange(std::function<void()> action) {
 
 // Transitions wait for the next frame, so that a level never goes while its own code is running.
 void QRVGameplayLifecycleManager::runTransition(std::function<void()> transition) {
-    if (!QRVGameplaySession::getInstance()->getController()->areTransitionsDeferred()) {
+    if (!play::controller()->areTransitionsDeferred()) {
         transition();
         return;
     }

@@ -6,6 +6,7 @@
 #include "muvex/utils/jni.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
@@ -43,7 +44,7 @@ bool isInPlay() {
 
 void onVibration(engine::Ref* owner, int event, std::function<void()> vibrate) {
     EventDispatcher::registerListener(event, owner, [vibrate = std::move(vibrate)](muvex::Event*) {
-        if (QRVGameplaySession::getInstance()->getController()->isVibrationEnabled()) vibrate();
+        if (play::controller()->isVibrationEnabled()) vibrate();
     });
 }
 

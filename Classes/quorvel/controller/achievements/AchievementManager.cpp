@@ -8,6 +8,7 @@
 #include "muvex/utils/StringUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
@@ -132,7 +133,7 @@ void AchievementManager::init() {
     on(QrvEvent::ON_SIDEDROP_HINT_SHOWN, [this] { sideDropHintShown_ = true; });
     on(QrvEvent::ON_LEVEL_UNLOADED, [this] { sideDropHintShown_ = false; });
     on(QrvEvent::ON_LEVEL_STEP_SUCCESS, [this] {
-        auto* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();
+        auto* board = play::board();
         if (sideDropHintShown_ && board && board->isBlockSpeedFalling()) {
             unlockAchievement(AppSession::Achievement_LearnByExploring, -1);
         }
@@ -153,14 +154,14 @@ void AchievementManager::init() {
 }
 
 void AchievementManager::onLevelComplete() {
-    const int code = QRVGameplaySession::getInstance()->getModel()->getGameLevelId()->encode();
+    const int code = play::model()->getGameLevelId()->encode();
     for (const CompletedLevel& level : FOR_LEVELS) {
         if (level.code == code) unlockAchievement(level.key, -1);
     }
 }
 
 void AchievementManager::onPackProgress() {
-    const auto* model = QRVGameplaySession::getInstance()->getModel();
+    const auto* model = play::model();
     const int index = model->getGameLevelId()->getPack();
     const auto* pack = model->getLevelPack(index);
     if (!pack) return;

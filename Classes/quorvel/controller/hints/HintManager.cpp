@@ -9,6 +9,7 @@
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
@@ -35,7 +36,7 @@ constexpr int FRAMES_BETWEEN_MOVES = 15;
 void tellEverybody() { EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_AVAILABILITY_CHANGE); }
 
 void reportUse(int64_t waited) {
-    const int level = QRVGameplaySession::getInstance()->getModel()->getGameLevelId()->encode();
+    const int level = play::model()->getGameLevelId()->encode();
     muvex::analyticshelper::category("Hint")
         ->name("Used")
         ->label(std::to_string(level))
@@ -136,7 +137,7 @@ Cancellable* HintManager::useHint(std::function<void(bool solved)> onDone) {
     activeHint_ = Cancellable::create([this, autopilot] {
         if (!std::exchange(activeHint_, nullptr)) return;  // it went with its level
         if (!autopilot->isSolutionFound()) giveBack();
-        QRVGameplaySession::getInstance()->getController()->stopSolving();
+        play::controller()->stopSolving();
     });
     autopilot->setMoveDelay(FRAMES_BETWEEN_MOVES);
     autopilot->setCompletionCallback([this, waited, onDone = std::move(onDone)](bool solved) {

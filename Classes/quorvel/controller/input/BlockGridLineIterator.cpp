@@ -1,6 +1,6 @@
 #include "quorvel/controller/input/BlockGridLineIterator.h"
 
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -21,7 +21,7 @@ bool BlockGridLineIterator::hasNext() {
 }
 
 BlockGridCell* BlockGridLineIterator::next() {
-    auto* board = QRVGameplaySession::getInstance()->getScene()->getMainGameBoard();
+    auto* board = play::board();
     auto* cell = !board ? nullptr : board->getBlockCellAt(static_cast<int>(current_.x), static_cast<int>(current_.y));
     (horizontal_ ? current_.x : current_.y) += step_;
     return cell;

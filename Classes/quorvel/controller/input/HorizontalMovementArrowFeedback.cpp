@@ -2,7 +2,7 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BlockMatrix.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -28,7 +28,7 @@ engine::ColorRgb blankShade(int delta) {
 engine::Sprite* newArrow(float angle) {
     auto* arrow = muvex::spritehelper::newsprite("arrow.png")->getsprite();
     nodehelper::set(arrow)->zorder(3)->stw(8)->color(blankShade(40))->rot(angle);
-    nodehelper::set(arrow)->add(QRVGameplaySession::getInstance()->getScene());
+    nodehelper::set(arrow)->add(play::scene());
     return arrow;
 }
 

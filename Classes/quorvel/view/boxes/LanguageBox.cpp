@@ -38,9 +38,7 @@ void LanguageBox::show() {
             persistencehelper::key(AppSession::Language)->setstring(code);
             persistencehelper::flush();
             QRVGameplayController::updateFont();
-            if (controller()->isLevelLoaded()) controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
-            QRVGameplayController::transitionOutAndCallFunc(
-                nullptr, [] { controller()->removeAllAndGoToMenu(true); }, 0, QRVGameplayController::wipeColor);
+            controller()->startFromMenu();
         };
         const float y = OptionRows::ROW_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
         const std::string flag = "flags/" + std::string(Languages::FLAGS[i].name) + "Flag.png";

@@ -3,7 +3,7 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -57,7 +57,7 @@ bool MessageRectangleLayer::init() {
 }
 
 void MessageRectangleLayer::addDimLayer() {
-    if (Node* dim = createDimLayer()) QRVGameplaySession::getInstance()->getScene()->addChild(dim);
+    if (Node* dim = createDimLayer()) play::scene()->addChild(dim);
 }
 
 Node* MessageRectangleLayer::createBoxButton(const Size& size, const ColorRgb& color, std::function<void()> onClick) {
@@ -92,7 +92,7 @@ Node* MessageRectangleLayer::createUseHintButton(common::ButtonTypeAndFunction* 
         muvex::buttonhelper::set(button)->setenabled(count > 0)->opacity(count > 0 ? 1 : 0.3f);
         button->getChildByName("bottom")->setVisible(count > 0);  // it would shine through
     };
-    auto* hints = QRVGameplaySession::getInstance()->getModel()->getHintManager();
+    auto* hints = play::model()->getHintManager();
     hints->registerAvailabilityListener(button, react, true);
     return button;
 }

@@ -6,7 +6,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/view/widgets/Button.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 
 namespace quorvel {
@@ -78,7 +78,7 @@ void ModalFocusMessageLayer::close() {
         ->removeself()
         ->end()
         ->run(this);
-    QRVGameplaySession::getInstance()->getController()->unpauseGameplay();
+    play::controller()->unpauseGameplay();
 }
 
 void ModalFocusMessageLayer::putBack() {

@@ -2,7 +2,7 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/layerhelper.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -50,7 +50,7 @@ bool MessageRegistry::init() {
 }
 
 bool MessageRegistry::canDiplay(const std::string& id, bool force) {
-    if (LEVEL_MESSAGES.contains(id) && QRVGameplaySession::getInstance()->getController()->isNotPlaying()) return false;
+    if (LEVEL_MESSAGES.contains(id) && play::controller()->isNotPlaying()) return false;
 
     const auto& displayed = getAllDisplayedMessages();
     for (std::size_t i = displayed.size(); i-- > 0;) {
@@ -65,11 +65,9 @@ MessageRectangleLayer* MessageRegistry::getDisplayedMessage(const std::string& i
     return static_cast<MessageRectangleLayer*>(common::modal::MessageRegistry::getDisplayedMessage(id));
 }
 
-engine::Node* MessageRegistry::getStage() const { return QRVGameplaySession::getInstance()->getScene(); }
+engine::Node* MessageRegistry::getStage() const { return play::scene(); }
 
-float MessageRegistry::getMargin() const {
-    return QRVGameplaySession::getInstance()->getScene()->getBottomBannerAdHeight() + 10;
-}
+float MessageRegistry::getMargin() const { return play::scene()->getBottomBannerAdHeight() + 10; }
 
 void MessageRegistry::onLevelUnloaded() {
     const auto messages = getAllDisplayedMessages();  // a copy: each leaves the list as it goes

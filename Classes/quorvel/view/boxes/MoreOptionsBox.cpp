@@ -37,9 +37,7 @@ void startOver() {
     audiohelper::setsfxmuted(!persistencehelper::key(AppSession::SfxEnabled)->getbool());
     model()->resetGameLevelId();
     model()->clearGameLevelStates();
-    if (controller()->isLevelLoaded()) controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
-    QRVGameplayController::transitionOutAndCallFunc(
-        nullptr, [] { controller()->removeAllAndGoToMenu(true); }, 0, QRVGameplayController::wipeColor);
+    controller()->startFromMenu();
 }
 
 void askToStartOver() {

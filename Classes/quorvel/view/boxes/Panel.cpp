@@ -2,6 +2,7 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/buttons/Buttons.h"
@@ -78,7 +79,7 @@ void Panel::open(const std::string& title, const std::string& text) {
     if (!box->getParent()) return;
     const bool closes = closesOnBack_ || (holdsPlay_ && !display->disableRolloutTouch);
     box->setTag((holdsPlay_ ? HOLDS_PLAY : 0) | (closes ? CLOSES_ON_BACK : 0));
-    if (holdsPlay_) QRVGameplaySession::getInstance()->getController()->pauseGameplay();
+    if (holdsPlay_) play::controller()->pauseGameplay();
 }
 
 Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {

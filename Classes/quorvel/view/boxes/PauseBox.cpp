@@ -38,8 +38,6 @@ void wipe(Node* old, std::function<void()> change, float duration) {
 void hide(MessageRectangleLayer* box) { muvex::layerhelper::set(box)->hiderollout(); }
 
 // At the edge of the first steps there is nothing to go back to yet.
-
-// At the edge of the first steps there is nothing to go back to yet.
 bool mayLeaveLevel() {
     const GameLevelId* id = model()->getGameLevelId();
     const bool amongFirst = id->getPack() == 0 && id->getLevel() <= 2;
@@ -105,7 +103,7 @@ void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
 }
 
 bool isHintOffered() {
-    const auto* mode = play::scene()->getCurrentMode();
+    const auto* mode = play::mode();
     return !controller()->isNotPlaying() && model()->getHintManager()->isEnabled() && mode && mode->getLevel() &&
            mode->getLevel()->showAutosolveHint();
 }

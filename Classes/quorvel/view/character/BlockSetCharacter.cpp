@@ -66,7 +66,7 @@ float uprightAngle(BlockDirection direction) {
 
 float scaleOnScene(engine::Node* node) {
     float scale = 1;
-    for (; node && node != QRVGameplaySession::getInstance()->getScene(); node = node->getParent()) {
+    for (; node && node != play::scene(); node = node->getParent()) {
         scale *= node->getScaleX();
     }
     return scale;
@@ -129,6 +129,16 @@ BlockSetCharacter::~BlockSetCharacter() {
     removeSelf(0, 0.25f);
 }
 
+BlockSetCharacter* BlockSetCharacter::createOnShape(const BlockList& blocks, character::Definition* definition) {
+    auto* rider = engine::autoreleased(new BlockSetCharacter);
+    rider->init(false, definition);
+    const BoardMath math;
+    rider->setBlock(math.getBestBlock(blocks.back(), blocks, BlockDirection::DOWN, Algorithm::HighestLeft));
+    rider->getBlock()->getTopSprite()->setLocalZOrder(2);
+    rider->recalculateTargetBlock(math, blocks, BlockDirection::DOWN);
+    return rider;
+}
+
 void BlockSetCharacter::init(bool followBoard, character::Definition* definition) {
     definition_ = definition;
     if (!followBoard) return;
@@ -166,10 +176,7 @@ void BlockSetCharacter::addPart(DefinitionEntry* entry, float sceneScale) {
     const bool free = dynamicEntries_ && entry->isDynamic && !entry->isAttachedToBlock;
     if (free) {
         part.node = picture;
-        nodehelper::set(picture)
-            ->zorder(entry->zOrder)
-            ->scale(sceneScale * entry->scale)
-            ->add(QRVGameplaySession::getInstance()->getScene());
+        nodehelper::set(picture)->zorder(entry->zOrder)->scale(sceneScale * entry->scale)->add(play::scene());
         part.hat = engine::autoreleased(new HatFollowAction);
         part.hat->setFollowingNode(picture);
         part.hat->setAlgorithm(seatOf(entry).algorithm);

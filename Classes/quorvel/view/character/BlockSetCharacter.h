@@ -30,7 +30,10 @@ public:
     BlockSetCharacter();
     ~BlockSetCharacter() override;
 
-    // --- To make one, in this order ---
+    // On the highest block of a shape that stands on a screen, with its parts spread over the others.
+    static BlockSetCharacter* createOnShape(const BlockList& blocks, character::Definition* definition);
+
+    // --- To make any other, in this order ---
     // Off, as on all screens but the board, every part stays on the character's own block until it is moved.
     void setAllowDynamicEntries(bool allow) { dynamicEntries_ = allow; }
     virtual void init(bool followBoard, character::Definition* definition);

@@ -1,7 +1,7 @@
 #include "quorvel/view/character/CharacterMessageBubbleAction.h"
 
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -31,13 +31,13 @@ void CharacterMessageBubbleAction::setFollowedBlock(DisplayBlock* block) {
 }
 
 void CharacterMessageBubbleAction::start() {
-    bubble_ = QRVGameplaySession::getInstance()->getScene()->getCharacterMessageBubble();
+    bubble_ = play::scene()->getCharacterMessageBubble();
     setFollowingNode(bubble_);
     BlockFollowAction::start();
 }
 
 engine::Node* CharacterMessageBubbleAction::calculateTarget(BlockSet* set) {
-    MainGameBoard* board = getBoard();
+    MainGameBoard* board = play::board();
     if (!followedBlock_ || !board) return nullptr;
     offset_.y = Block::halfSize * board->getScale() + BUBBLE_LIFT;
     auto* block = dynamic_cast<DisplayBlock*>(board->getMath().getBestBlock(
@@ -55,7 +55,7 @@ void CharacterMessageBubbleAction::update(float) {
 }
 
 void CharacterMessageBubbleAction::refreshMessageBubble() {
-    const MainGameBoard* board = getBoard();
+    const MainGameBoard* board = play::board();
     const float width =
         board ? board->getVisibleBlocksContentSize().width * board->getScale() : nodehelper::vs.width * 0.9f;
     const float middle = board ? board->getPositionX() : nodehelper::visibler({0.5f, 0}).x;

@@ -2,7 +2,7 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/VisibleRect.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -17,7 +17,7 @@ FollowAction::~FollowAction() { EventDispatcher::deleteListeners(this); }
 void FollowAction::listen() {
     const auto on = [this](int event, std::function<void(muvex::Event*)> react) {
         EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event* happened) {
-            if (QRVGameplaySession::getInstance()->getScene()->isViewEnabled()) react(happened);
+            if (play::scene()->isViewEnabled()) react(happened);
         });
     };
     on(QrvEvent::ON_BLOCKSET_GENERATED, [this](muvex::Event* event) {
@@ -31,10 +31,8 @@ void FollowAction::listen() {
     }
 }
 
-MainGameBoard* FollowAction::getBoard() { return QRVGameplaySession::getInstance()->getScene()->getMainGameBoard(); }
-
 BlockSet* FollowAction::getFallingSet() {
-    BlockSet* set = getBoard() ? getBoard()->getCurrentBlockSet() : nullptr;
+    BlockSet* set = play::blockSet();
     return set && !set->isStopped() ? set : nullptr;
 }
 

@@ -7,7 +7,6 @@
 namespace quorvel {
 
 class BlockSet;
-class MainGameBoard;
 
 // Goes with a block of the falling set, from set to set, until the level ends. While a set drops it has no target.
 class FollowAction : public muvex::Action {
@@ -25,7 +24,6 @@ protected:
     virtual void onDropStarted() = 0;
     virtual void retarget() = 0;  // the drop has ended, or the set isn't where it was
 
-    static MainGameBoard* getBoard();
     static BlockSet* getFallingSet();  // null also for one that has stopped
 
     // The block's place plus the offset. Without a target: the right edge, at the height of `follower`.

@@ -2,6 +2,7 @@
 
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
@@ -67,7 +68,7 @@ Vec2 HandFollowAction::getTargetPos() {
 }
 
 engine::Node* HandFollowAction::calculateTarget(BlockSet* set) {
-    auto* top = dynamic_cast<DisplayBlock*>(getBoard()->getMath().getBestBlock(
+    auto* top = dynamic_cast<DisplayBlock*>(play::board()->getMath().getBestBlock(
         nullptr, set->getBlocks(), set->getDirection(), BestRefrenceBlockAlgorithm::HighestRight));
     return top ? top->getTopSprite() : nullptr;
 }

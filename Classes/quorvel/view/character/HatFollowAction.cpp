@@ -1,5 +1,6 @@
 #include "quorvel/view/character/HatFollowAction.h"
 
+#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
@@ -15,7 +16,7 @@ engine::Node* HatFollowAction::calculateTarget(BlockSet*) {
     const BlockSet* set = getFallingSet();
     if (!faceBlock_ || !set) return nullptr;
     auto* block = dynamic_cast<DisplayBlock*>(
-        getBoard()->getMath().getBestBlock(faceBlock_, set->getBlocks(), set->getDirection(), algorithm_));
+        play::board()->getMath().getBestBlock(faceBlock_, set->getBlocks(), set->getDirection(), algorithm_));
     return block ? block->getTopSprite() : nullptr;
 }
 

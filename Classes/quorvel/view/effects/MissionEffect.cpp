@@ -3,7 +3,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -37,7 +37,7 @@ bool MissionEffect::init() {
         ->removeself()
         ->end()
         ->run(this);
-    QRVGameplaySession::getInstance()->getScene()->addChild(this, 20);
+    play::scene()->addChild(this, 20);
     return true;
 }
 

@@ -4,7 +4,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -64,7 +63,7 @@ void HintProgressNode::setHintAvailableIn(float seconds) {
 void HintProgressNode::burst() {
     auto* effect = model()->getEffectManager()->createEffect(common::EffectManager::Name::CircleBurst2, true);
     if (!effect) return;
-    auto* scene = QRVGameplaySession::getInstance()->getScene();
+    auto* scene = play::scene();
     const engine::Vec2 middle = convertToWorldSpace(engine::Vec2(getContentSize()) * 0.5f);
     nodehelper::set(effect->getNode())
         ->color(colorhelper::from(FILL_COLOR)->deltargb(30))

@@ -2,7 +2,7 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/chapters/BannerWidget.h"
@@ -34,7 +34,7 @@ void UiPanel::cleanup() {
 
 void UiPanel::setPanelVisible(bool visible) {
     wantedVisible_ = visible;
-    if (visible) nodehelper::set(this)->tryadd(QRVGameplaySession::getInstance()->getScene());
+    if (visible) nodehelper::set(this)->tryadd(play::scene());
     tryRefreshState();
 }
 

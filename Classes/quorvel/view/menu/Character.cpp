@@ -6,7 +6,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/model/board/BoardMath.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 
 namespace quorvel::menu {
@@ -155,17 +154,7 @@ void Character::finish() {
 void Character::addRider() {
     auto* controller = play::controller();
     controller->loadCharacterDefinition();
-    rider_ = engine::autoreleased(new BlockSetCharacter);
-    rider_->setAllowDynamicEntries(false);
-    rider_->init(false, controller->getCharacterDefinition());
-
-    const BoardMath math;
-    const BlockList blocks(blocks_.begin(), blocks_.end());
-    Block* perch =
-        math.getBestBlock(blocks.back(), blocks, BlockDirection::DOWN, BestRefrenceBlockAlgorithm::HighestLeft);
-    static_cast<DisplayBlock*>(perch)->getTopSprite()->setLocalZOrder(2);
-    rider_->setBlock(perch);
-    rider_->recalculateTargetBlock(math, blocks, BlockDirection::DOWN);
+    rider_ = BlockSetCharacter::createOnShape({blocks_.begin(), blocks_.end()}, controller->getCharacterDefinition());
     rider_->eatCorrectBlock();
 }
 

@@ -12,11 +12,9 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
@@ -77,7 +75,7 @@ struct GameplayCompleteLayer::Row {
 
 void GameplayCompleteLayer::getSolutionMoveCountsFromLevel(const GameLevelId* level, std::vector<int>& moveCounts,
                                                            int& solutionCount) {
-    const std::string file = QRVGameplaySession::getInstance()->getModel()->getFileForSolution(level);
+    const std::string file = play::model()->getFileForSolution(level);
     auto* definition = BoardGameLevelSolutionDefinition::create();
     // Where chance has a hand in the level there is nothing to measure by.
     if (Files::get().exists(file)) definition->fromDict(readPropertyList(file));
@@ -102,7 +100,7 @@ bool GameplayCompleteLayer::init() {
     nodehelper::set(this)->size(nodehelper::vs)->pos(nodehelper::visibler({1.25f, 0}));
     comeIn();
 
-    GameLevelId* current = QRVGameplaySession::getInstance()->getModel()->getGameLevelId();
+    GameLevelId* current = play::model()->getGameLevelId();
     grade_.store(current);
     current->setLevel(current->getLevel() + 1);  // play goes on from there
     EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_PROGRESS_CHANGED);
@@ -160,25 +158,15 @@ void GameplayCompleteLayer::addShape(BoardStage* stage, const Row& row, float of
 
 // It rides on the last shape, and has something to say now and then.
 void GameplayCompleteLayer::addCharacter() {
-    BlockList blocks;
-    for (const auto& block : blockShapeNode_->getBlocks()) blocks.push_back(block);
-    const BoardMath math;
-    Block* best =
-        math.getBestBlock(blocks.back(), blocks, BlockDirection::DOWN, BestRefrenceBlockAlgorithm::HighestLeft);
-
-    character_ = autoreleased(new BlockSetCharacter);
-    character_->setAllowDynamicEntries(false);
-    character_->init(false, controller()->getCharacterDefinition());
-    character_->setBlock(best);
-    Node* seat = character_->getBlock()->getTopSprite();
-    seat->setLocalZOrder(2);
-    character_->recalculateTargetBlock(math, blocks, BlockDirection::DOWN);
+    const auto& blocks = blockShapeNode_->getBlocks();
+    character_ =
+        BlockSetCharacter::createOnShape({blocks.begin(), blocks.end()}, controller()->getCharacterDefinition());
     const auto squawk = [this] {
         if (character_) character_->eatCorrectBlock();
     };
     const auto seconds = static_cast<float>(uniformInt(4, 7));
     actionhelper::newaction()->forever()->sequence()->delay(0.25f)->func(squawk)->delay(seconds)->end()->end();
-    actionhelper::helper()->run(seat);
+    actionhelper::helper()->run(character_->getBlock()->getTopSprite());
 }
 
 // The last of three bubbles that rise from the shape shows the result.

@@ -35,7 +35,6 @@ constexpr float CLOSED_OPACITY = 80 / 255.0f;
 constexpr float MARK_WIDTH = 20;
 constexpr int ROW_STAR_COLOR = 0xFDD078;
 constexpr int NO_STAR_COLOR = 0x70898F;
-constexpr ColorRgb WIPE_COLOR{235, 235, 235};
 
 ColorRgb titleColor() { return play::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
 
@@ -73,7 +72,7 @@ void GameplaySelectLayer::fadeOutAndRemoveSelf(std::function<void()> then) {
     modal::MessageRegistry::getInstance()->hide("call-for-action");
     banner_->hide();
     actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, -1.5f * nodehelper::vs.height))->easeexpout()->run(list_);
-    QRVGameplayController::transitionOutAndCallFunc(this, std::move(then), 1, WIPE_COLOR);
+    QRVGameplayController::transitionOutAndCallFunc(this, std::move(then), 1, QRVGameplayController::wipeColor);
 }
 
 // --- The rows ---

@@ -25,7 +25,6 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.25f;
 constexpr int CIRCLE_COLOR = 0x59717F;
-constexpr engine::ColorRgb MENU_WIPE_COLOR{235, 235, 235};
 
 }  // namespace
 
@@ -56,7 +55,8 @@ void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
             removeFromParent();
             onPlay();
         };
-        QRVGameplayController::transitionOutAndCallFunc(nullptr, common::whileOnStage(this, begin), 0, MENU_WIPE_COLOR);
+        QRVGameplayController::transitionOutAndCallFunc(nullptr, common::whileOnStage(this, begin), 0,
+                                                        QRVGameplayController::wipeColor);
     };
     const engine::ColorRgb color = muvex::colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});

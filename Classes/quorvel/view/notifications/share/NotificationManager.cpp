@@ -8,7 +8,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -119,7 +119,7 @@ NotificationRequest* NotificationRequest::create(Notification* notification, Nod
 // It belongs to the playing scene, whatever asked for it.
 void NotificationRequest::rollout() {
     if (cancelled_) return;
-    auto* scene = QRVGameplaySession::getInstance()->getScene();
+    auto* scene = play::scene();
     nodehelper::set(layer_)->zorder(400)->add(scene)->centerWithSize(scene);
     const float height = layer_->getContentSize().height + 10 + scene->getBottomBannerAdHeight();
     layerhelper::set(layer_)->disablerollouttouch();
@@ -151,8 +151,7 @@ NotificationManager* NotificationManager::getInstance() {
 void NotificationManager::init() {
     for (const Invitation& invitation : INVITATIONS) {
         registerNotification(
-            invitation.name,
-            [&invitation] { (QRVGameplaySession::getInstance()->getController()->*invitation.action)(); },
+            invitation.name, [&invitation] { (play::controller()->*invitation.action)(); },
             [&invitation](NotificationRequest* request, Node* node) { draw(invitation, request, node); }, 1,
             [&invitation] { return common::ServiceSettings::has(invitation.page); });
     }
