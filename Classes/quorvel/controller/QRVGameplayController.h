@@ -197,6 +197,7 @@ public:
     static engine::Node* createExcrudedButton(Arguments&&... arguments) {
         return Buttons::createExcrudedButton(std::forward<Arguments>(arguments)...);
     }
+    static constexpr auto createSceneButton = &Buttons::createSceneButton;
     static void addSparkleEffect(engine::Node* node, bool forever) { Buttons::addSparkleEffect(node, forever); }
 
     // --- For developers ---

@@ -30,15 +30,7 @@ Type typeNamed(const std::string& name, const char* const (&names)[N], Type othe
 
 std::string fileOf(const std::string& name) { return "characters/" + name + ".txt"; }
 
-std::string textIn(const Dictionary* dictionary, const char* key) { return dictionary->getText(key)->getText(); }
-int intIn(const Dictionary* dictionary, const char* key) { return dictionary->getText(key)->intValue(); }
-float floatIn(const Dictionary* dictionary, const char* key) { return dictionary->getText(key)->floatValue(); }
-bool flagIn(const Dictionary* dictionary, const char* key) { return intIn(dictionary, key) != 0; }
-
-engine::Vec2 pointIn(const Dictionary* dictionary, const char* key) {
-    const Dictionary* point = dictionary->getDictionary(key);
-    return point ? engine::Vec2(floatIn(point, "x"), floatIn(point, "y")) : engine::Vec2();
-}
+bool flagIn(const Dictionary* dictionary, const char* key) { return Definition::getIntForKey(dictionary, key) != 0; }
 
 // Visits the elements of that kind and passes over all others.
 template <typename Element, typename Visit>
@@ -52,28 +44,31 @@ void forEachIn(const Dictionary* dictionary, const char* key, const Visit& visit
 
 DefinitionVisibilityRule* ruleFrom(const Dictionary* dictionary) {
     auto* rule = engine::autoreleased(new DefinitionVisibilityRule);
-    rule->isNone = textIn(dictionary, "type") == "None";
+    rule->isNone = Definition::getStringForKey(dictionary, "type") == "None";
     forEachIn<TextObject>(dictionary, "values", [&](TextObject* path) { rule->values.push_back(path->getText()); });
     return rule;
 }
 
 DefinitionEntry* entryFrom(const Dictionary* dictionary) {
     auto* entry = engine::autoreleased(new DefinitionEntry);
-    entry->path = textIn(dictionary, "path");
+    entry->path = Definition::getStringForKey(dictionary, "path");
     entry->isDynamic = flagIn(dictionary, "isDynamic");
     entry->isAttachedToBlock = flagIn(dictionary, "isAttachedToBlock");
-    entry->zOrder = intIn(dictionary, "zOrder");
+    entry->zOrder = Definition::getIntForKey(dictionary, "zOrder");
     entry->isSkeleton = flagIn(dictionary, "isSkeleton");
-    entry->rot = floatIn(dictionary, "rot");
-    entry->pos = pointIn(dictionary, "pos");
-    entry->scale = floatIn(dictionary, "scale");
+    entry->rot = Definition::getFloatForKey(dictionary, "rot");
+    entry->pos = Definition::getPointForKey(dictionary, "pos");
+    entry->scale = Definition::getFloatForKey(dictionary, "scale");
     entry->applyBlockColor = flagIn(dictionary, "applyBlockColor");
     entry->dynamicRgbBlockColor = flagIn(dictionary, "dynamicRgbBlockColor");
-    entry->rgbDelta = intIn(dictionary, "rgbDelta");
-    entry->positionType = typeNamed(textIn(dictionary, "positionType"), POSITION_NAMES, PositionType::None);
+    entry->rgbDelta = Definition::getIntForKey(dictionary, "rgbDelta");
+    entry->positionType =
+        typeNamed(Definition::getStringForKey(dictionary, "positionType"), POSITION_NAMES, PositionType::None);
     forEachIn<Dictionary>(dictionary, "animations", [&](const Dictionary* animation) {
-        const auto type = typeNamed(textIn(animation, "type"), ANIMATION_NAMES, AnimationType::Normal);
-        entry->animations.push_back({textIn(animation, "name"), type, flagIn(animation, "runOnlyOnce")});
+        const auto type =
+            typeNamed(Definition::getStringForKey(animation, "type"), ANIMATION_NAMES, AnimationType::Normal);
+        entry->animations.push_back(
+            {Definition::getStringForKey(animation, "name"), type, flagIn(animation, "runOnlyOnce")});
     });
     return entry;
 }
@@ -84,13 +79,9 @@ void setNumber(Dictionary* dictionary, const char* key, Number value) {
 }
 
 Dictionary* dictOf(const DefinitionEntry* entry) {
-    auto* position = Dictionary::create();
-    setNumber(position, "x", entry->pos.x);
-    setNumber(position, "y", entry->pos.y);
-
     auto* dictionary = Dictionary::create();
     dictionary->setObject(TextObject::create(entry->path), "path");
-    dictionary->setObject(position, "pos");
+    dictionary->setObject(Definition::createDictForPoint(entry->pos), "pos");
     setNumber(dictionary, "isSkeleton", static_cast<int>(entry->isSkeleton));
     setNumber(dictionary, "rot", entry->rot);
     setNumber(dictionary, "scale", entry->scale);
@@ -128,6 +119,31 @@ Definition* Definition::create(const std::string& name) {
 }
 
 Definition::~Definition() = default;
+
+std::string Definition::getStringForKey(const Dictionary* dictionary, const std::string& key) {
+    return dictionary->getText(key)->getText();
+}
+
+int Definition::getIntForKey(const Dictionary* dictionary, const std::string& key) {
+    return dictionary->getText(key)->intValue();
+}
+
+float Definition::getFloatForKey(const Dictionary* dictionary, const std::string& key) {
+    return dictionary->getText(key)->floatValue();
+}
+
+engine::Vec2 Definition::getPointForKey(const Dictionary* dictionary, const std::string& key,
+                                        const engine::Vec2& absent) {
+    const Dictionary* point = dictionary->getDictionary(key);
+    return point ? engine::Vec2(getFloatForKey(point, "x"), getFloatForKey(point, "y")) : absent;
+}
+
+Dictionary* Definition::createDictForPoint(const engine::Vec2& point) {
+    auto* dictionary = Dictionary::create();
+    setNumber(dictionary, "x", point.x);
+    setNumber(dictionary, "y", point.y);
+    return dictionary;
+}
 
 void Definition::load(const std::string& name) {
     name_ = name;

@@ -7,6 +7,9 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Dictionary;
+}
 namespace muvex::random {
 class Generator;
 }
@@ -75,11 +78,20 @@ public:
 
     const engine::RefVector<DefinitionEntry>& getActiveEntries() const { return active_; }
     const engine::RefVector<DefinitionEntry>& getEntries() const { return entries_; }
+    const engine::RefVector<DefinitionVisibilityRule>& getRules() const { return rules_; }
     virtual DefinitionEntry* getEntry(const std::string& path);  // the first of that path, or null
     virtual void resetActiveEntries();                           // picks anew
 
     virtual void setRandomGenerator(muvex::random::Generator* generator);
     static void setNextRandomGenerator(muvex::random::Generator* generator);  // whoever picks next takes it over
+
+    // One value of a character file. All are read through their text; what is absent is 0 or empty.
+    static std::string getStringForKey(const engine::Dictionary* dictionary, const std::string& key);
+    static int getIntForKey(const engine::Dictionary* dictionary, const std::string& key);
+    static float getFloatForKey(const engine::Dictionary* dictionary, const std::string& key);
+    static engine::Vec2 getPointForKey(const engine::Dictionary* dictionary, const std::string& key,
+                                       const engine::Vec2& absent = {});
+    static engine::Dictionary* createDictForPoint(const engine::Vec2& point);
 
 private:
     static muvex::AtomicRef<muvex::random::Generator*> nextGenerator;

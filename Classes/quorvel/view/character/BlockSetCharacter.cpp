@@ -179,7 +179,7 @@ void BlockSetCharacter::addPart(DefinitionEntry* entry, float sceneScale) {
         nodehelper::set(picture)->zorder(entry->zOrder)->scale(sceneScale * entry->scale)->add(play::scene());
         part.hat = engine::autoreleased(new HatFollowAction);
         part.hat->setFollowingNode(picture);
-        part.hat->setAlgorithm(seatOf(entry).algorithm);
+        part.hat->setAlgorithm(getBlockPosition(entry->positionType));
         part.hat->setPositionOffset(entry->pos * sceneScale);
         part.hat->runAction();
     } else {
@@ -193,6 +193,8 @@ void BlockSetCharacter::addPart(DefinitionEntry* entry, float sceneScale) {
     if (part.skeleton) part.initializeSkeleton();
     if (part.hat) part.hat->setFaceBlock(block_);
 }
+
+Algorithm BlockSetCharacter::getBlockPosition(PositionType part) { return SEATS[static_cast<int>(part)].algorithm; }
 
 void BlockSetCharacter::refreshColor() {
     if (!block_) return;

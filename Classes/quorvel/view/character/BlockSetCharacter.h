@@ -48,6 +48,8 @@ public:
     void refreshColor();
     void removeSelf(float delay, float seconds);  // fades away
 
+    static BestRefrenceBlockAlgorithm getBlockPosition(character::PositionType part);  // the block that it sits on
+
     // --- What it does ---
     void playAnimation(character::AnimationType type);
     void eatBlock() { playAnimation(character::AnimationType::PickUpBlock); }

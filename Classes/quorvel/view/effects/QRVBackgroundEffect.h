@@ -8,6 +8,7 @@ namespace quorvel {
 class QRVBackgroundEffect : public pelkin::BackgroundEffect {
 public:
     bool init() override;
+    virtual void updateSize() {}  // it is large enough for every screen
 };
 
 }  // namespace quorvel

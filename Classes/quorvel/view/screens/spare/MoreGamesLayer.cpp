@@ -17,17 +17,6 @@ using muvex::actionhelper;
 using muvex::nodehelper;
 using muvex::spritehelper;
 
-namespace {
-
-// Grows from the middle and folds to the left, again and again.
-void addLoadingBar(engine::Node* box) {
-    auto* bar = engine::autoreleased(new muvex::ShrinkingLineLoadingAnimation);
-    bar->initAnimation("loadingbar.png");
-    muvex::nodehelper::set(bar)->add(box)->center(nullptr);
-}
-
-}  // namespace
-
 MoreGamesLayer::~MoreGamesLayer() {
     for (const auto& picture : pictures_) picture->removeFromParent();
 }
@@ -77,7 +66,7 @@ void MoreGamesLayer::askForGames() {
 void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name) {
     engine::Node* box = spritehelper::newsprite("moregamesbox.png")->name("bg")->opacity(100 / 255.0f)->get();
     nodehelper::set(box)->stw(0.9f * list_->getContentSize().width);
-    addLoadingBar(box);
+    addLoadingAnimation(box);
     engine::Node* item = nodehelper::set(Node::create())->size(nodehelper::getscaledsize(box) * 1.2f)->get();
     nodehelper::set(box)->add(item)->center(item);
     list_->insertItem(item, 0);
@@ -88,6 +77,12 @@ void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const
         ->node(list_)
         ->callbackImage([this](Node* picture) { showPicture(picture); })
         ->send();
+}
+
+void MoreGamesLayer::addLoadingAnimation(engine::Node* box) {
+    auto* bar = engine::autoreleased(new muvex::ShrinkingLineLoadingAnimation);
+    bar->initAnimation("loadingbar.png");
+    muvex::nodehelper::set(bar)->add(box)->center(nullptr);
 }
 
 void MoreGamesLayer::showPicture(Node* picture) {
