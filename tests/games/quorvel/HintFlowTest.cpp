@@ -35,5 +35,6 @@ TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
     EXPECT_FALSE(registry->getDisplayedMessage("reward"));
     EXPECT_TRUE(run->runUntil([] { return controller()->getCompletionLayer() != nullptr; }, 1800));
     EXPECT_FALSE(registry->getDisplayedMessage("solving"));
+    EXPECT_TRUE(stored(AppSession::Achievement_UsedAHint)->getbool());
     engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
 }

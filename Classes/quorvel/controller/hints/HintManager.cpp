@@ -146,6 +146,7 @@ Cancellable* HintManager::useHint(std::function<void(bool solved)> onDone) {
         onDone(solved);
         if (solved) {
             reportUse(waited);
+            EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_ACTIVATED);
         } else {
             giveBack();
         }
