@@ -314,6 +314,7 @@ void QRVGameplayScene::transitionGameOut() {
 void QRVGameplayScene::reset() {
     showButtons(false);
     bubble_->reset();
+    bubble_->setFaceBlock(nullptr);
     preview_->transitionOut();
     preview_->reset();
     board_.reset();

@@ -144,8 +144,6 @@ TEST_F(PlayingScene, HasABirdThatSleepsUntilItMoves) {
 TEST_F(PlayingScene, LetsTheBirdSpeakLetterByLetter) {
     CharacterMessageBubble* bubble = stage->getCharacterMessageBubble();
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_INIT, board);
-    muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_CHARACTER_SETFACEBLOCK,
-                                          board->getCurrentBlockSet()->getBlocks()[0]);
     bubble->show("Hello", 2);
     run.frames(4);
     EXPECT_TRUE(bubble->isTypingAnimationInProgress());

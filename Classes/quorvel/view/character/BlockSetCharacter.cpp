@@ -141,6 +141,7 @@ BlockSetCharacter* BlockSetCharacter::createOnShape(const BlockList& blocks, cha
 
 void BlockSetCharacter::init(bool followBoard, character::Definition* definition) {
     definition_ = definition;
+    followsBoard_ = followBoard;
     if (!followBoard) return;
     const auto turn = [this](muvex::Event* event) {
         const auto* direction = dynamic_cast<engine::IntObject*>(event->getSender());
@@ -155,6 +156,7 @@ void BlockSetCharacter::init(bool followBoard, character::Definition* definition
 
 void BlockSetCharacter::setBlock(Block* block) {
     block_ = dynamic_cast<DisplayBlock*>(block);
+    if (followsBoard_) EventDispatcher::dispatchEvent(QrvEvent::ON_CHARACTER_SETFACEBLOCK, block_);
     if (!block_ || !definition_) return;
     const float sceneScale = scaleOnScene(block_->getTopSprite());
     for (const auto& entry : definition_->getActiveEntries()) addPart(entry, sceneScale);

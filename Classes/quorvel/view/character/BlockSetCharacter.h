@@ -73,6 +73,7 @@ private:
     muvex::AtomicRef<character::Definition*> definition_;
     std::vector<std::unique_ptr<Part>> parts_;
     muvex::AtomicRef<DisplayBlock*> block_;
+    bool followsBoard_ = false;  // then it is the one that speaks
     bool dynamicEntries_ = false;
 
     bool asleep_ = false;
