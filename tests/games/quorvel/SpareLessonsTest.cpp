@@ -2,6 +2,7 @@
 
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/lessons/MultiBlockSelectTutorialLevel.h"
 #include "quorvel/controller/monitors/FirstTimeAutosolveHintGameLevelMonitor.h"
@@ -11,6 +12,7 @@
 #include "quorvel/model/editor/LevelText.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/modes/GameMode.h"
+#include "quorvel/view/character/CharacterMessageBubble.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
 namespace quorvel {
@@ -64,12 +66,18 @@ TEST_F(SpareLessons, ABirdComesInAndTalks) {
     lesson->showHandFollowingTouchEvents();
     lesson->setXHintBackgroundVisible(true);
     wait(3);
+    const auto isHat = [](engine::Node* node) { return node->getName() == "chef-hat"; };
+    EXPECT_TRUE(muvex::nodehelper::set(stage)->findchild(isHat, true));
     const std::size_t before = stage->getChildrenCount();
     lesson->stop();
     QRVGameplaySession::getInstance()->getActionManager()->dropAllActions();
     lesson.reset();
     wait(1);
     EXPECT_LT(stage->getChildrenCount(), before);
+    for (const auto& child : stage->getChildren()) {
+        EXPECT_FALSE(dynamic_cast<CharacterMessageBubble*>(child.get()) && child->isVisible())
+            << "its words go with it";
+    }
 }
 
 TEST_F(SpareLessons, HintsIntroduceThemselves) {

@@ -41,6 +41,7 @@ float wrap(float cell, int count) {
 TutorialLevel::TutorialLevel() = default;
 
 TutorialLevel::~TutorialLevel() {
+    if (bubble_) bubble_->removeFromParent();
     if (chef_) chef_->removeFromParent();
     for (const auto& node : hintNodes_) {
         actionhelper::newaction()->sequence()->fadeout(0.15f)->removeself()->end()->run(node);
@@ -110,13 +111,13 @@ void TutorialLevel::createChef() {
     nodehelper::set(chef_)->stw(100)->color(0x455967)->pos(-halfSize(chef_))->zorder(1)->add(play::scene());
 
     auto* face = DisplayBlock::createWithSpriteSheet(BlockColor::Red, false);
-    chef_->setUserObject(face);
     const float scale = 60 / Block::size / chef_->getScale();
     nodehelper::set(face->getTopSprite())->add(chef_)->scale(scale)->center(chef_);
 
     auto* character = engine::autoreleased(new BlockSetCharacter);
     character->init(false, character::Definition::create("vornisel"));
     character->setBlock(face);
+    chef_->setUserObject(character);  // its face would fade away with it
 }
 
 muvex::Action* TutorialLevel::createChefTransitionInAction() {
