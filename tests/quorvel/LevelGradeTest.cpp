@@ -15,11 +15,16 @@ TEST(LevelGradeTest, ComparesThePlayerWithTheBestSolutions) {
         const char* rating;
     };
     const Case cases[] = {
-        {5, {5, 6, 8}, 3, 100, 3, "perfect"},     {4, {5, 6, 8}, 3, 100, 3, "perfect"},
-        {7, {5, 6, 8}, 3, 33, 1, "you-did-it"},   {9, {5, 6, 8}, 3, 33, 1, "you-did-it"},
-        {6, {5, 6, 8, 8}, 4, 75, 2, "very-nice"}, {6, {5, 6}, 20, 95, 3, "excellent"},
+        {5, {5, 6, 8}, 3, 100, 3, "perfect"},
+        {4, {5, 6, 8}, 3, 100, 3, "perfect"},
+        {7, {5, 6, 8}, 3, 33, 1, "you-did-it"},
+        {9, {5, 6, 8}, 3, 33, 1, "you-did-it"},
+        {6, {5, 6, 8, 8}, 4, 75, 2, "very-nice"},
+        {6, {5, 6}, 20, 95, 3, "excellent"},
         {6, {5, 6}, 7, 85, 2, "excellent"},  // the level list shows as many stars
-        {7, {5, 6, 8, 9}, 5, 60, 1, "very-nice"}, {50, {}, 0, 100, 3, "perfect"},
+        {9, std::vector(200, 5), 200, 1, 1, "you-did-it"},
+        {7, {5, 6, 8, 9}, 5, 60, 1, "very-nice"},
+        {50, {}, 0, 100, 3, "perfect"},
     };
     for (const Case& c : cases) {
         const LevelGrade grade = LevelGrade::of(c.moves, c.solutions, c.count);

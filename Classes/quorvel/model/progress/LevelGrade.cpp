@@ -26,7 +26,7 @@ LevelGrade LevelGrade::of(int moves, const std::vector<int>& solutionMoves, int 
     const auto reached =
         std::find_if(solutionMoves.begin(), solutionMoves.end(), [moves](int solution) { return solution >= moves; });
     const int better = std::min(solutionCount - 1, static_cast<int>(reached - solutionMoves.begin()));
-    grade.percent = (solutionCount - better) * 100 / solutionCount;
+    grade.percent = std::max(1, static_cast<int>(100LL * (solutionCount - better) / solutionCount));  // 0: not finished
     grade.stars = starsOf(grade.percent);
     const auto rating = std::find_if(std::begin(RATINGS), std::end(RATINGS),
                                      [&grade](const Rating& rating) { return grade.percent >= rating.percent; });
