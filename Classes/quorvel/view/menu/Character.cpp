@@ -106,7 +106,7 @@ void Character::flyIn(std::size_t index) {
     actionhelper::newaction()->moveby(STEP_TIME, way * FLIGHT)->easesinein()->run(block->getTopSprite());
 
     const auto join = [this, index] {
-        muvex::audiohelper::play("audio/joinblocks.wav", false, true);
+        if (!settings_.silent) muvex::audiohelper::play("audio/joinblocks.wav", false, true);
         const BlockList placed(blocks_.begin(), blocks_.begin() + static_cast<std::ptrdiff_t>(index));
         DisplayBlock::joinBlock(blocks_[index], placed, false);
     };

@@ -24,6 +24,7 @@ public:
         BlockColor color = BlockColor::Green;
         float blockWidth = 25;
         std::function<void(Character*)> onAssembled = {};
+        bool silent = false;
     };
     // In the middle of the layer, which keeps it on stage.
     static Character* create(engine::Node* layer, Settings settings);

@@ -47,7 +47,11 @@ void PromoLayer::createCharacter() {
             ->end()
             ->run(character->getNode());
     };
-    character_ = menu::Character::create(this, {{{1, 1}, {1, 2}, {0, 1}}, COLOR, 40, squawkAgain});
+    character_ = menu::Character::create(this, {.cells = {{1, 1}, {1, 2}, {0, 1}},
+                                                .color = COLOR,
+                                                .blockWidth = 40,
+                                                .onAssembled = squawkAgain,
+                                                .silent = true});
 }
 
 void PromoLayer::addWelcome() {
