@@ -4,10 +4,14 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "engine/services/SavedGames.h"
+#include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplayBootstrap.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/lessons/TutorialLevel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/services/AudioManager.h"
@@ -15,12 +19,30 @@
 #include "quorvel/services/PluginPlayListener.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/QRVLoadingScene.h"
+#include "quorvel/view/screens/spare/CreateCharacterLayer.h"
 
 namespace quorvel {
 
 using muvex::EventDispatcher;
 
 namespace {
+
+void showWorkshop(QRVGameplayController*) {
+    auto* workshop = engine::autoreleased(new CreateCharacterLayer);
+    workshop->init();
+    play::scene()->addChild(workshop, 200);
+}
+
+// It comes in, says hello and goes at a tap.
+void showChef(QRVGameplayController*) {
+    auto* lesson = engine::autoreleased(new TutorialLevel);
+    lesson->createChef();
+    muvex::Action* steps[] = {lesson->createChefTransitionInAction(),
+                              lesson->createChefBubbleCreateAction(muvex::stringhelper::get("talk", "hello")),
+                              lesson->createCharacterMessageBubbleFastforwardOnTapAction(30),
+                              lesson->createChefTransitionOutAction()};
+    QRVGameplaySession::getInstance()->getActionManager()->runActions(steps, std::size(steps));
+}
 
 // Screens that nothing in the game leads to.
 struct SpareScreen {
@@ -37,6 +59,10 @@ constexpr SpareScreen SPARE_SCREENS[] = {
     {"modes", [](QRVGameplayController* controller) { controller->showModeSelectionLayer(); }},
     {"welcome", [](QRVGameplayController* controller) { controller->showPromoLayer(); }},
     {"new-character", [](QRVGameplayController* controller) { controller->showCharacterUnlockedLayer(0); }},
+    {"workshop", showWorkshop},
+    {"chef", showChef},
+    {"share-picture",
+     [](QRVGameplayController* controller) { controller->createShareImage([](const std::string&) {}); }},
     {"loading", [](QRVGameplayController* controller) { controller->showLoadingMessage(); }},
     {"cloud-saves",
      [](QRVGameplayController* controller) {
