@@ -94,6 +94,7 @@ void QRVGameplayController::createShareImage(std::function<void(const std::strin
     Panel panel("custom-modal");
     if (!panel.mayOpen()) return;
     auto* picture = muvex::spritehelper::newsprite(SHARE_PICTURE)->stw(0.95f * 0.95f * nodehelper::vs.width)->get();
+    nodehelper::set(picture)->scaleToMaxHeight(nodehelper::vs.height - 170);  // the box fits a tablet, too
     panel.addContent(nodehelper::getscaledsize(picture))->addChild(picture);
 
     // It flashes like a camera and is gone.

@@ -11,10 +11,10 @@ using muvex::nodehelper;
 
 bool CreateCharacterLayer::init() {
     Layer::init();
-    nodehelper::set(this)->anchor({0, 0})->size(nodehelper::vs);
+    nodehelper::set(this)->anchor({0, 0})->size(nodehelper::vs)->pos(nodehelper::vo);
 
     auto* shade = engine::GradientLayer::create({0, 0, 0, 0}, {0, 0, 0, 0}, {0, 1});
-    addChild(shade);
+    nodehelper::set(shade)->pos(-nodehelper::vo)->add(this);  // over the whole window
     muvex::actionhelper::newaction()
         ->gradientto(1, shade, {50, 50, 50, 225}, {50, 50, 50, 170})
         ->easeexpout()
