@@ -209,6 +209,9 @@ TEST_F(HomeScreens, TheLastLevelLiesInViewOnceThePlayerHasReachedIt) {
     stored(AppSession::LevelStarPercentage)->index(5000 + last - 1)->setint(50);
     openLevels(4);
     EXPECT_GT(placeOf(std::to_string(last)).y, stage->getBottomBannerAdHeight());
+    drag({160, 100}, {0, 200});  // the header goes
+    wait(3);
+    EXPECT_NEAR(placeOf(std::to_string(last)).y, stage->getBottomBannerAdHeight() + 30, 10);
 }
 
 }  // namespace quorvel

@@ -88,9 +88,8 @@ void GameplaySelectLayer::addList() {
     list_->setItemCount(progress_->getLevelCount());
     list_->setItemCacheEnabled(true);
     list_->setCurrentItemFocusScale(1);
-    // The last row stays above an advertisement, also while the whole screen has come down with the banner.
-    const float below = play::scene()->getBottomBannerAdHeight() + banner_->getBannerHeight();
-    list_->setFirstAndLastItemOffset(below, 100, false);
+    // The last row stays above an advertisement, the first one below the banner.
+    list_->setFirstAndLastItemOffset(play::scene()->getBottomBannerAdHeight(), 100 + banner_->getBannerHeight(), false);
     list_->setItemSnappingEnabled(false);
     list_->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
     list_->setItemTouchListener([this](int item, TouchEvent event, engine::Touch*) { onRowTouched(item, event); });
@@ -208,7 +207,9 @@ void GameplaySelectLayer::startLevel() {
 // --- The banner ---
 
 void GameplaySelectLayer::addBanner() {
-    nodehelper::set(banner_)->anchor({0.5f, 0})->zorder(1)->add(this)->posr({0.5f, 1});
+    // The banner slides its parent. Were that this layer, the rows would end too high once the banner has gone.
+    Node* slide = nodehelper::set(Node::create())->zorder(1)->cascadeOpacity(false)->add(this)->get();
+    nodehelper::set(banner_)->anchor({0.5f, 0})->add(slide)->posr({0.5f, 1});
     muvex::buttonhelper::set(banner_)->touchareascale(1)->registertouch();  // keeps taps from the rows behind it
 
     addBannerTexts();
@@ -221,8 +222,8 @@ void GameplaySelectLayer::addBanner() {
                     [] { play::controller()->continueChaper(); });
 
     const float height = banner_->getBannerHeight();
-    actionhelper::newaction()->moveto(0.5f, {0, -height})->run(this);
-    actionhelper::newaction()->updatefunc(0.6f, [this](float) { banner_->capPosition(); })->run(this);
+    actionhelper::newaction()->moveto(0.5f, {0, -height})->run(slide);
+    actionhelper::newaction()->updatefunc(0.6f, [this](float) { banner_->capPosition(); })->run(slide);
 }
 
 void GameplaySelectLayer::addBannerTexts() {
