@@ -40,6 +40,10 @@ public:
     void drawOn(NotificationRequest* request, engine::Node* node);
     void performAction(NotificationRequest* request);
 
+    // For kinds that remember how often they were shown; this one doesn't.
+    virtual void reset() {}
+    virtual void disable(bool /*forever*/) {}
+
 private:
     int id_;
     Action action_;
@@ -58,6 +62,8 @@ public:
     void rollout();        // comes in from the top of its parent, and goes after its time
     void performAction();  // as a tap on it
     void cancel();         // takes it off the screen or out of the queue
+
+    void disable() { notification_->disable(false); }
 
     engine::Layer* getLayer() const { return layer_; }
     engine::Node* getParent() const { return parent_; }

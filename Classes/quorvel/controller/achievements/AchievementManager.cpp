@@ -15,7 +15,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/notifications/BannerLook.h"
+#include "quorvel/view/notifications/NotificationManager.h"
 
 namespace quorvel {
 
@@ -114,12 +114,12 @@ void AchievementManager::init() {
     instance = this;
 
     using namespace common::modal;
-    notifications_ = NotificationManager::create({.zOrder = 400, .look = BANNER_LOOK});
-    notifications_->registerNotification(KIND, nullptr, [](NotificationRequest* request, engine::Node* node) {
-        const auto color = static_cast<BlockColor>(engine::uniformInt(0, 6));
-        NotificationManager::createButton(request, node, "achievementIcon.png", Block::getColorRGB(color),
-                                          request->getMessage());
-    });
+    modal::NotificationManager::getInstance()->registerNotification(
+        KIND, nullptr, [](NotificationRequest* request, engine::Node* node) {
+            const auto color = static_cast<BlockColor>(engine::uniformInt(0, 6));
+            NotificationManager::createButton(request, node, "achievementIcon.png", Block::getColorRGB(color),
+                                              request->getMessage());
+        });
 
     const auto on = [this](int event, std::function<void()> react) {
         EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event*) { react(); });
@@ -190,9 +190,10 @@ bool AchievementManager::unlockAchievement(AppSession::PersistentKey key, int in
 void AchievementManager::showNotification(const std::string& id) {
     const Message message = messageOf(id);
     muvex::EventScheduler::scheduleFunction(
-        [notifications = notifications_, text = muvex::StringUtils::shorten(message.text, LONGEST_TEXT)] {
+        [text = muvex::StringUtils::shorten(message.text, LONGEST_TEXT)] {
             const auto* session = QRVGameplaySession::getInstance();
             if (!session) return;
+            auto* notifications = modal::NotificationManager::getInstance();
             notifications->show(notifications->createRequest(KIND, 3, text, session->getScene()->getParent()));
         },
         message.delay);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "common/view/notifications/NotificationManager.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/progress/AppSession.h"
 
@@ -24,7 +23,6 @@ private:
     void onLevelComplete();
     void onPackProgress();
 
-    engine::RefPtr<common::modal::NotificationManager> notifications_;
     bool sideDropHintShown_ = false;  // on this level
     bool firstMistakePending_ = true;
 };
