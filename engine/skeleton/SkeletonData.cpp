@@ -152,7 +152,7 @@ private:
 SkeletonData* SkeletonData::load(const std::string& jsonFile, const std::string& atlasFile) {
     rapidjson::Document json;
     const std::string text = Files::get().readText(jsonFile);
-    json.Parse(text.c_str());
+    json.Parse<rapidjson::kParseIterativeFlag>(text.c_str());  // however deep its brackets go
     if (json.HasParseError() || !json.IsObject()) {
         complain(jsonFile, "%s: no skeleton, from character %zu on", jsonFile.c_str(), json.GetErrorOffset());
         return nullptr;

@@ -90,7 +90,7 @@ TEST_F(ClockTest, OnlyALongAbsenceAsksAgain) {
 
 TEST_F(ClockTest, ReadsTheServersAnswer) {
     struct Case {
-        const char* body;
+        std::string body;
         std::vector<std::pair<bool, int64_t>> heard;
     };
     const int64_t now = Clock::getLocalTime();
@@ -101,6 +101,8 @@ TEST_F(ClockTest, ReadsTheServersAnswer) {
         {R"({"status": "OK", "timestamp": 1000, "gmtOffset": "five"})", {none}},
         {R"({"status": "OK", "timestamp": 9223372036854775807, "gmtOffset": "-300"})", {none}},
         {R"({"status": "FAILED", "timestamp": 1000, "gmtOffset": "-300"})", {none}},
+        {R"({"status": "OK", "timestamp": -9223372036854775808, "gmtOffset": "1"})", {none}},
+        {std::string(1'000'000, '['), {none}},
         {"<html>", {none}},
         {"{}", {}},
         {"[]", {}},
@@ -114,7 +116,7 @@ TEST_F(ClockTest, ReadsTheServersAnswer) {
         heard.clear();
         clock->reloadNetworkTime();
         waitForAnswer();
-        EXPECT_EQ(heard, one.heard) << one.body;
+        EXPECT_EQ(heard, one.heard) << one.body.substr(0, 80);
     }
 }
 

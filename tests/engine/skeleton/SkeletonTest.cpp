@@ -142,7 +142,9 @@ TEST_F(SkeletonTest, ShowsItsPicturesOnTheirBones) {
 TEST_F(SkeletonTest, FilesThatCannotBeReadGiveAnEmptyFigure) {
     run.allowError("none.json");
     run.allowError("lamp.png");
-    for (const char* file : {"none.json", "lamp.png"}) {
+    run.allowError("deep.json");
+    Files::get().writeText("deep.json", std::string(1'000'000, '['));
+    for (const char* file : {"none.json", "lamp.png", "deep.json"}) {
         auto* empty = SkeletonNode::create(file, "lamp.atlas");
         empty->setAnimation("nod", true);
         scene->addChild(empty);

@@ -114,7 +114,7 @@ void Clock::onHttpRequestCompleted(engine::HttpClient*, engine::HttpResponse* re
 
 void Clock::readAnswer(const std::string& body) {
     rapidjson::Document answer;
-    answer.Parse(body.data(), body.size());
+    answer.Parse<rapidjson::kParseIterativeFlag>(body.data(), body.size());  // however deep its brackets go
     if (answer.HasParseError()) {
         fail();
         return;
@@ -127,7 +127,7 @@ void Clock::readAnswer(const std::string& body) {
     const auto* timestamp = member(answer, "timestamp");
     const auto offset = wholeNumber(member(answer, "gmtOffset"));
     if (std::string_view(status->GetString(), status->GetStringLength()) == "OK" && timestamp && timestamp->IsInt64() &&
-        std::abs(timestamp->GetInt64()) < LATEST_TIME && offset) {
+        timestamp->GetInt64() > -LATEST_TIME && timestamp->GetInt64() < LATEST_TIME && offset) {
         success(timestamp->GetInt64() - *offset);
     } else {
         fail();
