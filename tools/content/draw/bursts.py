@@ -3,7 +3,7 @@
 import math
 import random
 
-from draw import n, polar, star, svg
+from .basics import n, polar, star, svg
 
 
 def out(t):
@@ -174,9 +174,11 @@ FAMILIES = {
 }
 
 
-def files():
+def effects_sheet(**own):
+    """All thirteen. `splash=function` draws that one in a game's own way, from the time (0 to 1) and the frame's number."""
     result = {}
     for name, (count, draw) in FAMILIES.items():
+        draw = own.get(name, draw)
         for frame in range(count):
             last = frame == count - 1  # every burst ends at nothing
             result[f'{name}/{frame}.png'] = svg(144, 144, '' if last else draw(frame / (count - 1), frame), '-72 -72 144 144')
