@@ -59,9 +59,8 @@ struct Settings {
 
     struct Screens {
         std::string menuButton = "menuButton.png";
-        float pauseTitleDrop = 55;                 // units below the top; the score stands at about 96
-        engine::Vec2 checkmarkAnchor{0.4f, 0.6f};  // on the page of the worlds
-        std::string rarelyKey = "rarely";          // the text at the left end of the challenge slider
+        float pauseTitleDrop = 55;         // units below the top; the score stands at about 96
+        std::string rarelyKey = "rarely";  // the text at the left end of the challenge slider
     } screens;
 
     std::string challengePath;  // on the server "ChallengeHost"; empty: the game has no challenges

@@ -20,7 +20,7 @@ void RecordLabel::hang(Wire* wire, muvex::PathPoint* point) {
     label->setCascadeOpacityEnabled(true);
     label->hook().view().updatable();
     engine::Label* word = muvex::labelhelper::newlabel(16, muvex::stringhelper::get("ui", "record"))->get();
-    word->enableShadow({0, 0, 0, 150}, {1, -1});  // white alone is lost against clouds
+    word->enableOutline({58, 43, 77, 255}, 1);  // white alone is lost against clouds and the sun
     muvex::nodehelper::set(word)->add(label)->center(label);
 
     physicsWorld().createRoundBody(label, 10);

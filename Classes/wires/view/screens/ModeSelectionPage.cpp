@@ -6,7 +6,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Settings.h"
 #include "wires/model/Upward.h"
 #include "wires/view/screens/MenuLayer.h"
 #include "wires/view/screens/Overlay.h"
@@ -59,7 +58,7 @@ void ModeSelectionPage::addCheckBox(Node* preview, LevelType type) {
     Node* box = inTheCorner("buttonSquare.png");
     Node* mark = inTheCorner("checkmark.png");
     const bool available = model().getRecords().isLevelTypeAvailable(type);
-    nodehelper::set(mark)->anchor(settings().screens.checkmarkAnchor)->visible(available);
+    nodehelper::set(mark)->anchor({0.4f, 0.6f})->visible(available);
 
     // The switch holds its node, so that must not be the page: the page holds the switch.
     auto* choice = muvex::TimedSwitch<bool>::create(
