@@ -1,10 +1,7 @@
 #include "common/model/Stored.h"
 
-#include "engine/base/Log.h"
+#include "common/model/StoredNumber.h"
 #include "engine/files/KeyValueStore.h"
-
-#include <charconv>
-#include <optional>
 
 namespace common {
 
@@ -14,28 +11,18 @@ namespace {
 
 constexpr int largestCount = 999'999'999;  // leaves room to count on
 
-template <class Value>
-std::optional<Value> parseStored(const std::string& text) {
-    if constexpr (std::is_same_v<Value, bool>) {
-        if (text == "1" || text == "true") return true;
-        if (text == "0" || text == "false") return false;
-    } else {
-        int count = -1;
-        const char* end = text.data() + text.size();
-        if (std::from_chars(text.data(), end, count).ptr == end && count >= 0 && count <= largestCount) return count;
-    }
-    return std::nullopt;
+int readStored(const char* key, int fallback) { return readStoredInt(key, 0, largestCount, fallback); }
+
+bool readStored(const char* key, bool fallback) {
+    const std::string text = KeyValueStore::get().getString(key);
+    if (text == "true" || text == "false") return text == "true";
+    return readStoredInt(key, 0, 1, fallback) == 1;
 }
 
 }  // namespace
 
 template <class Value>
-Stored<Value>::Stored(const char* key, Value fallback) : key_(key), value_(fallback) {
-    if (!KeyValueStore::get().has(key)) return;
-    const std::optional<Value> stored = parseStored<Value>(KeyValueStore::get().getString(key));
-    if (!stored) engine::logError("The stored value \"%s\" makes no sense: its default is used", key);
-    value_ = stored.value_or(fallback);
-}
+Stored<Value>::Stored(const char* key, Value fallback) : key_(key), value_(readStored(key, fallback)) {}
 
 template <class Value>
 void Stored<Value>::set(Value value) {

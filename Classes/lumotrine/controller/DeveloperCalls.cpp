@@ -4,7 +4,6 @@
 #include "lumotrine/model/Upward.h"
 #include "lumotrine/view/screens/MenuGameplayLayer.h"
 #include "wires/controller/DeveloperCalls.h"
-#include "wires/model/Stored.h"
 #include "wires/model/Upward.h"
 
 namespace lumotrine {

@@ -1,5 +1,6 @@
 #include "lumotrine/controller/KVTGameplayController.h"
 
+#include "common/model/StoredNumber.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/services/Ads.h"
 #include "lumotrine/model/KVTGameplayModel.h"
@@ -8,7 +9,6 @@
 #include "lumotrine/view/screens/MenuGameplayLayer.h"
 #include "lumotrine/view/screens/SkinUnlockedLayer.h"
 #include "muvex/utils/TimerUtils.h"
-#include "wires/model/Stored.h"
 #include "wires/model/Upward.h"
 
 namespace lumotrine {
@@ -22,7 +22,7 @@ constexpr const char* INTERSTITIAL = "next_level";
 
 void KVTGameplayController::bootstrap() {
     GameplayController::bootstrap();
-    levelIndex_ = wires::readStoredInt(LEVEL_INDEX_KEY, 0, wires::HIGHEST_SCORE);
+    levelIndex_ = common::readStoredInt(LEVEL_INDEX_KEY, 0, wires::HIGHEST_SCORE);
 }
 
 engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {

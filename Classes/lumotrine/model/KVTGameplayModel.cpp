@@ -1,6 +1,7 @@
 #include "lumotrine/model/KVTGameplayModel.h"
 
 #include "common/model/Stored.h"
+#include "common/model/StoredNumber.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/services/Ads.h"
 #include "engine/services/Social.h"
@@ -13,7 +14,6 @@
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Stored.h"
 #include "wires/model/Upward.h"
 #include "wires/model/player/BirdSkeleton.h"
 
@@ -30,8 +30,8 @@ void KVTGameplayModel::bootstrap() {
     engine::Ads::get().cache("bottom_banner");
     engine::Ads::get().cache("next_level");
     engine::Ads::get().show("bottom_banner");
-    currentSkin_ = wires::readStoredInt(CURRENT_SKIN_KEY, 0, SKIN_COUNT - 1);
-    maxUnlockedSkin_ = std::max(currentSkin_, wires::readStoredInt(MAX_UNLOCKED_SKIN_KEY, 0, SKIN_COUNT - 1));
+    currentSkin_ = common::readStoredInt(CURRENT_SKIN_KEY, 0, SKIN_COUNT - 1);
+    maxUnlockedSkin_ = std::max(currentSkin_, common::readStoredInt(MAX_UNLOCKED_SKIN_KEY, 0, SKIN_COUNT - 1));
     netPattern_ = NetPattern::read("definitions/net");
     GameplayModel::bootstrap();
 }

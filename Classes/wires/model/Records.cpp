@@ -1,9 +1,9 @@
 #include "wires/model/Records.h"
 
+#include "common/model/StoredNumber.h"
 #include "engine/base/Random.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/utils/Assertion.h"
-#include "wires/model/Stored.h"
 
 #include <algorithm>
 #include <utility>
@@ -21,10 +21,10 @@ std::string recordKey(int type) { return "record" + std::to_string(type); }
 }  // namespace
 
 void Records::load() {
-    highestUnlocked_ = readStoredInt(HIGHEST_UNLOCKED_KEY, 0, HIGHEST_SCORE);
-    highestPlayed_ = readStoredInt(HIGHEST_PLAYED_KEY, -1, HIGHEST_SCORE);
+    highestUnlocked_ = common::readStoredInt(HIGHEST_UNLOCKED_KEY, 0, HIGHEST_SCORE);
+    highestPlayed_ = common::readStoredInt(HIGHEST_PLAYED_KEY, -1, HIGHEST_SCORE);
     for (int type = 0; type < LEVEL_TYPE_COUNT; ++type) {
-        records_[type] = readStoredInt(recordKey(type), 0, HIGHEST_SCORE);
+        records_[type] = common::readStoredInt(recordKey(type), 0, HIGHEST_SCORE);
     }
     offerUnlockedTypes();
 }

@@ -7,6 +7,8 @@
 
 namespace wires {
 
+constexpr int HIGHEST_SCORE = 1000000000;  // that the store is believed; leaves room to add to it
+
 // The player's best score in each world, and the worlds that those scores have opened.
 class Records {
 public:

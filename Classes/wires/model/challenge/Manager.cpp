@@ -1,9 +1,9 @@
 #include "wires/model/challenge/Manager.h"
 
+#include "common/model/StoredNumber.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/files/KeyValueStore.h"
-#include "wires/model/Stored.h"
 
 namespace wires::challenge {
 
@@ -37,7 +37,7 @@ Manager* Manager::create(const std::string& url, const Records& records) {
 }
 
 void Manager::init(const std::string& url) {
-    frequency_ = readStoredChance(FREQUENCY_KEY, frequency_);
+    frequency_ = common::readStoredChance(FREQUENCY_KEY, frequency_);
     userName_ = tidyName(engine::KeyValueStore::get().getString(USER_NAME_KEY));
     hasServer_ = !url.empty();
     download_.init(url);

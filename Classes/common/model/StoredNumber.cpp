@@ -1,11 +1,11 @@
-#include "wires/model/Stored.h"
+#include "common/model/StoredNumber.h"
 
 #include "engine/base/Log.h"
 #include "engine/files/KeyValueStore.h"
 
 #include <charconv>
 
-namespace wires {
+namespace common {
 
 namespace {
 
@@ -26,8 +26,10 @@ Number readStoredNumber(const std::string& key, Number min, Number max, Number f
 
 }  // namespace
 
-int readStoredInt(const std::string& key, int min, int max) { return readStoredNumber(key, min, max, 0); }
+int readStoredInt(const std::string& key, int min, int max, int fallback) {
+    return readStoredNumber(key, min, max, fallback);
+}
 
 float readStoredChance(const std::string& key, float fallback) { return readStoredNumber(key, 0.0f, 1.0f, fallback); }
 
-}  // namespace wires
+}  // namespace common
