@@ -3,7 +3,10 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/PhysicsUnits.h"
+#include "muvex/utils/MathUtils.h"
+#include "wires/model/Upward.h"
 
 #include <box2d/box2d.h>
 
@@ -28,6 +31,29 @@ void classifyBody(b2Body* body, int collisionType, uint16_t category, uint16_t m
 void setDensity(b2Body* body, float density) {
     body->GetFixtureList()->SetDensity(density);
     body->ResetMassData();
+}
+
+b2Body* createStrand(b2BodyDef definition, float metres, float density, float friction) {
+    definition.type = b2_dynamicBody;
+    b2Body* body = engine::physics::createBody(physicsWorld().getWorld(), definition);
+
+    b2PolygonShape shape;
+    shape.SetAsBox(metres / 2, 0.05f);
+    b2FixtureDef fixture;
+    fixture.shape = &shape;
+    fixture.density = density;
+    fixture.friction = friction;
+    engine::physics::createFixture(body, fixture);
+    return body;
+}
+
+void hinge(b2Body* a, b2Body* b, const b2Vec2& at, std::optional<float> limitDegrees) {
+    b2RevoluteJointDef joint;
+    joint.Initialize(a, b, at);
+    joint.enableLimit = limitDegrees.has_value();
+    joint.upperAngle = muvex::MathUtils::toRad(limitDegrees.value_or(0));
+    joint.lowerAngle = -joint.upperAngle;
+    engine::physics::createJoint(a->GetWorld(), joint);
 }
 
 void seatOnLink(b2Body* link, b2Body* rider) {

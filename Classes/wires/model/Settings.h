@@ -39,7 +39,7 @@ struct Settings {
         engine::ColorRgb color{125, 107, 104};
         std::optional<engine::ColorRgb> nightColor;  // for a colour that the dark would swallow
         float angularDamping = 0;
-        float jointLimit = 0;  // degrees to either side between two links; 0: they turn freely
+        std::optional<float> jointLimit;  // degrees to either side between two links; none: they turn freely
         float fadeSeconds = 0.75f;
         float sparkleChance = 0.25f;       // when it parts
         bool lastBirdCountsTwice = false;  // in the search for the gap

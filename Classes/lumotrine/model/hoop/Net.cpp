@@ -6,6 +6,7 @@
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "wires/model/Bodies.h"
 
 #include <box2d/box2d.h>
 
@@ -14,13 +15,6 @@ namespace lumotrine {
 using engine::Vec2;
 
 namespace {
-
-void knot(b2Body* a, b2Body* b, const Vec2& at, bool stiff) {
-    b2RevoluteJointDef joint;
-    joint.Initialize(a, b, muvex::toPhysics(at));
-    joint.enableLimit = stiff;
-    engine::physics::createJoint(a->GetWorld(), joint);
-}
 
 std::optional<Vec2> sharedEnd(const NetPattern::String& a, const NetPattern::String& b) {
     for (const Vec2& end : {a.start, a.end}) {
@@ -42,11 +36,11 @@ void Net::init(const NetPattern& pattern, b2Body* rim, float rimWidth) {
         string.start = inTheWorld(string.start);
         string.end = inTheWorld(string.end);
         NetLink* link = NetLink::create(string.start, string.end, string.touchesBall ? onTouch : nullptr);
-        if (string.fixedToRim)
-            knot(rim, link->getBody(), string.start.y > string.end.y ? string.start : string.end, true);
+        const Vec2 top = string.start.y > string.end.y ? string.start : string.end;
+        if (string.fixedToRim) wires::hinge(rim, link->getBody(), muvex::toPhysics(top), 0);
         for (std::size_t earlier = 0; earlier < links_.size(); ++earlier) {
             if (const auto at = sharedEnd(strings[earlier], string))
-                knot(links_[earlier]->getBody(), link->getBody(), *at, false);
+                wires::hinge(links_[earlier]->getBody(), link->getBody(), muvex::toPhysics(*at));
         }
         links_.emplace_back(link);
     }

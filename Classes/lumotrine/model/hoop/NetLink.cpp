@@ -19,20 +19,10 @@ namespace {
 // No bullet: the ball is one, so it can't skip a string, and sweeping the strings against each other is dear.
 b2Body* createStringBody(const engine::Vec2& start, const engine::Vec2& end) {
     b2BodyDef definition;
-    definition.type = b2_dynamicBody;
     definition.position = muvex::toPhysics(start.midpoint(end));
     definition.angle = (end - start).angle();
     definition.angularDamping = 1;
-    b2Body* body = engine::physics::createBody(wires::physicsWorld().getWorld(), definition);
-
-    b2PolygonShape shape;
-    shape.SetAsBox(muvex::toPhysics(end - start).Length() / 2, 0.05f);
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.density = 2;
-    fixture.friction = 0;
-    engine::physics::createFixture(body, fixture);
-    return body;
+    return wires::createStrand(definition, muvex::toPhysics(end - start).Length(), 2, 0);
 }
 
 }  // namespace

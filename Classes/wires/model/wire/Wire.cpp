@@ -6,7 +6,7 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/PhysicsUnits.h"
-#include "muvex/utils/MathUtils.h"
+
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/view/effects/Particle.h"
@@ -28,32 +28,13 @@ using muvex::Assertion;
 
 namespace {
 
-b2Body* createLinkBody(b2World* world, const b2Vec2& position, float angle) {
+b2Body* createLinkBody(const b2Vec2& position, float angle) {
     b2BodyDef definition;
-    definition.type = b2_dynamicBody;
     definition.position = position;
     definition.angle = angle;
     definition.angularDamping = settings().chain.angularDamping;
     definition.allowSleep = false;
-    b2Body* body = engine::physics::createBody(world, definition);
-
-    b2PolygonShape shape;
-    shape.SetAsBox(Wire::linkB2DLength / 2, 0.05f);
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.density = 32;
-    fixture.friction = 0.2f;
-    engine::physics::createFixture(body, fixture);
-    return body;
-}
-
-void hinge(b2Body* a, b2Body* b, const b2Vec2& at, float limitDegrees) {
-    b2RevoluteJointDef joint;
-    joint.Initialize(a, b, at);
-    joint.enableLimit = limitDegrees > 0;
-    joint.upperAngle = muvex::MathUtils::toRad(limitDegrees);
-    joint.lowerAngle = -joint.upperAngle;
-    engine::physics::createJoint(a->GetWorld(), joint);
+    return createStrand(definition, Wire::linkB2DLength, 32, 0.2f);
 }
 
 WireBird* birdOf(const b2Body* rider) {
@@ -108,14 +89,15 @@ std::vector<b2Body*> Wire::buildChain(float slack) const {
     std::vector<b2Body*> chain;
     for (int i = 0; i < count; ++i) {
         const auto place = static_cast<float>(i);
-        b2Body* body = createLinkBody(ground->GetWorld(), at(place + 0.5f), direction.angle());
+        b2Body* body = createLinkBody(at(place + 0.5f), direction.angle());
         const bool atAnEnd = i == 0 || i == count - 1;
-        hinge(chain.empty() ? ground : chain.back(), body, at(place), atAnEnd ? 0 : settings().chain.jointLimit);
+        hinge(chain.empty() ? ground : chain.back(), body, at(place),
+              atAnEnd ? std::nullopt : settings().chain.jointLimit);
         chain.push_back(body);
     }
     if (chain.empty()) return chain;
     engine::physics::setTransform(chain.back(), {to.x - linkB2DLength / 2, to.y}, 0);
-    hinge(chain.back(), ground, to, 0);
+    hinge(chain.back(), ground, to);
     return chain;
 }
 
