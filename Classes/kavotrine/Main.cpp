@@ -11,7 +11,7 @@ void Main::init() {
     settings.challengePath = "/v1/kavotrines";
     settings.tutorialKey = "kavotrineprecord877721312asdfasdf";
     settings.eggHintKey = "kavotrineprecord87egghint";
-    start<KVTGameplaySession>(settings);
+    start<KVTGameplayBootstrap>(settings);
     offerDeveloperCalls();
 }
 

@@ -25,7 +25,7 @@ void Main::init() {
     settings.screens = {.menuButton = "homeButton.png", .pauseTitleDrop = 130, .rarelyKey = "rare"};
     settings.tutorialKey = "lumotrineprecord877721312asdfasdf";
     settings.eggHintKey = "lumotrineprecord87egghint";
-    start<KVTGameplaySession>(settings, true);
+    start<KVTGameplayBootstrap>(settings, true);
 
     muvex::audiohelper::setmusicmuted(true);
     muvex::audiohelper::setsfxmuted(true);

@@ -7,13 +7,13 @@ namespace wires {
 
 // The application of a game on wires:
 //
-//     void Main::init() { start<KVTGameplaySession>({.tutorialKey = …}); }
+//     void Main::init() { start<KVTGameplayBootstrap>({.tutorialKey = …}); }
 class Main : public common::GameMain {
 protected:
     // Shows the loading scene, and then the session's scene with the menu on it.
-    template <class ItsSession>
+    template <class ItsBootstrap>
     void start(const Settings& settings, bool ads = false) {
-        load(settings, ads, [settings] { return ItsSession::createSession(settings); });
+        load(settings, ads, [settings] { return ItsBootstrap::createSession(settings); });
     }
 
 private:

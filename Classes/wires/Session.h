@@ -40,13 +40,6 @@ private:
 template <class ItsScene, class ItsController, class ItsModel>
 class SessionOf : public Session {
 public:
-    static SessionOf* createSession(Settings settings) {
-        using engine::autoreleased;
-        auto* session = new SessionOf(std::move(settings), autoreleased(new ItsScene), autoreleased(new ItsController),
-                                      autoreleased(new ItsModel));
-        session->start();
-        return session;
-    }
     static SessionOf* getInstance() { return static_cast<SessionOf*>(Session::getInstance()); }
 
     ItsScene* getScene() const { return static_cast<ItsScene*>(Session::getScene()); }
@@ -54,8 +47,12 @@ public:
     ItsModel* getModel() const { return static_cast<ItsModel*>(Session::getModel()); }
 
 private:
-    SessionOf(Settings settings, ItsScene* scene, ItsController* controller, ItsModel* model)
-        : Session(std::move(settings), scene, controller, model) {}
+    template <class>
+    friend class BootstrapOf;
+
+    explicit SessionOf(Settings settings)
+        : Session(std::move(settings), engine::autoreleased(new ItsScene), engine::autoreleased(new ItsController),
+                  engine::autoreleased(new ItsModel)) {}
 };
 
 }  // namespace wires
