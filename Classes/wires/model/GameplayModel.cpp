@@ -181,11 +181,13 @@ void GameplayModel::advanceBy(float distance) {
 }
 
 // 0 for the first thousand units, 1 from twenty thousand on.
-void GameplayModel::advanceProgress(float distance) {
-    if (!wiresEnabled_ || !pathSession_) return;
+float GameplayModel::advanceProgress(float distance) {
+    if (!wiresEnabled_ || !pathSession_) return distance;
     upward::background()->advanceY(distance / 2);
     const float fallen = std::max(1.0f, pathSession_->getPath()->getCurrentGameplayDistance());
-    progressRatio_ = std::clamp((std::log(fallen / 10000) + 2.3f) / 3, 0.0f, 1.0f);
+    const float progress = std::min(1.0f, (std::log(fallen / 10000) + 2.3f) / 3);
+    progressRatio_ = std::max(0.0f, progress);
+    return progress;
 }
 
 void GameplayModel::setWiresEnabled(bool enabled) {
@@ -206,7 +208,7 @@ void GameplayModel::removeWires() {
         if (bird->hasParent()) bird->removeFromPath();
     }
     for (const auto& wire : getAllWires()) {
-        wire->detachEverything();
+        if (wire->hasBirds()) wire->detachEverything();
         wire->callOnDestroy();
     }
 }

@@ -60,7 +60,8 @@ public:
     engine::Vec2 getCurrentNormal() const;  // the direction of the fall
     void advancePoint();
     void advanceBy(float distance);
-    void advanceProgress(float distance);                      // without moving on
+    // Without moving on. Gives the progress, which may still be below 0; while the stream is off, the distance.
+    float advanceProgress(float distance);
     float getProgressRatio() const { return progressRatio_; }  // 0 to 1: the wires sag more and more
     float getDifficultyLevelRatio() const { return 0; }
     bool getWiresEnabled() const { return wiresEnabled_; }

@@ -55,6 +55,7 @@ void GameplayModel::awaitStart(const Bubbles::Sign& sign) {
     const Vec2 start = player_->getPosition();
     const Vec2 aside = getCurrentNormal().perpendicular() * (0.2f * nodehelper::vs.width);
     player_->setSyncNodeWithPhysics(false);
+    player_->setAnimating(false);
     if (ghost_) {
         player_->setPosition(start - aside);
         placeGhostBeside(aside);

@@ -12,7 +12,7 @@ namespace wires::ghost {
 
 Bird* Bird::create(muvex::CollisionWorld& world, muvex::Path* path, BirdSkeleton* figure) {
     auto* bird = engine::autoreleased(new Bird);
-    bird->path_ = path;
+    bird->setPath(path);
     bird->figure_ = figure;
     bird->initBody(world, CollisionType, CollisionFilter, PathBlock::CollisionFilter);
     bird->wear(figure);
@@ -22,6 +22,8 @@ Bird* Bird::create(muvex::CollisionWorld& world, muvex::Path* path, BirdSkeleton
     bird->syncPhysicsWithView();
     return bird;
 }
+
+void Bird::setPath(muvex::Path* path) { path_ = path; }
 
 void Bird::hop() {
     figure_->flap();

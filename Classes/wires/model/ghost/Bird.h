@@ -8,6 +8,8 @@ class Path;
 
 namespace wires::ghost {
 
+struct State;
+
 // The ghost of another player. It is alone in its world: all that it bumps into comes from the recording.
 class Bird : public Hopper {
 public:
@@ -17,9 +19,11 @@ public:
     // It stands still at the path's present point until its body is made dynamic.
     static Bird* create(muvex::CollisionWorld& world, muvex::Path* path, BirdSkeleton* figure);
 
+    void setPath(muvex::Path* path);  // it hops against that
     void hop() override;
     void makeSad();
     void reset();
+    virtual void applyState(const State&) {}  // a cue, after the reader has played that state on it
 
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) override;
 

@@ -85,6 +85,7 @@ void GhostSession::beforeStep() {
         const State state = reader_->next();
         if (body->GetType() == b2_staticBody) engine::physics::setType(body, b2_dynamicBody);
         reader_->applyState(state);
+        bird_->applyState(state);
         if (state.isHop()) signFigure_->flap();
     }
     const Vec2 normal = path_->getCurrentNormal();
@@ -103,16 +104,25 @@ void GhostSession::update() {
     signFigure_->makeSad();
 }
 
-void GhostSession::destroy() {
+void GhostSession::destroySignBubble() { sign_->removeFromView(); }
+
+void GhostSession::destroyGhostBird() {
     if (!world_) return;
     mainLoop().removeUpdatable(reader_);
     world_->setRunning(false);
     world_->getCollisionWorldTimeStepSupplier()->removeAllPreSolveListeners();
     bird_->freeBody();
     bird_->removeFromView();
-    sign_->removeFromView();
+    destroySignBubble();
     if (endBubble_) endBubble_->removeFromView();
     world_.reset();
+}
+
+void GhostSession::destroy() {
+    destroyGhostBird();
+    reader_.reset();
+    timeline_.reset();
+    path_.reset();
 }
 
 }  // namespace wires::ghost

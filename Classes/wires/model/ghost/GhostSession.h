@@ -19,7 +19,9 @@ public:
 
     void startSimulation();  // until then the ghost waits at the start
     bool hasEnded() const { return endBubble_ != nullptr; }
-    void destroy();  // takes all of it off the screen
+    void destroySignBubble();  // the ghost goes on without its sign
+    void destroyGhostBird();   // takes all of it off the screen
+    void destroy();            // and lets go of the recording and the path
 
     Bird* getBird() const { return bird_; }
     muvex::Path* getPath() const { return path_; }

@@ -18,6 +18,7 @@ public:
 
     static SignBubble* create(Settings settings);
 
+    void setSourcePositionSupplier(std::function<engine::Vec2()> source) { settings_.source = std::move(source); }
     void setSign(engine::Node* sign);  // it stays upright
     void setTarget(engine::Node* target);
     engine::Node* getTarget() const { return target_; }

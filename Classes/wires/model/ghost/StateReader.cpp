@@ -10,7 +10,7 @@ namespace wires::ghost {
 
 StateReader* StateReader::create(const StateReaderContext& context) {
     auto* reader = engine::autoreleased(new StateReader);
-    reader->context_ = context;
+    reader->setContext(context);
     return reader;
 }
 

@@ -23,6 +23,7 @@ struct StateReaderContext {
 class StateReader : public engine::Ref {
 public:
     static StateReader* create(const StateReaderContext& context);
+    void setContext(const StateReaderContext& context) { context_ = context; }
 
     bool hasNext() const { return peekNext() != nullptr; }
     const State* peekNext() const { return context_.timeline->front(); }

@@ -7,11 +7,11 @@
 
 namespace wires::ghost {
 
-StateWriter::StateWriter(StateWriterContext context, std::function<int64_t()> timeStepSupplier)
-    : context_(std::move(context)),
-      step_(std::move(timeStepSupplier)),
-      lastHop_(context_.bird->getHopSequence()),
-      lastCollision_(context_.bird->getCollisionSequence()) {}
+void StateWriter::setContext(StateWriterContext context) {
+    context_ = std::move(context);
+    lastHop_ = context_.bird->getHopSequence();
+    lastCollision_ = context_.bird->getCollisionSequence();
+}
 
 void StateWriter::updateFrame() {
     const int hop = context_.bird->getHopSequence(), collision = context_.bird->getCollisionSequence();

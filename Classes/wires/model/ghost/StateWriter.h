@@ -23,8 +23,10 @@ struct StateWriterContext {
 // Records a run: every hop, and where the player is after every touch. The rest follows from the rules.
 class StateWriter {
 public:
-    // What the bird did before doesn't count.
-    StateWriter(StateWriterContext context, std::function<int64_t()> timeStepSupplier);
+    // It needs both before it records.
+    void setContext(StateWriterContext context);  // what the bird did before doesn't count
+    void setTimeStepSupplier(std::function<int64_t()> supplier) { step_ = std::move(supplier); }
+    void setExpirationTimePeriod(float /* seconds */) {}  // a recording is kept whole
 
     void updateFrame();  // before every physics step; a touch that comes with a hop waits for the next
     StateTimeline* getTimeline() const { return context_.timeline; }

@@ -21,6 +21,7 @@ namespace wires {
 
 using muvex::EventDispatcher;
 
+int Egg::EVENT_PICKED_UP = EventDispatcher::registerEventName();
 int Egg::EVENT_CREATED = EventDispatcher::registerEventName();
 int Egg::EVENT_DROPPED = EventDispatcher::registerEventName();
 int Egg::EVENT_REMOVED = EventDispatcher::registerEventName();

@@ -15,6 +15,7 @@ public:
     static inline uint16_t CollisionFilter = 0;
 
     // The sender is the egg.
+    static int EVENT_PICKED_UP;  // never sent: a touched egg drops at once
     static int EVENT_CREATED;
     static int EVENT_DROPPED;
     static int EVENT_REMOVED;
@@ -27,6 +28,7 @@ public:
     void reset();
 
     State getState() const { return state_; }
+    bool isOnTheSide() const { return false; }  // nobody carries an egg
     bool isActiveInScene() const { return state_ != State::Away; }
 
     void update(float dt) override;

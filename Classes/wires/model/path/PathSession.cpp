@@ -45,8 +45,8 @@ void PathSession::createStateWriter(int64_t seed) {
     auto* timeline = ghost::StateTimeline::create();
     timeline->seed = seed;
     auto* steps = physicsWorld().getCollisionWorldTimeStepSupplier();
-    writer_.emplace(
-        ghost::StateWriterContext{model().getPlayer(), path_, timeline},
+    writer_.emplace().setContext({model().getPlayer(), path_, timeline});
+    writer_->setTimeStepSupplier(
         [steps, first = steps->getStepCount()] { return static_cast<int64_t>(steps->getStepCount() - first); });
 }
 

@@ -44,8 +44,9 @@ void Hopper::wear(BirdSkeleton* figure) {
 float Hopper::getSpeedAlong(const Vec2& normal) { return muvex::toView(getBody()->GetLinearVelocity()).dot(normal); }
 
 void Hopper::steer(const Vec2& normal) {
+    setAnimating(getSpeedAlong(normal) < 0);
     const Vec2 crossing =
-        normal.perpendicular() * (CROSSING_SPEED * boost_.getScale() * static_cast<float>(direction_));
+        normal.perpendicular() * (CROSSING_SPEED * getHorizontalMovementSpeedScale() * static_cast<float>(direction_));
     getBody()->SetLinearVelocity(muvex::toPhysics(normal * getSpeedAlong(normal) + crossing));
 }
 

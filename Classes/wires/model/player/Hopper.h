@@ -27,6 +27,7 @@ public:
     // `normal` is the direction of the path. Speeds are units a second.
     float getSpeedAlong(const engine::Vec2& normal);
     void steer(const engine::Vec2& normal);  // keeps the fall, sets the crossing
+    float getHorizontalMovementSpeedScale() const { return boost_.getScale(); }
     const SpeedBoost& getSpeedBoost() const { return boost_; }
     void wearOffBoost(float stepSeconds) { boost_.advance(stepSeconds); }
     void standUpright(const engine::Vec2& normal);
@@ -35,6 +36,7 @@ public:
     int getHorizontalDirection() const { return direction_; }  // 1: to the right, -1: to the left
     void setHorizontalDirection(int direction);
     void updateHorizontalDirectionSprites();
+    virtual void setAnimating(bool /* rising */) {}  // a cue for a figure that can move
 
     // Off, the body stands still and meets nothing, and actions may move the picture.
     void setSyncNodeWithPhysics(bool on);

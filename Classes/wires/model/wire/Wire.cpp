@@ -232,7 +232,7 @@ void Wire::removePlayerCollisionFromWireLinks() {
     }
 }
 
-void Wire::detachEverything() {
+void Wire::detachBirds() {
     for (const auto& bird : std::exchange(birds_, {})) {
         // One that has left early may sit on another wire by now.
         if (bird->getWire() == this) bird->flyAway();

@@ -60,6 +60,7 @@ public:
     engine::Vec2 getNormal() const { return (end_ - start_).normalized(); }  // along the wire
     bool isRecordWire() const { return type_ == DrawType::Record; }
     bool hasWireLinks() const { return !links_.empty(); }
+    bool hasBirds() const { return hasWireLinks(); }  // seats, that is: also when none is taken
     const std::vector<engine::RefPtr<WireLink>>& getLinks() const { return links_; }
     WireLink* getLinkByRatio(float ratio) const;  // null without links
     const std::vector<engine::RefPtr<WireBird>>& getBirds() const { return birds_; }
@@ -79,7 +80,8 @@ public:
     void callOnDestroy();
     void fadeOutAllWireLinks();
     virtual void removePlayerCollisionFromWireLinks();
-    virtual void detachEverything();  // the birds fly off, the links are on their own
+    void detachBirds();                                 // they fly off, and the links are on their own
+    virtual void detachEverything() { detachBirds(); }  // and what else a game hangs on it
     void removeFromPath() override;
 
 protected:
