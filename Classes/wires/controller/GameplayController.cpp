@@ -90,16 +90,14 @@ void GameplayController::showGameOver(bool timeout) {
     if (!stopPlaying(State::GameOver)) return;
     model().onGameOver(getScore());
     ghost::StateTimeline* timeline = model().popTimeline();
-    if (timeline) {
-        timeline->score = getScore();
-        timeline->levelType = model().getLevelSession()->getLevelType();
-    }
+    if (timeline) timeline->score = getScore();
     const auto toMenu = [this] {
         showMenu();
         model().removeWires();
     };
     GameOverLayer* layer = createGameOver();
-    layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu}, timeline);
+    layer->setStateTimeline(model().getLevelSession()->getLevelType(), timeline);
+    layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu});
     fadeIn(layer);
     showOutcome(layer, keepScore(), timeout);
 }

@@ -11,8 +11,9 @@ namespace kavotrine {
 using engine::Node;
 using muvex::nodehelper;
 
-bool GameOverGameplayLayer::init(const Actions& actions, wires::ghost::StateTimeline* timeline) {
-    GameOverLayer::init(actions, timeline);
+bool GameOverGameplayLayer::init(const Actions& actions) {
+    GameOverLayer::init(actions);
+    const auto* timeline = getStateTimeline();
     const auto* challenges = wires::model().getChallengeManager();
     if (timeline && challenges->hasServer() && timeline->score >= challenges->getMinumumChallengeGameScore()) {
         addSendButton();

@@ -11,7 +11,7 @@ public:
     explicit GameOverGameplayLayer(wires::Banners& banners) : banners_(banners) {}
 
     using GameOverLayer::init;
-    bool init(const Actions& actions, wires::ghost::StateTimeline* timeline) override;
+    bool init(const Actions& actions) override;
     void onExit() override;
 
 private:

@@ -10,7 +10,11 @@ NameEntry* NameEntry::addTo(common::modal::NotificationRequest* request, const s
     auto* entry = engine::autoreleased(new NameEntry);
     entry->init(placeHolder, "fonts/LuckiestGuy.ttf", 16, Align::Center);
     entry->setPlaceHolderColor({255, 255, 255, 200});
-    entry->setDelegate(entry);
+    entry->keyboard_.onDetach = [entry] {
+        if (entry->request_) entry->request_->cancel();
+    };
+    entry->keyboard_.onInsertText = [entry](const std::string& text, std::size_t) { return !entry->accepts(text); };
+    entry->setDelegate(&entry->keyboard_);
     entry->request_ = request;
     request->addCancelListener([entry](auto*) { entry->request_ = nullptr; });
     muvex::nodehelper::set(entry)->name("nameEntry")->centerAnchor()->add(request->getLayer());
@@ -36,16 +40,11 @@ void NameEntry::update(float) {
     muvex::nodehelper::set(this)->pos(box.getCenter())->scale(1.25f)->scaleToMaxWidth(box.size.width);
 }
 
-bool NameEntry::onDetachFromKeyboard(TextField*) {
-    if (request_) request_->cancel();
-    return false;
-}
-
-bool NameEntry::onInsertTextRequest(TextField*, const std::string& text, std::size_t) {
+bool NameEntry::accepts(const std::string& text) {
     const bool full = !getText().empty() && getStringLength() >= LONGEST_NAME;
-    if (full && text != "\n") return true;
+    if (full && text != "\n") return false;
     setCursorEnabled(true);
-    return false;
+    return true;
 }
 
 }  // namespace wires

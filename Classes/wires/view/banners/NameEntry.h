@@ -1,13 +1,13 @@
 #pragma once
 
 #include "common/view/notifications/NotificationRequest.h"
-#include "engine/ui/TextField.h"
+#include "wires/view/banners/SimpleTextFieldDelegate.h"
 
 namespace wires {
 
 // The field on a banner in which the player signs a challenge. It opens the keyboard at once. The banner goes when the
 // keyboard closes, and a touch anywhere counts as a tap on it.
-class NameEntry : public engine::TextField, private engine::TextFieldDelegate {
+class NameEntry : public engine::TextField {
 public:
     static constexpr int LONGEST_NAME = 16;  // characters, typed one by one
 
@@ -17,9 +17,9 @@ public:
     void update(float dt) override;
 
 private:
-    bool onDetachFromKeyboard(TextField*) override;
-    bool onInsertTextRequest(TextField*, const std::string& text, std::size_t) override;
+    bool accepts(const std::string& text);
 
+    SimpleTextFieldDelegate keyboard_;
     common::modal::NotificationRequest* request_ = nullptr;  // null once it is cancelled
 };
 

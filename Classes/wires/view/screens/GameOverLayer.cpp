@@ -13,10 +13,14 @@ using engine::Node;
 using muvex::nodehelper;
 using muvex::stringhelper;
 
-bool GameOverLayer::init(const Actions& actions, ghost::StateTimeline* timeline) {
+void GameOverLayer::setStateTimeline(LevelType type, ghost::StateTimeline* timeline) {
+    timeline_ = timeline;
+    if (timeline) timeline->levelType = type;
+}
+
+bool GameOverLayer::init(const Actions& actions) {
     Overlay::init();
     setName("gameOver");
-    timeline_ = timeline;
     addDim(this, 0.45f);
     playButton_ = addPlayButton([this, then = actions.playAgain] { leaveIfSeen(then); });
     menuButton_ = addMenuButton(80, [this, then = actions.toMenu] { leaveIfSeen(then); });

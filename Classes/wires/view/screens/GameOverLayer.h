@@ -14,8 +14,9 @@ public:
         std::function<void()> toMenu;
     };
 
+    void setStateTimeline(LevelType type, ghost::StateTimeline* timeline);  // before init(); null: no recording
     using Overlay::init;
-    virtual bool init(const Actions& actions, ghost::StateTimeline* timeline);  // null when the run wasn't recorded
+    virtual bool init(const Actions& actions);
 
     void showScore(int score, int best, bool newRecord);
     void generateNextHint();  // any of three
@@ -26,6 +27,7 @@ public:
     void onExit() override;
 
 protected:
+    const ghost::StateTimeline* getStateTimeline() const { return timeline_; }
     engine::Node* getPlayButton() const { return playButton_; }
     void submitRun(const std::string& name);  // once; without a name under the one that was signed last
 
