@@ -2,7 +2,6 @@
 
 #include "engine/base/Complaints.h"
 #include "engine/base/Random.h"
-#include "lumotrine/view/hud/Image.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/render/view.h"
@@ -57,7 +56,7 @@ void KVTGameplayScene::layOutHud() {
         } else if (drawn->name == "finger") {
             finger_.init(hud_, drawn);
         } else {
-            hud_->addChild(Image::create(*drawn));
+            addImage(*drawn);
         }
     }
     if (engine::Node* pause = hud_->getChildByName("pauseButton")) {
@@ -70,6 +69,12 @@ void KVTGameplayScene::layOutHud() {
         const std::string file = std::string(LAYOUT).append("/level.txt");
         engine::complain(file, "%s has no image energyBar", file.c_str());
     }
+}
+
+Image* KVTGameplayScene::addImage(const common::LevelFile::Image& drawn) {
+    Image* image = Image::create(drawn);
+    hud_->addChild(image);
+    return image;
 }
 
 void KVTGameplayScene::registerBanners() {

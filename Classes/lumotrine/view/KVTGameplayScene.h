@@ -2,6 +2,7 @@
 
 #include "lumotrine/view/hud/EnergyBar.h"
 #include "lumotrine/view/hud/Finger.h"
+#include "lumotrine/view/hud/Image.h"
 #include "wires/view/GameplayScene.h"
 
 namespace lumotrine {
@@ -13,7 +14,8 @@ public:
     bool init() override;
 
     void setGameplayUiVisible(bool visible) override;
-    void setEnergyLevel(float level);  // 0 to 1
+    Image* addImage(const common::LevelFile::Image& drawn);  // to the display
+    void setEnergyLevel(float level);                        // 0 to 1
     void setFingerVisible(bool visible) { finger_.setVisible(visible); }
     void addAffirmationLabel(int points, const engine::Vec2& position);  // in the world
     void flash();

@@ -23,17 +23,26 @@ void fadeFrom(engine::ParticleEmitter::Settings& trail, const engine::ColorRgbaF
 
 PlayerSkin::~PlayerSkin() {
     destroyEffect();
-    for (const auto& sprite : sprites_) sprite->removeFromParent();
+    destroySprites();
 }
 
 void PlayerSkin::setPlayer(engine::Node* ball) {
     muvex::Assertion::make(!ball_);
     ball_ = ball;
-    const auto addPicture = [this] {
-        return muvex::spritehelper::newsprite(spritePath_)->add(ball_)->stw(Hopper::SIZE)->center(ball_);
+    createSprites();
+}
+
+void PlayerSkin::createSprites() {
+    const auto addPicture = [this](const std::string& path) {
+        return muvex::spritehelper::newsprite(path)->add(ball_)->stw(Hopper::SIZE)->center(ball_);
     };
-    sprites_.emplace_back(addPicture()->get());
-    sprites_.emplace_back(addPicture()->color(0x000000)->opacity(0.2f)->addpos({3, 3})->zorder(-1)->get());
+    sprites_.emplace_back(addPicture(spritePath_)->get());
+    sprites_.emplace_back(
+        addPicture(getShadowSpritePath())->color(0x000000)->opacity(0.2f)->addpos({3, 3})->zorder(-1)->get());
+}
+
+void PlayerSkin::destroySprites() {
+    for (const auto& sprite : std::exchange(sprites_, {})) sprite->removeFromParent();
 }
 
 void PlayerSkin::setRotation(float degrees) {

@@ -18,11 +18,14 @@ public:
     ~PlayerSkin() override;
 
     const std::string& getSpritePath() const { return spritePath_; }
+    virtual std::string getShadowSpritePath() const { return spritePath_; }
 
     void setPlayer(engine::Node* ball);  // once; the ball keeps the skin
     void setRotation(float degrees);
+    void destroySprites();
 
     void createEffect(EffectScale scale);  // in place of the last, unless that is the same
+    void destroyEffect();                  // what is in the air dies away
     EffectScale getEffectScale() const { return scale_; }
 
 protected:
@@ -30,6 +33,7 @@ protected:
 
     explicit PlayerSkin(std::string spritePath) : spritePath_(std::move(spritePath)) {}
 
+    virtual void createSprites();
     virtual void doCreateEffect(EffectScale scale) = 0;
 
     void createLowEffect(const engine::ColorRgbaF& color);
@@ -42,7 +46,6 @@ private:
     using Emitted = engine::ParticleEmitter::Settings;
 
     Emitted& addTrail(const std::string& file, float startSize, int zOrder = 299);  // the size in radii of the ball
-    void destroyEffect();
 
     std::string spritePath_;
     engine::Node* ball_ = nullptr;

@@ -49,10 +49,19 @@ private:
     const Treat& treat_;
 };
 
+struct DonutPlayerSkin : TreatPlayerSkin {
+    DonutPlayerSkin() : TreatPlayerSkin(DONUT) {}
+};
+
+struct LemonPlayerSkin : TreatPlayerSkin {
+    LemonPlayerSkin() : TreatPlayerSkin(LEMON) {}
+};
+
 }  // namespace
 
 PlayerSkin* createSkin(int index) {
-    if (index == 1 || index == 2) return engine::autoreleased(new TreatPlayerSkin(index == 1 ? DONUT : LEMON));
+    if (index == 1) return engine::autoreleased(new DonutPlayerSkin);
+    if (index == 2) return engine::autoreleased(new LemonPlayerSkin);
     return engine::autoreleased(new FireBasketballPlayerSkin);
 }
 

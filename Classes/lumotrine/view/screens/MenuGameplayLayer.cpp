@@ -35,7 +35,7 @@ MenuGameplayLayer* MenuGameplayLayer::createWithOptions(std::function<void()> on
 }
 
 std::vector<wires::MenuLayer::PageBuilder> MenuGameplayLayer::getUsualPages() {
-    return {std::bind_front(&MenuGameplayLayer::createMenuPage, this), BallSelectPage::create, createCreditsPage};
+    return {std::bind_front(&MenuGameplayLayer::createMenuPage, this), createBallSelectPage, createCreditsPage};
 }
 
 Node* MenuGameplayLayer::createMenuPage(const engine::Size& size) {
@@ -49,6 +49,8 @@ Node* MenuGameplayLayer::createMenuPage(const engine::Size& size) {
     makePageButton(balls, [this] { getPager()->autoScrollToPage(1, 0.5f); });
     return page;
 }
+
+Node* MenuGameplayLayer::createBallSelectPage(const engine::Size& size) { return BallSelectPage::create(size); }
 
 Node* MenuGameplayLayer::createCreditsPage(const engine::Size& size) {
     Node* page = createPage(size);

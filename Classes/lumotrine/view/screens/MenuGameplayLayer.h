@@ -10,10 +10,12 @@ public:
     static MenuGameplayLayer* create(std::function<void()> onPlay);
     static MenuGameplayLayer* createWithOptions(std::function<void()> onPlay);  // worlds and settings follow
 
+    engine::Node* createMenuPage(const engine::Size& size);
+    static engine::Node* createBallSelectPage(const engine::Size& size);
+    static engine::Node* createCreditsPage(const engine::Size& size);
+
 private:
     std::vector<PageBuilder> getUsualPages();
-    engine::Node* createMenuPage(const engine::Size& size);
-    static engine::Node* createCreditsPage(const engine::Size& size);
 };
 
 }  // namespace lumotrine
