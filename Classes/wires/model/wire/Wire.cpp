@@ -6,7 +6,6 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/PhysicsUnits.h"
-
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/view/effects/Particle.h"
