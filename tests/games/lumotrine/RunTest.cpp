@@ -113,6 +113,24 @@ TEST_F(BallGame, TheNetIsPushedAsideLetsTheBallThroughAndHangsOn) {
     EXPECT_EQ(flow().getScore(), 1) << "a hoop counts once";
 }
 
+TEST_F(BallGame, ProgressGrowsWithTheFallButNotBehindAScreen) {
+    ASSERT_TRUE(hoverInLevel(0));
+    const auto fallTo = [](float distance) {
+        model().advanceBy(distance - model().getPathSession()->getPath()->getCurrentGameplayDistance());
+        return model().getProgressRatio();
+    };
+    EXPECT_EQ(model().getProgressRatio(), 0);
+    EXPECT_LT(model().advanceProgress(5), 0);
+    EXPECT_NEAR(fallTo(10000), 0.767f, 0.002f);
+
+    model().stopStream();
+    EXPECT_NEAR(fallTo(15000), 0.767f, 0.002f);
+    EXPECT_EQ(model().advanceProgress(5), 5);
+
+    model().setWiresEnabled(true);
+    EXPECT_EQ(fallTo(21000), 1);
+}
+
 TEST_F(BallGame, LyingInTheSagBelowAHoopIsNoDunk) {
     ASSERT_TRUE(hoverInLevel(0));
     model().advanceBy(20000);
