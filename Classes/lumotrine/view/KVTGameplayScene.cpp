@@ -114,7 +114,7 @@ void KVTGameplayScene::addAffirmationLabel(int points, const engine::Vec2& posit
     nodehelper::set(holder)->name("praise")->pos(position)->zorder(302)->cascadeOpacity(false)->view();
     engine::Label* words =
         muvex::labelhelper::newlabel(13, drawPraise(points) + "!\n+" + std::to_string(points))->get();
-    words->enableShadow({59, 27, 69, 200}, {1, -1});  // white alone is lost against the sun
+    words->enableOutline({59, 27, 69, 255}, 1);  // white alone is lost against the sun
     nodehelper::set(words)->name("label")->add(holder);
     actionhelper* rise = actionhelper::newaction()->sequence()->moveby(0.4f, engine::Vec2(0, 50))->easebackout();
     rise->delay(0.75f)->fadeout(0.1f)->removefromview()->end()->run(holder);

@@ -18,7 +18,7 @@ void leaveTapMark(engine::Node* finger) {
     const float x = 5 - nodehelper::width(finger) / 2 + engine::uniformFloat(-10, 10),
                 y = engine::uniformFloat(-10, 10);
     engine::Label* word = muvex::labelhelper::newlabel(13, "TAP")->get();
-    word->enableShadow({59, 27, 69, 200}, {1, -1});
+    word->enableOutline({59, 27, 69, 255}, 1);
     nodehelper::set(word)->add(finger->getParent())->offsetfrom(finger, {x, y}, {0, 1});
     actionhelper* rise = actionhelper::newaction()->sequence()->spawn();
     rise->moveby(1, Vec2(0, 20))->easesineout()->fadeout(1)->end()->removeself()->end()->run(word);
