@@ -32,15 +32,12 @@ void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
     muvex::spritehelper::newsprite("lock.png")->stw(0.1f * size.width)->color(lockColor)->add(bar)->center(nullptr);
 
     const auto shake = [bar] {
-        const Vec2 way(engine::uniformInt(-5, 5), 0);
-        actionhelper::newaction()
-            ->repeat(3)
-            ->sequence()
-            ->moveby(0.05f, way)
-            ->moveby(0.05f, -way)
-            ->end()
-            ->end()
-            ->run(bar);
+        actionhelper* jolts = actionhelper::newaction()->sequence();
+        for (int jolt = 0; jolt < 3; ++jolt) {
+            const Vec2 way(engine::uniformInt(-5, 5), 0);
+            jolts->moveby(0.05f, way)->moveby(0.05f, -way);
+        }
+        jolts->end()->run(bar);
     };
     buttonhelper::set(bar)->callback(shake)->registertouch();
 }
@@ -79,7 +76,8 @@ void ModeButton::showOn(Node* parent) const {
     const Vec2 rest = Vec2(parent->getContentSize()) * Vec2(0.5f, 0.925f);
     actionhelper::newaction()->sequence()->delay(0.5f)->moveto(1.5f, rest)->easeelasticout()->end()->run(bar);
     actionhelper* grow = actionhelper::newaction()->sequence()->delay(0.5f);
-    grow->resizeto(0.75f, std::max(size.height, size.width * filled), size.height)->easesineout()->end()->run(fill);
+    grow->resizeto(0.75f, std::max(size.height, size.width * filled), size.height);
+    (fillStartsSlowly ? grow->easesineinout() : grow->easesineout())->end()->run(fill);
 }
 
 }  // namespace shapes

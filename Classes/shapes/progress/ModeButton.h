@@ -13,6 +13,7 @@ struct ModeButton {
     engine::ColorRgb fillColor;
     std::string title;              // once it is open
     std::function<void()> onEnter;  // under the wipe that takes the parent away
+    bool fillStartsSlowly = false;
 
     void showOn(engine::Node* parent) const;
 };

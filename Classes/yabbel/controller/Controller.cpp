@@ -137,7 +137,12 @@ engine::Node* Controller::createLevelSelectLayer() {
 Header Controller::makeHeader() {
     const auto [background, shape] = getPalette();
     const auto enter = pending_.guard([this] { createEndlessTimeLevel(); });
-    return {{career_.getHighestLevelIndex(), background, shape, getDialogText("endless-time-mode"), enter},
+    return {{.highestLevelIndex = career_.getHighestLevelIndex(),
+             .backgroundColor = background,
+             .fillColor = shape,
+             .title = getDialogText("endless-time-mode"),
+             .onEnter = enter,
+             .fillStartsSlowly = true},
             pending_.guard([this] { createPauseScene(); })};
 }
 

@@ -37,6 +37,27 @@ TEST_F(Screens, OnlyOpenLevelsCanBeChosenAndAReplayLosesNothing) {
     EXPECT_TRUE(pilot.untilItsTurn());
 }
 
+TEST_F(Screens, TheLockedModeButtonShakesInThreeJoltsOfTheirOwnAndComesBack) {
+    startAt(5);
+    press("levelSelectButton");
+    seconds(1);
+    const engine::Node* bar = find("modeButton");
+    const float rest = bar->getPositionX();
+    bool bothWays = false;
+    for (int taps = 0; taps < 8; ++taps) {
+        ASSERT_TRUE(tap("modeButton"));
+        float left = 0, right = 0;
+        for (int frame = 0; frame < 30; ++frame) {
+            run().frames(1);
+            left = std::min(left, bar->getPositionX() - rest);
+            right = std::max(right, bar->getPositionX() - rest);
+        }
+        bothWays |= left < -0.5f && right > 0.5f;
+        EXPECT_NEAR(bar->getPositionX(), rest, 0.01f);
+    }
+    EXPECT_TRUE(bothWays);
+}
+
 TEST_F(Screens, TheListOpensAtTheCurrentLevelAndScrollsToBothEnds) {
     startAt(61);
     press("levelSelectButton");
