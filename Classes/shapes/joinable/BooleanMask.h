@@ -1,10 +1,19 @@
 #pragma once
 
+#include "muvex/utils/Assertion.h"
+
 namespace shapes {
 
 // Flags in one number. A key has one bit set.
 class BooleanMask {
 public:
+    // Each call gives the next bit, from 2 on. There are thirty.
+    static int createKey() {
+        static int bit = 0;
+        muvex::Assertion::make(++bit <= 30);
+        return static_cast<int>(1u << bit % 32);
+    }
+
     // Whether the mask has changed.
     bool set(int key, bool value) {
         const int before = bits_;

@@ -2,6 +2,8 @@
 
 #include "muvex/model/core/vars/IntPoint.h"
 
+#include <algorithm>
+#include <array>
 #include <cstdlib>
 #include <utility>
 
@@ -48,6 +50,15 @@ bool GridJoinable::tryUnjoin(GridJoinable* a, GridJoinable* b) {
     a->destroySideJoint(dx, dy);
     b->destroySideJoint(-dx, -dy);
     return true;
+}
+
+int GridJoinable::getJointKey(int dx, int dy) {
+    static const std::array<int, 9> keys = [] {
+        std::array<int, 9> made;
+        std::ranges::generate(made, BooleanMask::createKey);
+        return made;
+    }();
+    return keys[3 * (dx + 1) + dy + 1];
 }
 
 void GridJoinable::setCreationFunction(CornerFunction corner, SideFunction side) {

@@ -39,7 +39,7 @@ public:
     void refreshCorners(Context* context);
 
     // These draw nothing.
-    static constexpr int getJointKey(int dx, int dy) { return 2 << (3 * (dx + 1) + dy + 1); }
+    static int getJointKey(int dx, int dy);
     bool getJointFlag(int dx, int dy) const { return joinMask_.get(getJointKey(dx, dy)); }
     bool setJointFlag(int dx, int dy, bool value) { return joinMask_.set(getJointKey(dx, dy), value); }
     const BooleanMask& getJoinMask() const { return joinMask_; }

@@ -37,8 +37,9 @@ RenderTextureGridJoinableJoiningContext* RenderTextureGridJoinableJoiningContext
     return engine::autoreleased(new RenderTextureGridJoinableJoiningContext(animated));
 }
 
-GridJoinable::SideFunction RenderTextureGridJoinableJoiningContext::getCreateSideJointFunction(RenderTexture* texture,
-                                                                                               float seconds) {
+GridJoinable::SideFunction RenderTextureGridJoinableJoiningContext::getCreateSideJointFunction(
+    RenderTexture* texture, const BlockStyle& style) {
+    const float seconds = style.bakedSideJointSeconds;
     return [texture = engine::RefPtr(texture), seconds](int, int, float angle, const Vec2& direction,
                                                         GridJoinable::Context* context) {
         engine::Node* bridge = createBakedJoint("blocks/white_side.png", angle);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/RenderTexture.h"
+#include "shapes/joinable/BlockStyle.h"
 #include "shapes/joinable/GridJoinable.h"
 
 #include <vector>
@@ -15,7 +16,8 @@ public:
 
     // For GridJoinable::setCreationFunction. An animated joint is a tinted child of the picture's sprite at first,
     // and is baked when it has arrived.
-    static GridJoinable::SideFunction getCreateSideJointFunction(engine::RenderTexture* texture, float seconds = 0.2f);
+    static GridJoinable::SideFunction getCreateSideJointFunction(engine::RenderTexture* texture,
+                                                                 const BlockStyle& style = {});
     static GridJoinable::CornerFunction getCreateCornerJointFunction(engine::RenderTexture* texture);
 
     void add(GridJoinable*) override {}

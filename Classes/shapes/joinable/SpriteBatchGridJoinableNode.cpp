@@ -1,14 +1,13 @@
 #include "shapes/joinable/SpriteBatchGridJoinableNode.h"
 
 #include "engine/scene/SpriteBatch.h"
-#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
+#include "shapes/joinable/SpriteJoints.h"
 
 namespace shapes {
 
 using engine::Vec2;
-using muvex::actionhelper;
 using muvex::nodehelper;
 using muvex::spritehelper;
 
@@ -24,10 +23,12 @@ bool SpriteBatchGridJoinableNode::init() {
     batchNode_ = engine::SpriteBatch::create("spritesheet/block0.png");
     nodehelper::set(batchNode_)->size(2 * CELL_SIZE)->pos({CELL_SIZE, CELL_SIZE})->cascadeCandO(false)->add(this);
 
-    setCreationFunction([this](int, int, float angle, Context* context) { addCornerJoint(angle, context); },
-                        [this](int, int, float angle, const Vec2& direction, Context* context) {
-                            addSideJoint(angle, direction, context);
-                        });
+    const auto bridgeAndEnlist = [this, bridge = getCreateSideJointFunction(batchNode_, style_)](
+                                     int dx, int dy, float angle, const Vec2& direction, Context* context) {
+        bridge(dx, dy, angle, direction, context);
+        if (muvex::Assertion::make(dynamic_cast<SpriteBatchGridJoinableJoiningContext*>(context))) context->add(this);
+    };
+    setCreationFunction(getCreateCornerJointFunction(batchNode_, style_), bridgeAndEnlist);
     resetDisplay();
     return true;
 }
@@ -41,29 +42,7 @@ void SpriteBatchGridJoinableNode::resetDisplay() {
     for (engine::Node* mark : cornerMarks_) {
         if (mark) mark->removeFromParent();
     }
-    addFrame("full", 0);
-}
-
-engine::Node* SpriteBatchGridJoinableNode::addFrame(const char* part, float angle) {
-    const std::string frame = std::string("block_") + part + (style_.smallImages ? "_64" : "_128") + ".png";
-    return spritehelper::newsprite(frame)->scale(style_.smallImages ? 1 : 0.5f)->rot(angle)->add(batchNode_)->get();
-}
-
-void SpriteBatchGridJoinableNode::addSideJoint(float angle, const Vec2& direction, Context* context) {
-    engine::Node* bridge = addFrame("side", angle);
-    if (context && context->animated) {
-        const Vec2 slide = direction * nodehelper::width(bridge) * 0.3f;
-        bridge->setPosition(-slide);
-        actionhelper::newaction()->moveby(style_.sideJointSeconds, slide)->easesineout()->run(bridge);
-    }
-    if (muvex::Assertion::make(dynamic_cast<SpriteBatchGridJoinableJoiningContext*>(context))) context->add(this);
-}
-
-void SpriteBatchGridJoinableNode::addCornerJoint(float angle, Context* context) {
-    engine::Node* filler = addFrame("corner", angle);
-    if (!context || !context->animated) return;
-    filler->setOpacity(0);
-    actionhelper::newaction()->fadein(0.2f)->easesineout()->run(filler);
+    addBlockBody(batchNode_, style_);
 }
 
 void SpriteBatchGridJoinableNode::refreshCornerSprites() {

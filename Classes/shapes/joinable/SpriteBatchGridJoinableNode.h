@@ -30,9 +30,6 @@ public:
 private:
     explicit SpriteBatchGridJoinableNode(const BlockStyle& style) : style_(style) {}
     bool init() override;
-    engine::Node* addFrame(const char* part, float angle);
-    void addSideJoint(float angle, const engine::Vec2& direction, Context* context);
-    void addCornerJoint(float angle, Context* context);
 
     BlockStyle style_;
     engine::SpriteBatch* batchNode_ = nullptr;  // a child

@@ -29,7 +29,10 @@ constexpr float secondsPerRow = 0.1f;
 }  // namespace
 
 GridLayer::GridLayer()
-    : BoardLayer({.sideJointSeconds = 0.25f, .marksOuterCorners = true, .markColor = rgb(0xFF0000)}) {}
+    : BoardLayer({.sideJointSeconds = 0.25f,
+                  .bakedSideJointSeconds = 0.3f,
+                  .marksOuterCorners = true,
+                  .markColor = rgb(0xFF0000)}) {}
 
 GridLayer::~GridLayer() { EventDispatcher::deleteListeners(this); }
 
