@@ -3,6 +3,7 @@
 namespace fennoway {
 
 using engine::Vec2;
+using shapes::getCenter;
 
 namespace {
 
@@ -32,12 +33,6 @@ const struct {
     muvex::IntPoint way;
     const char* praise;
 } tutorialShifts[] = {{7, {1, 0}, "Great!"}, {10, {-2, -1}, "Amazing!"}, {0, {1, 0}, "Fantastic!"}};
-
-Vec2 getCenter(const Points& points) {
-    Vec2 sum;
-    for (const auto& [x, y] : points) sum += Vec2(x, y);
-    return sum / points.size();
-}
 
 }  // namespace
 

@@ -17,6 +17,12 @@ IntPoint getSize(const Points& points) {
     return last - getOrigin(points) + IntPoint(1, 1);
 }
 
+engine::Vec2 getCenter(const Points& points) {
+    engine::Vec2 sum;
+    for (const auto& [x, y] : points) sum += engine::Vec2(x, y);
+    return sum / points.size();
+}
+
 engine::Rect normalizePoints(Points& points) {
     const IntPoint origin = getOrigin(points), size = getSize(points);
     for (IntPoint& point : points) point -= origin;

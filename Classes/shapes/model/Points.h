@@ -16,6 +16,7 @@ inline const muvex::IntPoint EDGE_STEPS[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
 // Of the smallest box round the points, in cells; (0, 0) without points.
 muvex::IntPoint getOrigin(const Points& points);
 muvex::IntPoint getSize(const Points& points);
+engine::Vec2 getCenter(const Points& points);  // their mean; there must be one
 
 // Moves the points so that their smallest x and y are 0. Returns the box in which they lay.
 engine::Rect normalizePoints(Points& points);

@@ -9,8 +9,7 @@ namespace shapes::view {
 struct GridCell {
     engine::RefPtr<Shape> shape;  // the one in play here, and its block
     engine::RefPtr<SpriteBatchGridJoinableNode> joinable;
-    engine::RefPtr<Shape> gridShape;  // the board's tile and its block, in games that have them
-    engine::RefPtr<SpriteBatchGridJoinableNode> gridJoinable;
+    engine::RefPtr<SpriteBatchGridJoinableNode> gridJoinable;  // the board's tile, in games that have them
     int x = 0;
     int y = 0;
 };

@@ -145,11 +145,8 @@ void Level::showHand(const view::Shapes& shapes) {
         EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this,
                                           [this](muvex::Event*) { hand_->withdraw(); });
     }
-    const shapes::Points cells = view::pointsOf(shapes);
-    Vec2 sum;
-    for (const auto& [x, y] : cells) sum += Vec2(x, y);
     hand_->showDrag(layer_->getDragInput()->getTargetShapes().front()->getPosition(),
-                    layer_->convertGridToWorld(sum / cells.size()));
+                    layer_->convertGridToWorld(shapes::getCenter(view::pointsOf(shapes))));
 }
 
 // Levels with a bar

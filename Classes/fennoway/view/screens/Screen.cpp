@@ -3,7 +3,6 @@
 #include "engine/app/Director.h"
 #include "engine/base/Complaints.h"
 #include "engine/scene/Sprite.h"
-#include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/BackgroundEffect.h"
 
@@ -11,8 +10,6 @@ namespace fennoway {
 
 using engine::Node;
 using muvex::nodehelper;
-
-void playClickSound() { muvex::audiohelper::play("audio/click.mp3", false, true)->volume(0.3f); }
 
 engine::Layer* addScreenLayer(int zOrder) {
     engine::Layer* layer = engine::Layer::create();

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "common/view/ScenePanel.h"
+#include "shapes/view/Click.h"
 
 namespace fennoway {
 
-void playClickSound();
+using shapes::playClickSound;
+
 engine::Layer* addScreenLayer(int zOrder);  // empty, over the safe area of the running scene
 void addTurningButtons(engine::Node* screen, int zOrder);
 

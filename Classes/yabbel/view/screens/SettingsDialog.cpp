@@ -6,18 +6,18 @@
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "shapes/view/Click.h"
 #include "yabbel/view/Words.h"
 
 namespace yabbel {
 
 using common::ServiceSettings;
 using engine::Node;
+using shapes::playClickSound;
 
 namespace {
 
 constexpr const char* privacyPage = "PrivacyPolicyPage";
-
-void playClickSound() { muvex::audiohelper::play("audio/click.mp3", false, true)->volume(0.3f); }
 
 // The first and the last stay where they are.
 void spaceEvenly(const std::vector<Node*>& column) {
