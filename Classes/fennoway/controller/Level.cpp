@@ -27,10 +27,12 @@ engine::RefPtr<Level> Level::create(LevelType type, Model* model, GridLayer* lay
     return engine::RefPtr<Level>::adopt(level);
 }
 
-Level::~Level() {
+void Level::destroy() {
+    if (!model_) return;
     EventDispatcher::deleteListeners(this);
-    model_->destroy();
+    std::exchange(model_, nullptr)->destroy();
     layer_->destroy();
+    tutorial_.reset();
 }
 
 void Level::loadNormal() {

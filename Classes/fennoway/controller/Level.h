@@ -20,7 +20,8 @@ public:
 
     // The caller is its only holder, so that it ends the moment it is let go.
     static engine::RefPtr<Level> create(LevelType type, Model* model, GridLayer* layer, const Tutorial::Voice& voice);
-    ~Level() override;
+    ~Level() override { destroy(); }
+    void destroy();  // clears the board away; only the first call counts
 
     bool isTeaching() const { return tutorial_ && !tutorial_->isOver(); }
 
@@ -29,7 +30,7 @@ private:
     void loadNormal();
     void onShapeMoved();
 
-    Model* model_;
+    Model* model_;  // null once it is destroyed
     GridLayer* layer_;
     std::unique_ptr<Tutorial> tutorial_;
 };

@@ -128,7 +128,7 @@ void ShiftTouchListener::updateHighlightedNode() {
 // Where the shape has come from: a hole in the board's colour, with a rim of its own.
 void ShiftTouchListener::createOriginalViewShapePreview() {
     const view::Shape* shape = shiftedShape_->shape;
-    for (const auto& [color, scale] : {std::pair(shape->color.color, 1.1f), {layer_->getPalette().tile, 1.0f}}) {
+    for (const auto& [color, scale] : {std::pair(shape->color.color, 1.1f), {layer_->getBoardColor().color, 1.0f}}) {
         std::vector<GridLayer::Block*> blocks;
         for (const auto& [x, y] : shape->points) {
             blocks.push_back(layer_->createJoinable(x, y, {lighter(color, -10)}, false, false));

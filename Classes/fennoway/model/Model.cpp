@@ -92,7 +92,7 @@ model::Shape* Model::spawnCustomShape(const Points& points) {
 
 model::Shape* Model::generateSpawnShape() {
     const int last = static_cast<int>(std::size(spawnCatalogue)) - 1;
-    return model::Shape::create(spawnCatalogue[engine::uniformInt(randomGenerator_->twister, 0, last)]);
+    return generateShape(spawnCatalogue[engine::uniformInt(randomGenerator_->twister, 0, last)]);
 }
 
 // The last column never gets a new shape: filling it is the player's job.

@@ -25,7 +25,9 @@ public:
     // --- New shapes. They wait where they have appeared until the next drop. ---
     void spawnTopShapes();  // two tries; each fails when its place is taken
     model::Shape* spawnCustomShape(const Points& points);
-    model::Shape* generateSpawnShape();  // not on the board yet
+    // These two are not on the board yet.
+    static model::Shape* generateShape(const Points& points) { return model::Shape::create(points); }
+    model::Shape* generateSpawnShape();
     bool tryPlaceShapeOnTop(model::Shape* shape);
     const model::Shapes& getTopShapes() const { return topShapes_; }
     void clearTopShapes() { topShapes_.clear(); }

@@ -61,7 +61,7 @@ bool DragTouchListener::pickUp(const Vec2& at) {
         return target->shapeNode->getPosition().distance(at);
     });
     engine::Node* held = draggedShape_->shapeNode;
-    nodehelper::set(held)->stw(layer_->getCellSize() * draggedShape_->shape->getSize().x)->opacity(0.85f);
+    nodehelper::set(held)->stw(getCellSize() * draggedShape_->shape->getSize().x)->opacity(0.85f);
     // Above the finger, which would hide it.
     if (std::exchange(draggedShape_->raiseOnPickUp, false))
         nodehelper::set(held)->addy(nodehelper::height(held) / 2 + 40);
@@ -216,7 +216,7 @@ view::Shapes DragTouchListener::findShapesUnderTarget() const {
     for (const muvex::IntPoint& point : draggedShape_->shape->points) {
         const Vec2 center = getBlockCenter(draggedShape_, point);
         for (const Vec2& feeler : feelers) {
-            view::Shape* shape = layer_->getShapeAt(layer_->convertWorldToGrid(center + feeler * blockSize));
+            view::Shape* shape = getShapeAt(convertToGrid(center + feeler * blockSize));
             if (shape && !found.contains(shape) && !isTaken(shape)) found.pushBack(shape);
         }
     }

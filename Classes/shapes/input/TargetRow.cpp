@@ -134,7 +134,7 @@ view::Shapes TargetRow::getAdjescentShapes(const view::Shape* shape) const {
         stack.pop_back();
         if (!visited.set(point.x, point.y, true)) continue;
 
-        view::Shape* found = layer_->getShapeAt(point);
+        view::Shape* found = getShapeAt(point);
         if (found == shape) {
             for (const IntPoint& step : EDGE_STEPS) stack.push_back(point + step);
         } else if (found && !neighbours.contains(found)) {

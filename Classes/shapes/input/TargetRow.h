@@ -36,6 +36,12 @@ public:
     // Whether a point of the layer lies within 100 units of one of its blocks.
     static bool hitTestDraggableNode(const DraggableShapeNode* target, const engine::Vec2& point);
 
+    // The board as the targets see it. Points are the layer's; off the board there is neither cell nor shape.
+    float getCellSize() const { return layer_->getCellSize(); }
+    muvex::IntPoint convertToGrid(const engine::Vec2& point) const { return layer_->convertWorldToGrid(point); }
+    view::GridCell* getCellAt(const muvex::IntPoint& cell) const { return layer_->getCell(cell.x, cell.y); }
+    view::Shape* getShapeAt(const muvex::IntPoint& cell) const { return layer_->getShapeAt(cell); }
+
 protected:
     TargetRow(BoardLayer* layer, engine::RandomEngine& random) : layer_(layer), random_(random) {}
 

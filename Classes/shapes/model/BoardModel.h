@@ -30,6 +30,8 @@ public:
     virtual void splitShape(const Points& points);
     // Each shape of one or two blocks goes into its smallest neighbour, and is added to `merged` with its points.
     virtual void mergeShapes(model::Shapes& merged) { mergeSmallShapes(shapes_, merged); }
+    // One row's worth of refilling, on a board that does so. `moved` gets what fell or is new.
+    virtual void moveGapsDown(model::Shapes& /*moved*/) {}
 
     void addPointsAround(int x, int y, Points& out) const;  // those on the board
     // The cells of the shape at `start` that are connected to it.

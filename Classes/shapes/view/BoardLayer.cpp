@@ -128,7 +128,8 @@ view::Shape* BoardLayer::createShape(model::Shape* modelShape, bool joinNow) {
     return shape;
 }
 
-BoardLayer::Block* BoardLayer::createBlock(int x, int y, const ColorRgb& color, int z) {
+BoardLayer::Block* BoardLayer::createBlock(int x, int y, ColorRgb color, int z) {
+    transformColorForCell(x, y, color);
     Block* block = Block::create(blockStyle_);
     block->setGridPosition(Vec2(x, y));
     block->setColor(color);

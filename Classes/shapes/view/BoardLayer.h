@@ -23,6 +23,7 @@ public:
     virtual engine::ColorRgb getShapeColor() const = 0;       // targets are a lighter shade of it
     virtual engine::ColorRgb getBackgroundColor() const = 0;  // removed blocks fade to it
     virtual void moveGapsDown(const std::function<void()>& done) = 0;
+    virtual void transformColorForCell(int /*x*/, int /*y*/, engine::ColorRgb& /*color*/) const {}  // of a new block
 
     // --- The level ---
     void setListener(GridTouchListener* listener);
@@ -79,7 +80,7 @@ protected:
 
     // Takes the shape's cells. The caller gives it its colour; with `joinNow` its blocks must be there already.
     view::Shape* createShape(model::Shape* shape, bool joinNow);
-    Block* createBlock(int x, int y, const engine::ColorRgb& color, int z);  // in the container; no cell holds it yet
+    Block* createBlock(int x, int y, engine::ColorRgb color, int z);  // in the container; no cell holds it yet
     void removeStaleShapes();              // those whose model shape was split or removed, with their blocks, at once
     void forgetShape(view::Shape* shape);  // leaves its cells and blocks alone: for one that was merged into another
 

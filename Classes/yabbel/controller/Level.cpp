@@ -38,9 +38,10 @@ std::vector<shapes::Points> fourSingles() { return {{{0, 0}}, {{0, 1}}, {{1, 0}}
 }  // namespace
 
 // Levels end under a wipe, so nothing needs to fade.
-Level::~Level() {
+void Level::destroy() {
+    if (!model_) return;
     EventDispatcher::deleteListeners(this);
-    model_->destroy();
+    std::exchange(model_, nullptr)->destroy();
     layer_->destroy();
     if (hand_) hand_->removeFromParent();
     if (bar_) bar_->removeFromParent();

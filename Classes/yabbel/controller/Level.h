@@ -15,7 +15,8 @@ public:
     static int EVENT_GAME_OVER;       // of the endless mode, with the score recorded
 
     Level(Model* model, GridLayer* layer) : model_(model), layer_(layer) {}
-    ~Level() override;
+    ~Level() override { destroy(); }
+    void destroy();  // clears the table; only the first call counts
 
     void init(int index);
     void initEndlessTimeMode(shapes::Career* career);
@@ -45,7 +46,7 @@ private:
     void startDrain(ChipBar* bar, const std::function<void(float dt)>& drain);
     void throwChips(ChipBar* bar, const DraggableShapeNode* target, float worth);
 
-    engine::RefPtr<Model> model_;
+    engine::RefPtr<Model> model_;  // null once it is destroyed
     engine::RefPtr<GridLayer> layer_;
     engine::RefPtr<DealersHand> hand_;
     engine::RefPtr<ChipBar> bar_;

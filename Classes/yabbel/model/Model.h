@@ -17,8 +17,7 @@ public:
     model::Shape* generateShapeOnGrid(const shapes::Points& points) { return createShapeForPoints(points); }
     model::Shape* generateShapeAtCell(int x, int y);  // grows from an empty cell, as far as there is room
 
-    // One row's worth of falling and growing. `moved` gets what fell or is new: nothing once the board is full.
-    void moveGapsDown(model::Shapes& moved);
+    void moveGapsDown(model::Shapes& moved) override;  // nothing moves once the board is full
 
 private:
     model::Shape* dropPartAt(const muvex::IntPoint& cell);

@@ -13,6 +13,7 @@ public:
     virtual bool isVibrationEnabled() const = 0;
     virtual engine::ColorRgb getShapeColor() const = 0;
     virtual engine::ColorRgb getBackgroundColor() const = 0;
+    virtual void handleAddScore(int /*score*/, int /*ofThatNew*/) {}
     virtual void createImprovedCompleteScene(int score, int combo, const std::string& title) = 0;
 
 protected:

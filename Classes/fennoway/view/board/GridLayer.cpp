@@ -46,7 +46,7 @@ void GridLayer::setScoreLabel(engine::Label* label) {
 bool GridLayer::init() {
     if (!page_) {
         const engine::Rect screen = muvex::view::getVisibleRect(true);
-        page_ = engine::ColorLayer::create(engine::ColorRgba(getPalette().page), screen.size.width, screen.size.height);
+        page_ = engine::ColorLayer::create(engine::ColorRgba(getBgColor()), screen.size.width, screen.size.height);
         nodehelper::set(page_)->pos(screen.origin - getPosition())->zorder(-1)->add(this);
     }
     createBoard(quilt_);
@@ -58,7 +58,7 @@ bool GridLayer::init() {
     // The top row is for waiting shapes only, and has no tiles.
     for (const model::GridCell& cell : quilt_->getGrid()->getCells()) {
         const bool hasTile = cell.gridShape && cell.y < getGridSize().y - 1;
-        if (hasTile) createJoinable(cell.x, cell.y, {getPalette().tile}, true, true);
+        if (hasTile) createJoinable(cell.x, cell.y, getBoardColor(), true, true);
     }
     for (model::Shape* shape : quilt_->getShapes()) showShape(shape, getRandomShapeColor());
     scheduleUpdate();
@@ -199,7 +199,7 @@ void GridLayer::forEachTile(const std::function<void(Block*, int)>& visit) const
 void GridLayer::setNightMode(bool on) {
     nightModeEnabled_ = on;
     counter_.setColor(getPalette().score);
-    if (page_) motion::tint(page_, 0.5f, getPalette().page);
+    if (page_) motion::tint(page_, 0.5f, getBgColor());
     forEachTile([this](Block* tile, int) { motion::tint(tile, 0.5f, getPalette().tile); });
     tintWaitingShapes(getPalette().waitingLighterBy);
 }
@@ -226,7 +226,7 @@ void GridLayer::markDropColumns(float pull) {
             for (int y = 0; y <= topTile; ++y) {
                 const float share = std::clamp((pull - 8 * (topTile - y)) / 32, 0.0f, 1.0f);
                 Block* tile = getCell(point.x, y)->gridJoinable;
-                if (tile) tile->setColor(blend(getPalette().tile, getPalette().warning, share));
+                if (tile) tile->setColor(blend(getPalette().tile, getWarningColor(), share));
             }
         }
     }
@@ -234,7 +234,7 @@ void GridLayer::markDropColumns(float pull) {
 
 void GridLayer::showWarning() {
     forEachTile([this](Block* tile, int y) {
-        motion::flash(tile, 0.02f * (getGridSize().y - 1 - y), getPalette().warning, getPalette().tile);
+        motion::flash(tile, 0.02f * (getGridSize().y - 1 - y), getWarningColor(), getPalette().tile);
     });
 }
 

@@ -51,7 +51,7 @@ public:
 
     // --- Points and time ---
     const Score& getScore() const { return score_; }
-    void addScore(int points) { score_.add(points); }
+    void addScore(int points);
     GameClock& getClock() { return clock_; }
 
     // --- Colours ---
@@ -59,6 +59,9 @@ public:
     void toggleNightMode() { setNightMode(!nightModeEnabled_); }
     bool isNightModeEnabled() const { return nightModeEnabled_; }
     const Palette& getPalette() const { return nightModeEnabled_ ? NIGHT : DAY; }
+    view::JoinableColor getBoardColor() const { return {getPalette().tile}; }
+    engine::ColorRgb getWarningColor() const { return getPalette().warning; }
+    engine::ColorRgb getBgColor() const { return getPalette().page; }
     static view::JoinableColor getRandomShapeColor();
     engine::ColorRgb getShapeColor() const override { return host_->getShapeColor(); }
     engine::ColorRgb getBackgroundColor() const override { return host_->getBackgroundColor(); }
@@ -67,6 +70,7 @@ public:
     void setDropButton(engine::Node* button) { dropButton_ = button; }
     void setButtonsVisible(bool visible);
     void moveGapsDown(const std::function<void()>&) override {}  // gaps stay in this game
+    void updateBackgroundColor() {}                              // its page takes no colour from the level
     engine::RefVector<engine::Node> optionalButtons;
 
 private:

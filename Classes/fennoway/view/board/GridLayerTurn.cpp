@@ -165,6 +165,7 @@ void GridLayer::rewardStep(int rows) {
                          .color = getRandomShapeColor().color,
                          .position = getScoreEffectPosition(),
                          .moveBy = {0, -15},
+                         .queued = true,
                          .banner = true});
     };
     showBonus("ROW x", rows, Score::getMultiLineBonus(rows));
@@ -183,6 +184,11 @@ void GridLayer::handleCombo(int rows) {
         const std::string note = "audio/rise/RisingComboHit0" + std::to_string(std::min(row, 9)) + ".mp3";
         runLater(0.2f * (row - first), [note] { audiohelper::play(note, false, true); });
     }
+}
+
+void GridLayer::addScore(int points) {
+    score_.add(points);
+    host_->handleAddScore(score_.getPoints(), points);
 }
 
 void GridLayer::showScoreEffect(const ScoreEffectMessage& message) {

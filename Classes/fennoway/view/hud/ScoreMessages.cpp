@@ -30,18 +30,18 @@ ScoreMessages* ScoreMessages::create(const engine::Size& screen) {
 }
 
 void ScoreMessages::show(const ScoreEffectMessage& message) {
-    if (!message.banner) return doShowScoreEffectMessage(message);
-    banners_.push_back(message);
+    if (!message.queued) return doShowScoreEffectMessage(message);
+    queue_.push_back(message);
     refreshScoreEffectMessages();
 }
 
 void ScoreMessages::refreshScoreEffectMessages() {
-    if (showsBanner_ || banners_.empty()) return;
-    showsBanner_ = true;
-    doShowScoreEffectMessage(banners_.front());
-    banners_.pop_front();
+    if (showsQueued_ || queue_.empty()) return;
+    showsQueued_ = true;
+    doShowScoreEffectMessage(queue_.front());
+    queue_.pop_front();
     const auto goOn = [this] {
-        showsBanner_ = false;
+        showsQueued_ = false;
         refreshScoreEffectMessages();
     };
     actionhelper::newaction()->sequence()->delay(1.5f)->func(goOn)->end()->run(this);
