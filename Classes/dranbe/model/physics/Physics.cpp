@@ -1,8 +1,8 @@
 #include "dranbe/model/physics/Physics.h"
 
+#include "common/physics/Solids.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
-#include "muvex/utils/MathUtils.h"
 
 namespace dranbe::b2 {
 
@@ -13,11 +13,7 @@ common::Scale currentScale;
 void setPointsToMetersRatio(float ratio) { currentScale = common::Scale(ratio); }
 const common::Scale& scale() { return currentScale; }
 
-void sync3d(const b2Body* body, Node* sprite) {
-    sprite->setPosition(fromMeters(body->GetPosition()));
-    const engine::Vec3 turn = sprite->getRotation3D();
-    sprite->setRotation3D({turn.x, turn.y, 90 - muvex::MathUtils::fromRad(body->GetAngle())});
-}
+void sync3d(const b2Body* body, Node* sprite) { common::sync3d(scale(), body, sprite); }
 
 muvex::CollisionWorld* world() { return Mvc::model()->getCollisionWorld(); }
 b2Body* ground() { return world()->getGroundBody(); }
