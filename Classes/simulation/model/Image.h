@@ -18,6 +18,7 @@ public:
     static Image* create(const common::LevelFile::Image& drawn, int baseZOrder);
     // It is as high as its picture's proportions say.
     void init(const std::string& name, const std::string& imagePath, const engine::Vec2& pos, float width);
+    virtual void destroy() {}  // a plain picture has nothing to undo
 
     const std::string& getName() const { return name_; }
     const std::string& getImagePath() const { return imagePath_; }

@@ -12,7 +12,8 @@ class Level : public engine::Ref {
 public:
     using Image = simulation::Image;
 
-    static Level* create();  // and shows it; with unusable files nobody comes
+    static Level* create();    // and shows it; with unusable files nobody comes
+    virtual void destroy() {}  // the pub never closes
     void update(float dt);
 
     const engine::RefVector<ActionObject>& getGuests() const { return guests_; }  // the earliest first

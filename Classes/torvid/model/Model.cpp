@@ -9,7 +9,7 @@ void Model::createWorld() {
     constexpr int NIGHT = 0x033D58;
     muvex::nodehelper::set(simulation::Stage::get().getBackground())->color(NIGHT);
     level_ = Level::create();
-    world_->getLoop()->addUpdatable(level_, [this](float dt) { level_->update(dt * timeScale); });
+    getLoop()->addUpdatable(level_, [this](float dt) { level_->update(dt * timeScale); });
 }
 
 }  // namespace torvid::model

@@ -13,7 +13,9 @@ public:
     void createWorld() override;
 
     Level* getLevel() const { return level_; }
-    const simulation::World& getWorld() const { return *world_; }
+    muvex::MainGameLoop* getLoop() const { return world_->getLoop(); }
+    common::ContactListener* getContactListener() const { return world_->getContactListener(); }
+    const common::ContactFilter* getContactFilter() const { return world_->getContactFilter(); }
     muvex::CollisionWorld* getCollisionWorld() const override { return world_->getCollisionWorld(); }
 
     float timeScale = 1;  // of everybody in the pub

@@ -131,10 +131,16 @@ void Rope::addBody(const engine::Vec2& towards) {
     joint.upperAngle = muvex::MathUtils::toRad(10);
     joint.lowerAngle = -joint.upperAngle;
     engine::physics::createJoint(world_, joint);
+    destroyMouseJoint();
+}
+
+void Rope::destroyMouseJoint() {
+    for (b2Joint* joint : std::exchange(mouseJoints_, {})) engine::physics::destroyJoint(joint);
 }
 
 void Rope::popBody() {
     if (links_.size() < 2) return;
+    destroyMouseJoint();
     engine::physics::destroyBody(links_.back());
     links_.pop_back();
 }

@@ -6,6 +6,7 @@
 #include <deque>
 #include <vector>
 
+class b2Joint;
 struct b2BodyDef;
 
 namespace muvex {
@@ -21,13 +22,18 @@ public:
     static Rope* create(muvex::CollisionWorld* world);  // which keeps it, and has to outlive every use of it
 
     // Not during a step.
-    void addBody(const engine::Vec2& towards);  // one more loose link
-    void popBody();                             // the first link stays
+    void addBody(const engine::Vec2& towards);                    // one more loose link
+    void popBody();                                               // the first link stays
+    virtual void createMouseJoint(const engine::Vec2& /*at*/) {}  // this rope's finger moves the knob instead
+    void destroyMouseJoint();                                     // all of them; so does each change of the last link
 
     const RopePivot& getStartPivot() const { return startPivot_; }
     const RopePivot& getEndPivot() const { return endPivot_; }
     const std::vector<b2Body*>& getLinks() const { return links_; }  // from the start on
     std::size_t getReserveCount() const { return reserveLinks_.size(); }
+
+protected:
+    std::vector<b2Joint*> mouseJoints_;  // the world's
 
 private:
     void init(muvex::CollisionWorld* world);
