@@ -2,13 +2,13 @@
 
 #include "common/services/AdListener.h"
 #include "dranbe/Mvc.h"
+#include "dranbe/controller/Controller.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stored.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/Props.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
-#include "dranbe/view/panels/SmallPanels.h"
 #include "engine/app/Director.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Scene.h"
@@ -29,7 +29,9 @@ using namespace muvex;
 
 namespace {
 
-void sayThatNoVideoIsThere() { view::SmallPanels::openInfo(localised("ad-not-available"), localised("try-later")); }
+void sayThatNoVideoIsThere() {
+    Mvc::controller()->createInfoScene(localised("ad-not-available"), localised("try-later"));
+}
 
 Node* addWaitingFigure() {
     Node* waiting = nodehelper::set(Node::create())->zorder(1001)->add(Director::get().getRunningScene())->get();

@@ -11,8 +11,11 @@
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/hud/FlyingBadge.h"
 #include "dranbe/view/panels/BoostAwardPanel.h"
+#include "dranbe/view/panels/BoostOptionsPanel.h"
 #include "dranbe/view/panels/SettingsPanel.h"
 #include "dranbe/view/panels/SmallPanels.h"
+#include "dranbe/view/screens/BossTransition.h"
+#include "dranbe/view/screens/HandColorScreen.h"
 #include "dranbe/view/screens/LevelComplete.h"
 #include "dranbe/view/screens/LevelIntro.h"
 #include "dranbe/view/screens/PauseLayer.h"
@@ -109,7 +112,22 @@ void Controller::showImprovedLevelComplete(const std::optional<LevelState>& stat
 void Controller::showPause(const LevelState& state, const LevelState& bossState) {
     view::PauseLayer::show(state, bossState);
 }
+void Controller::showCardLayer(const LevelState& state, const LevelState& bossState) {
+    view::PauseLayer::showCardsOnly(state, bossState);
+}
+
+void Controller::tryHidePauseLayer() { view::PauseLayer::tryHide(); }
+void Controller::createSettingsScene() { view::SettingsPanel::open(); }
+void Controller::createLanguageScene() { view::SettingsPanel::openLanguages(); }
+void Controller::showHandColorSelection() { view::HandColorScreen::show(); }
 void Controller::createFlyngBossBadge(int bossIndex) { view::FlyingBadge::showBoss(bossIndex); }
+
+void Controller::transitionAndLoadBossLevel(const Vec2& point, int bossIndex) {
+    view::BossTransition::show(point, bossIndex);
+}
+
+void Controller::createSplitSausageBadge() { view::FlyingBadge::showSplitSausage(); }
+void Controller::createBoostOptionsScene(model::BoostType type) { view::BoostOptionsPanel::open(type); }
 void Controller::createBoostAwardScene(model::BoostType type) { view::BoostAwardPanel::open(type); }
 
 void Controller::createDoYouLikeScene() {
@@ -119,6 +137,16 @@ void Controller::createDoYouLikeScene() {
 void Controller::createReviewScene() {
     if (common::ServiceSettings::has("StorePage")) view::SmallPanels::openReview();
 }
+
+void Controller::createInfoScene(const std::string& title, const std::string& text) {
+    view::SmallPanels::openInfo(title, text);
+}
+
+void Controller::createCrossPromoScene() { view::SmallPanels::openCrossPromo(); }
+
+void Controller::goToAppStore() { common::ServiceSettings::open("StorePage"); }
+void Controller::goToPrivacyPolicy() { common::ServiceSettings::open("PrivacyPolicyPage"); }
+void Controller::goToCrossPromo() { common::ServiceSettings::open("PromoStorePage"); }
 
 void Controller::showAchievement(const std::string& textKey, float seconds) {
     notifications_->show(notifications_->createRequest("achievement", seconds, localised(textKey), getMainLayer()));

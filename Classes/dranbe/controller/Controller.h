@@ -40,14 +40,28 @@ public:
     void showImprovedLevelComplete(const std::optional<model::LevelState>& state, const Rect& cameraRect,
                                    std::function<void()> onContinue) override;
     void showPause(const model::LevelState& state, const model::LevelState& bossState) override;
+    void showCardLayer(const model::LevelState& state, const model::LevelState& bossState);
+    void tryHidePauseLayer() override;
+    void createSettingsScene() override;
+    void createLanguageScene() override;
+    void showHandColorSelection() override;
     void createFlyngBossBadge(int bossIndex) override;
+    void transitionAndLoadBossLevel(const Vec2& point, int bossIndex) override;
+    void createSplitSausageBadge() override;
+    void createBoostOptionsScene(model::BoostType type) override;
     void createBoostAwardScene(model::BoostType type) override;
     void createDoYouLikeScene() override;  // these two only where the game has a page in a store
     void createReviewScene() override;
+    void createInfoScene(const std::string& title, const std::string& text);
+    void createCrossPromoScene();
     void showRatingIncentive() {}  // nothing is given for a rating
     void showRatingIncentiveSuccess() {}
     void showAchievement(const std::string& textKey, float seconds) override;
     void cancelNotification() override { notifications_->cancel(); }
+
+    void goToAppStore() override;
+    void goToPrivacyPolicy() override;
+    void goToCrossPromo() override;
 
     bool canShowAd(const std::optional<model::LevelState>& state) const { return ads_.canShowAd(state); }
     void showAd(const std::optional<model::LevelState>& state) override { ads_.showAd(state); }

@@ -11,12 +11,7 @@
 #include "dranbe/model/physics/Physics.h"
 #include "dranbe/model/things/Fork.h"
 #include "dranbe/model/things/SausageSpawnPoint.h"
-#include "dranbe/view/hud/FlyingBadge.h"
-#include "dranbe/view/panels/BoostOptionsPanel.h"
-#include "dranbe/view/panels/SettingsPanel.h"
 #include "dranbe/view/panels/SmallPanels.h"
-#include "dranbe/view/screens/HandColorScreen.h"
-#include "dranbe/view/screens/PauseLayer.h"
 #include "engine/app/DeveloperFunctions.h"
 #include "engine/base/Text.h"
 #include "muvex/model/core/vars/Cancellable.h"
@@ -61,17 +56,17 @@ void burnSausage() {
         Mvc::controller()->setSausageOnFire(level->getPin()->getSausage());
 }
 
-void showCards() { view::PauseLayer::showCardsOnly(Mvc::model()->getLevelState(), Mvc::model()->getBossLevelState()); }
+void showCards() { Mvc::controller()->showCardLayer(Mvc::model()->getLevelState(), Mvc::model()->getBossLevelState()); }
 
 constexpr std::pair<const char*, void (*)()> plainCalls[] = {
-    {"settings", view::SettingsPanel::open},
-    {"languages", view::SettingsPanel::openLanguages},
-    {"hand", view::HandColorScreen::show},
+    {"settings", [] { Mvc::controller()->createSettingsScene(); }},
+    {"languages", [] { Mvc::controller()->createLanguageScene(); }},
+    {"hand", [] { Mvc::controller()->showHandColorSelection(); }},
     {"do-you-like", view::SmallPanels::openDoYouLike},
     {"rate", view::SmallPanels::openReview},
-    {"promo", view::SmallPanels::openCrossPromo},
+    {"promo", [] { Mvc::controller()->createCrossPromoScene(); }},
     {"cards", showCards},
-    {"boss-badge", [] { view::FlyingBadge::showBoss(0); }},
+    {"boss-badge", [] { Mvc::controller()->createFlyngBossBadge(0); }},
     {"fork-and-hole", showForkAndHole},
     {"fire", burnSausage},
 };
@@ -98,7 +93,7 @@ void offerDeveloperFunctions() {
         if (Mvc::model()->isLevelLoaded()) Mvc::model()->getLevel()->activateBoost(type);
     });
     addBoostCall("boost-button", [](BoostType type) { Mvc::controller()->createBoostButton(type, {}); });
-    addBoostCall("boost-options", view::BoostOptionsPanel::open);
+    addBoostCall("boost-options", [](BoostType type) { Mvc::controller()->createBoostOptionsScene(type); });
 }
 
 }  // namespace dranbe::controller

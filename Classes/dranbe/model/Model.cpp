@@ -167,7 +167,9 @@ void Model::recordLoadLevelAnalytics(const LevelMetaData& meta) {
         Social::get().logEvent("Many Level Attempts (" + name + ")", {{"value", std::to_string(attempts)}});
 }
 
-bool Model::isPlaying() const { return level_ && level_->getStatus() == LevelStatus::Playing; }
+LevelStatus Model::getLevelStatus() const { return level_ ? level_->getStatus() : LevelStatus::Unloaded; }
+
+bool Model::isPlaying() const { return getLevelStatus() == LevelStatus::Playing; }
 
 bool Model::canUnloadLevel() const {
     return !level_ || ((isPlaying() || level_->isCancelled()) && !level_->isIntroVisible());

@@ -19,6 +19,7 @@
 namespace dranbe::model {
 
 class Level;
+enum class LevelStatus;
 
 // The game: which levels there are and which of them are won, the one that is played with its physics world, and the
 // player's boosts.
@@ -48,6 +49,7 @@ public:
 
     Level* getLevel() const { return level_; }
     bool isLevelLoaded() const { return level_; }
+    LevelStatus getLevelStatus() const;  // unloaded without one
     bool isPlaying() const;
     bool canUnloadLevel() const;
     void cancelLevel();  // it can't be won any more

@@ -5,7 +5,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/effects/Sparkles.h"
-#include "dranbe/view/panels/BoostOptionsPanel.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/TimerUtils.h"
@@ -43,7 +42,7 @@ const char* BoostButton::getImage(BoostType type) {
     return images[static_cast<int>(type)];
 }
 
-Node* BoostButton::createNode(float width, BoostType type, bool decorated) {
+Node* BoostButton::createBoostButtonNode(float width, BoostType type, bool decorated) {
     Node* button = spritehelper::newsprite(getImage(type))->stw(width)->opacity(0)->get();
     if (decorated && type == BoostType::Bubble) {
         spritehelper::newsprite("boost/bubble.png")->add(button)->stwparentaware(1.1f * width)->center(nullptr);
@@ -77,7 +76,7 @@ void BoostButton::press(BoostType type) {
     // Testers get ten by holding it for 15 to 30 seconds.
     const std::int64_t began = buttonhelper::getBeginTouchTimestampMillis();
     const std::int64_t held = began == 0 ? 0 : timehelper::getActiveMillis() - began;
-    if (held <= 15'000) return BoostOptionsPanel::open(type);
+    if (held <= 15'000) return flow()->createBoostOptionsScene(type);
     if (held > 30'000) return;
     flow()->addVideoAdMonitor();
     boost->addCount(10);

@@ -8,7 +8,7 @@ namespace dranbe::view {
 class BoostButton {
 public:
     static const char* getImage(model::BoostType type);
-    static Node* createNode(float width, model::BoostType type, bool decorated);  // only its look
+    static Node* createBoostButtonNode(float width, model::BoostType type, bool decorated);  // only its look
     static void press(model::BoostType type);  // uses one, or offers a way to get one
 };
 

@@ -5,11 +5,10 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/view/Flow.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/effects/Sparkles.h"
-#include "dranbe/view/screens/BossTransition.h"
-#include "dranbe/view/screens/PauseLayer.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -90,7 +89,7 @@ void whenPlayEnds(Node* overlay, std::function<void()> function) {
 }
 
 void startDoubleSausage() {
-    PauseLayer::tryHide();
+    flow()->tryHidePauseLayer();
     Mvc::model()->setDoubleSausageEnabled(true);
     Mvc::model()->setDoubleSausageActive(true);
     wipeToLevel(nullptr, Mvc::model()->getLevelMetaData(0),
@@ -133,7 +132,7 @@ void FlyingBadge::showBoss(int bossIndex) {
         ->callback([overlay, badge, bossIndex] {
             if (!Mvc::model()->isPlaying() || !Mvc::model()->canUnloadLevel()) return;
             badge->stopAllActions();
-            BossTransition::show(badge->getPosition(), bossIndex);
+            flow()->transitionAndLoadBossLevel(badge->getPosition(), bossIndex);
             Mvc::model()->cancelLevel();
             common::callLater(overlay, 1, [] { playSound("audio/unlocked.mp3"); });
         })

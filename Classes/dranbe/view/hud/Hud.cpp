@@ -51,7 +51,7 @@ void Hud::destroyPauseButton() {
 void Hud::createBoostButton(model::BoostType type, const Vec2& offset) {
     const model::Level* level = Mvc::model()->getLevel();
     if ((level && level->isBoostActive()) || boostButton_ || !resetButton_) return;
-    boostButton_ = BoostButton::createNode(50, type, true);
+    boostButton_ = BoostButton::createBoostButtonNode(50, type, true);
     nodehelper::set(boostButton_)
         ->name("boostButton")
         ->add(Mvc::layer())

@@ -1,11 +1,11 @@
 #include "dranbe/view/panels/BoostAwardPanel.h"
 
 #include "dranbe/Mvc.h"
+#include "dranbe/view/Flow.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/BoostButton.h"
 #include "dranbe/view/panels/Panel.h"
-#include "dranbe/view/screens/PauseLayer.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -32,7 +32,7 @@ void BoostAwardPanel::open(model::BoostType type) {
         ->add(panel);
 
     Node* button = panel->createSceneButton({.name = "button", .textKey = "activate", .sweeps = true}, [panel] {
-        PauseLayer::tryHide();
+        flow()->tryHidePauseLayer();
         Panel::click();
         panel->close();
     });

@@ -5,7 +5,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/panels/Panel.h"
-#include "dranbe/view/screens/PauseLayer.h"
 #include "engine/services/Social.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -24,7 +23,7 @@ void earnBoost(model::BoostType type) {
     Mvc::model()->getBoost(type)->addCount(1);
     if (!Mvc::model()->isLevelLoaded()) return;
     Mvc::model()->getLevel()->activateBoost(type);
-    PauseLayer::tryHide();
+    flow()->tryHidePauseLayer();
 }
 
 }  // namespace

@@ -5,9 +5,9 @@
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stored.h"
+#include "dranbe/view/Flow.h"
 #include "dranbe/view/panels/Panel.h"
 #include "dranbe/view/panels/SmallPanels.h"
-#include "dranbe/view/screens/HandColorScreen.h"
 #include "dranbe/view/screens/PauseLayer.h"
 #include "engine/base/Complaints.h"
 #include "engine/scene/Label.h"
@@ -40,12 +40,13 @@ void customize() {
     PauseLayer* menu = PauseLayer::find();
     if (!menu || !Mvc::model()->canUnloadLevel()) return;
     Mvc::model()->cancelLevel();
-    pelkin::LoadingScene::transitionOutAndCallFunc(menu, HandColorScreen::show, 0, ColorRgb::WHITE, {1, 0});
+    pelkin::LoadingScene::transitionOutAndCallFunc(menu, [] { flow()->showHandColorSelection(); }, 0, ColorRgb::WHITE,
+                                                   {1, 0});
 }
 
 void rate() {
     if (!Mvc::model()->doesUserLikeGame()) return SmallPanels::openDoYouLike();
-    common::ServiceSettings::open("StorePage");
+    flow()->goToAppStore();
 }
 
 // From the top; the scene file lists them from the bottom.
@@ -54,10 +55,8 @@ constexpr SettingsRow settingsRows[] = {
     {.key = "rate", .act = rate, .page = "StorePage"},
     {.key = "music", .act = model::toggleMusic, .isMuted = audiohelper::ismusicmuted},
     {.key = "sound", .act = model::toggleSound, .isMuted = audiohelper::issfxmuted},
-    {.key = "privacy-policy",
-     .act = [] { common::ServiceSettings::open("PrivacyPolicyPage"); },
-     .page = "PrivacyPolicyPage"},
-    {.key = "language", .act = SettingsPanel::openLanguages, .closes = true},
+    {.key = "privacy-policy", .act = [] { flow()->goToPrivacyPolicy(); }, .page = "PrivacyPolicyPage"},
+    {.key = "language", .act = [] { flow()->createLanguageScene(); }, .closes = true},
 };
 
 void tintRow(Node* button, const SettingsRow& row) {

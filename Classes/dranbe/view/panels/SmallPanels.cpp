@@ -1,9 +1,9 @@
 #include "dranbe/view/panels/SmallPanels.h"
 
-#include "common/services/ServiceSettings.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
+#include "dranbe/view/Flow.h"
 #include "dranbe/view/effects/Sparkles.h"
 #include "dranbe/view/panels/Panel.h"
 #include "engine/scene/Label.h"
@@ -20,9 +20,9 @@ using namespace muvex;
 namespace {
 
 // What a button does that opens a page, if there is one, and closes its panel.
-std::function<void()> closing(Panel* panel, const std::string& page = "") {
-    return [panel, page] {
-        if (!page.empty()) common::ServiceSettings::open(page);
+std::function<void()> closing(Panel* panel, void (Flow::*goToPage)() = nullptr) {
+    return [panel, goToPage] {
+        if (goToPage) (flow()->*goToPage)();
         Panel::click();
         panel->close();
     };
@@ -55,7 +55,7 @@ void SmallPanels::openReview() {
     model::stage()->showEmojiEffect();
     panel->createSceneButton(
         {.name = "okButton", .textKey = "rate-game", .textAt = 0.6f, .textWidth = 0.7f, .pulses = true},
-        closing(panel, "StorePage"));
+        closing(panel, &Flow::goToAppStore));
     panel->addText(localised("skip"), 32, Panel::FAINT_COLOR, 0.15f);
     panel->show();
 }
@@ -74,7 +74,7 @@ void SmallPanels::openCrossPromo() {
         Panel::create("scenes/promo", {.dimAlpha = 0, .backgroundTouchScale = 1}, {"bg", "promo", "okButtonBottom"});
     if (!panel) return;
     panel->createSceneButton({.name = "okButton", .textKey = "play", .textAt = 0.5f, .pulses = true},
-                             closing(panel, "PromoStorePage"));
+                             closing(panel, &Flow::goToCrossPromo));
     panel->addText(localised("close"), 25, Panel::TITLE_COLOR, 0.05f);
 
     Node* picture = panel->getSprite("promo");

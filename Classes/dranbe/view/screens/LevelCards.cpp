@@ -81,7 +81,7 @@ void showCardNumber(ScrollItemListWidget* slider, Node* label, int index) {
 
 }  // namespace
 
-ScrollItemListWidget* LevelCards::create(const model::LevelState& state) {
+ScrollItemListWidget* LevelCards::createLevelSelectionSlider(const model::LevelState& state) {
     const Size picture = nodehelper::gettexturesize("levelSelectCard.png");
     const float width = 0.3f * nodehelper::vs.width;
     const Size size(width, picture.width > 0 ? width * picture.height / picture.width : width);

@@ -4,12 +4,10 @@
 #include "dranbe/model/Boost.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/view/Flow.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/BoostButton.h"
-#include "dranbe/view/hud/FlyingBadge.h"
-#include "dranbe/view/panels/BoostOptionsPanel.h"
-#include "dranbe/view/panels/SettingsPanel.h"
 #include "dranbe/view/screens/LevelCards.h"
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/DrawNode.h"
@@ -41,7 +39,7 @@ void useBoost(const model::Boost* boost) {
     if (boost->getCount() > 0 && level && (level->isBoostActive() || level->activateBoost(boost->getType()))) {
         return PauseLayer::tryHide();
     }
-    BoostOptionsPanel::open(boost->getType());
+    flow()->createBoostOptionsScene(boost->getType());
 }
 
 }  // namespace
@@ -50,7 +48,7 @@ PauseLayer* PauseLayer::create(const LevelState& state, const LevelState& bossSt
     auto* layer = autoreleased(new PauseLayer);
     nodehelper::set(layer)->size(Mvc::layer()->getContentSize())->zorder(9)->add(Mvc::layer());
     layer->addLevelCards(state);
-    if (bossState.latest > 0) layer->addBadges(bossState);
+    if (bossState.latest > 0) layer->createBadgeSelectionSlider(bossState);
     if (Mvc::model()->isLevelLoaded()) {
         onFirstTouch(layer, [layer] { fadeAway(layer); });
         // A level that ends behind it may leave nothing to go back to.
@@ -64,11 +62,11 @@ void PauseLayer::show(const LevelState& state, const LevelState& bossState) {
     PauseLayer* layer = create(state, bossState);
     layer->setName("pauseLayer");
     addGradient(layer, rgba(0xFFFFFF, 0), rgba(0x02B6B4), rgba(0x2892C9, 150));
-    layer->addBoosts();
+    layer->createBoostSelectionSlider();
     layer->addCornerIcons();
     showLevelButtons(false);
     const bool allWon = state.latest >= state.count && !Mvc::model()->isLevelLoaded();
-    if (allWon && !Mvc::model()->isDoubleSausageEnabled()) FlyingBadge::showSplitSausage();
+    if (allWon && !Mvc::model()->isDoubleSausageEnabled()) flow()->createSplitSausageBadge();
 }
 
 void PauseLayer::showCardsOnly(const LevelState& state, const LevelState& bossState) {
@@ -90,7 +88,7 @@ void PauseLayer::onExit() {
 }
 
 void PauseLayer::addLevelCards(const LevelState& state) {
-    cards_ = LevelCards::create(state);
+    cards_ = LevelCards::createLevelSelectionSlider(state);
     onSliderTap(cards_, [this, state](int index) {
         if (!Mvc::model()->canUnloadLevel()) return;
         if (index == state.count) {
@@ -108,7 +106,7 @@ void PauseLayer::addLevelCards(const LevelState& state) {
     cards_->getIndexListener()(start);
 }
 
-void PauseLayer::addBadges(const LevelState& bossState) {
+void PauseLayer::createBadgeSelectionSlider(const LevelState& bossState) {
     const float side = std::min(0.15f * nodehelper::vs.height, 0.22f * nodehelper::vs.width);
     ScrollItemListWidget* badges = createSlider({side, side}, bossState.latest + 1, 2);
     badges->setItemCreateFunc([side, won = bossState.latest](int index) {
@@ -132,7 +130,7 @@ void PauseLayer::addBadges(const LevelState& bossState) {
         ->add(this);
 }
 
-void PauseLayer::addBoosts() {
+void PauseLayer::createBoostSelectionSlider() {
     std::vector<const model::Boost*> boosts;
     for (const model::Boost* boost : Mvc::model()->getBoosts()) {
         if (boost->isEnabled()) boosts.push_back(boost);
@@ -142,7 +140,7 @@ void PauseLayer::addBoosts() {
     const float side = std::min({0.15f * nodehelper::vs.height, 0.18f * nodehelper::vs.width, room / 2});
     ScrollItemListWidget* slider = createSlider({side, side}, std::ssize(boosts), 2);
     slider->setItemCreateFunc([side, boosts](int index) {
-        return createSliderItem(BoostButton::createNode(side, boosts[index]->getType(), false), side);
+        return createSliderItem(BoostButton::createBoostButtonNode(side, boosts[index]->getType(), false), side);
     });
     onSliderTap(slider, [boosts](int index) { useBoost(boosts[index]); });
     nodehelper::set(slider)->name("boostList")->add(this)->offsetfrom(cards_, {0, 25}, {0, 1});
@@ -156,7 +154,7 @@ void PauseLayer::addCornerIcons() {
     }
     spritehelper::newsprite("settingsIcon.png")->name("settingsButton")->stw(18)->anchor({0, 1})->add(this);
     Node* icon = spritehelper::helper()->posrparent({0.05f, 0.98f})->addy(-muvex::view::getSafeAreaTopHeight())->get();
-    buttonhelper::set(icon)->callback(SettingsPanel::open)->touchareascale(3)->setsimplepopout();
+    buttonhelper::set(icon)->callback([] { flow()->createSettingsScene(); })->touchareascale(3)->setsimplepopout();
 }
 
 void PauseLayer::leaveFor(const model::LevelMetaData& meta, float delay) {

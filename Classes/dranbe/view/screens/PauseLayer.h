@@ -19,8 +19,8 @@ public:
 private:
     static PauseLayer* create(const model::LevelState& state, const model::LevelState& bossState);
     void addLevelCards(const model::LevelState& state);
-    void addBadges(const model::LevelState& bossState);
-    void addBoosts();
+    void createBadgeSelectionSlider(const model::LevelState& bossState);
+    void createBoostSelectionSlider();
     void addCornerIcons();
     void leaveFor(const model::LevelMetaData& meta, float delay);
 

@@ -42,7 +42,7 @@ SausageView* SausageView::create(Sausage* sausage, int streakZOrder, const Node*
     auto* view = autoreleased(new SausageView);
     view->sausage_ = sausage;
     view->thickness_ = 2 * sausage->getRadius();
-    view->color_ = rgb(sausage->isDouble() ? 0xF47B51 : BODY_COLOR);
+    view->color_ = rgb(sausage->isDouble() ? 0xF47B51 : getDefaultSausageColor());
     view->container_ = nodehelper::set(Node::create())->zorder(sausage->zOrder)->get();
     if (hole) {
         view->comeOutOf(hole);
@@ -138,7 +138,10 @@ void SausageView::drawHighlight() {
         const float share = walk.getPathProgress();
         if (share <= 0.1f || share >= 0.95f || (share > 0.6f && share < 0.85f)) continue;
         if (used == decorations_.size()) {
-            spritehelper::newsprite("sausagePiece.png")->sth(0.2f * thickness_)->color(HIGHLIGHT_COLOR)->zorder(2);
+            spritehelper::newsprite("sausagePiece.png")
+                ->sth(0.2f * thickness_)
+                ->color(getDefaultSausageHighlightColor())
+                ->zorder(2);
             decorations_.push_back(spritehelper::helper()->add(container_)->get());
         }
         decorations_[used++]->setPosition(walk.getPoint());

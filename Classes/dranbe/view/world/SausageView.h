@@ -10,8 +10,8 @@ namespace dranbe::view {
 // A sausage on the screen: a disc for each of its bodies, tied ends, a gleam that bends with it, and a trail.
 class SausageView : public engine::Ref {
 public:
-    static constexpr int BODY_COLOR = 0xF5916F;
-    static constexpr int HIGHLIGHT_COLOR = 0xF9BFA0;
+    static constexpr int getDefaultSausageColor() { return 0xF5916F; }
+    static constexpr int getDefaultSausageHighlightColor() { return 0xF9BFA0; }
 
     // With a hole it comes out of that.
     static SausageView* create(model::Sausage* sausage, int streakZOrder, const Node* hole);

@@ -99,17 +99,17 @@ void WorldView::addSausageToView(model::Sausage* sausage) {
 }
 
 void WorldView::removeSausageFromView(model::Sausage* sausage, bool animated) {
-    if (SausageView* view = sausages_.at(sausage)) view->remove(animated);
+    if (SausageView* view = getControllerSausage(sausage)) view->remove(animated);
     sausages_.erase(sausage);
 }
 
 Node* WorldView::getSausageContainerNode(model::Sausage* sausage) {
-    const SausageView* view = sausages_.at(sausage);
+    const SausageView* view = getControllerSausage(sausage);
     return view ? view->getContainer() : nullptr;
 }
 
 void WorldView::setSausageNodeZOrder(model::Sausage* sausage, int z) {
-    if (SausageView* view = sausages_.at(sausage)) view->setZOrder(z);
+    if (SausageView* view = getControllerSausage(sausage)) view->setZOrder(z);
 }
 
 // --- Obstacles, forks and holes ---
@@ -177,15 +177,15 @@ void WorldView::createSausageSurfacePuffEffect() {
 }
 
 void WorldView::showPinchEffect(model::Sausage* sausage) {
-    if (SausageView* view = sausages_.at(sausage)) view->pinch();
+    if (SausageView* view = getControllerSausage(sausage)) view->pinch();
 }
 
 void WorldView::setSausageOnFire(model::Sausage* sausage) {
-    if (SausageView* view = sausages_.at(sausage)) view->setOnFire();
+    if (SausageView* view = getControllerSausage(sausage)) view->setOnFire();
 }
 
 void WorldView::freezeSausage(model::Sausage* sausage) {
-    SausageView* view = sausages_.at(sausage);
+    SausageView* view = getControllerSausage(sausage);
     if (!view || sausage->isFrozen() || sausage->getBodies().empty()) return;
     view->freeze();
     if (model::Level* level = Mvc::model()->getLevel()) level->showSnowEffect();

@@ -31,6 +31,7 @@ public:
 
     void addSausageToView(model::Sausage* sausage) override;
     void removeSausageFromView(model::Sausage* sausage, bool animated) override;
+    SausageView* getControllerSausage(const model::Sausage* sausage) const { return sausages_.at(sausage); }
     Node* getSausageContainerNode(model::Sausage* sausage) override;
     void setSausageNodeZOrder(model::Sausage* sausage, int z) override;
 
