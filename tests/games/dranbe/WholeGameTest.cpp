@@ -12,6 +12,12 @@ TEST_F(SausageGame, EveryRowOfTheTableHasItsLevel) {
     EXPECT_EQ(game()->getBossLevels().size(), 7u);
 }
 
+TEST_F(SausageGame, TheLevelsWithoutARowCanBeWonToo) {
+    begin();
+    for (const char* name : {"levelPepper", "levelEverything"})
+        EXPECT_TRUE(flings.replay(name, model::LevelRecorder::loadFromFiles(name).at(0))) << name;
+}
+
 TEST_F(SausageGame, AllLevelsLeaveTheMemoryWhereItWasAfterTheTenth) {
     begin();
     auto rows = game()->getLevels();

@@ -9,6 +9,10 @@ namespace dranbe::model {
 class MarshmallowLevel : public Level {
     void handleLevelLoaded() override { holdStick(solid("hand"), solid("stick"), {0.85f, 0.1f}); }
 
+    void handleSausageSpawn() override {
+        if (Sausage* sausage = pin->getSausage()) sausage->restSpeedThreshold = 1;
+    }
+
     void handleLevelComplete() override {
         if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
     }

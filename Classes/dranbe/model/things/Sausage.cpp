@@ -63,9 +63,9 @@ void Sausage::stepPhysics() {
     ++stepsSinceSurface_;
     if (held || stuck_) return;
 
-    constexpr float sleepSpeed = 1;
-    const bool moving = std::ranges::any_of(bodies_, [](const b2Body* body) {
-        return std::abs(body->GetLinearVelocity().x) > sleepSpeed || std::abs(body->GetLinearVelocity().y) > sleepSpeed;
+    const bool moving = std::ranges::any_of(bodies_, [this](const b2Body* body) {
+        return std::abs(body->GetLinearVelocity().x) > restSpeedThreshold ||
+               std::abs(body->GetLinearVelocity().y) > restSpeedThreshold;
     });
     if (std::exchange(moving_, moving) && !moving && !frozen_) restStep_ = b2::steps()->getStepCount();
 }

@@ -50,6 +50,7 @@ public:
     int pinIndex = 0;  // how many the hand has brought before it
     int zOrder = 0;
     bool held = false;
+    float restSpeedThreshold = 1;  // metres a second along either axis
 
 private:
     void createPhysics(const b2Vec2& top);
