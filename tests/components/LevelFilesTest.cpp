@@ -80,7 +80,9 @@ TEST_F(LevelFilesTest, WhatCannotBeReadIsNamedOnceAndLeftOut) {
     const std::pair<std::string, const char*> levels[] = {
         {good, ""},
         {"view -bounds 2 5 0 5 9" + good, ""},
+        {"view -bounds 2 25 0 615 3e38" + good, ""},
         {frame + "image -name cut -rect 1 0 0" + good, "good"},
+        {frame + "image -name far -rect 2 128 3e38 191 447" + good, "good"},
         {frame + "line -name empty -points 0" + good, "good"},
     };
     for (const auto& [text, left] : levels) {
@@ -88,6 +90,8 @@ TEST_F(LevelFilesTest, WhatCannotBeReadIsNamedOnceAndLeftOut) {
         EXPECT_EQ(names(file->images) + names(file->waypoints), left) << text;
         expectOneLine("levels/one/level.txt");
     }
+
+    EXPECT_EQ(level(frame + good + " -zOrder 2147483647")->images[0]->zOrder, 100'000) << "games add to it";
 
     EXPECT_FALSE(drawing("layer -name a -bounds 2 0 0 1 -1"));
     expectOneLine("drawing.txt");

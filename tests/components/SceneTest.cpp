@@ -1,9 +1,11 @@
 #include "common/scene/Scene.h"
 #include "common/scene/SceneParser.h"
+#include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "tests/ErrorLines.h"
 #include "tests/Stage.h"
 
 #include <gmock/gmock.h>
@@ -67,6 +69,21 @@ TEST_F(SceneTest, APictureMayStandBesideAnother) {
                         {768, 1334});
     const Rect house = scene->getImage("house")->rect;
     expectNear(scene->getImage("door")->rect, {house.origin + Vec2(60, 10), Size(10, 10)}, "door");
+}
+
+TEST_F(SceneTest, WhatReachesFarBeyondTheScreenIsLeftOut) {
+    const std::string near = image("near", "0 0 1e-4 1e-4");
+    const std::pair<std::string, std::size_t> cases[] = {
+        {view + near + image("mask", "90 2147483646 550 815"), 1},
+        {"view -bounds 2 0 0 0.001 0.001\n" + near + image("mask", "90 600 550 815"), 1},
+        {"view -bounds 2 25 0 3e38 960\n" + near, 0},
+    };
+    for (const auto& [text, left] : cases) {
+        engine::forgetComplaints();
+        const ErrorLines errors;
+        EXPECT_EQ(parse(text, {320, 480})->images.size(), left) << text;
+        EXPECT_EQ(errors.count(), 1u) << text;
+    }
 }
 
 TEST_F(SceneTest, PicturesAreFoundByWholeNames) {

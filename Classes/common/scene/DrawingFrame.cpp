@@ -17,6 +17,7 @@ using engine::Vec2;
 namespace {
 
 constexpr float DESIGN_ASPECT = 384.0f / 667;  // width against height
+constexpr float FURTHEST_VIEW = 1e6f;          // in the drawing's own units
 
 Size positive(const Size& size) { return {std::abs(size.width), std::abs(size.height)}; }
 bool hasArea(const Size& size) { return size.width > 0 && size.height > 0; }
@@ -36,6 +37,10 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
                                                       widening * settings.scale, true);
     if (!hasArea(view.size)) {
         engine::complain(path, "%s: the view is empty", path.c_str());
+        return std::nullopt;
+    }
+    if (!(view.origin.length() < FURTHEST_VIEW && Vec2(view.size).length() < FURTHEST_VIEW)) {
+        engine::complain(path, "%s: the view is too large", path.c_str());
         return std::nullopt;
     }
     return DrawingFrame(view, target);

@@ -1,9 +1,12 @@
 #include "common/scene/LevelFile.h"
 
+#include "common/scene/Reach.h"
 #include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+
+#include <algorithm>
 
 namespace common {
 
@@ -64,7 +67,7 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
     if (!frame) return;
 
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.imageKinds)) {
-        if (entity->hasProperty("name") && DrawingFrame::hasCorners(entity)) {
+        if (entity->hasProperty("name") && DrawingFrame::hasCorners(entity) && isWithinReach(frame->getRect(entity))) {
             addImage(entity, *frame, directory);
             // The word that says so may have gone with the end of a broken file.
             Image* image = images.back();
@@ -72,7 +75,7 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
                 !engine::Files::get().exists(image->getFilePath()))
                 image->placeholder = true;
         } else {
-            reportIncomplete(path, entity, "rect");
+            reportIncomplete(path, entity, "rect near the screen");
         }
     }
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.lineKinds)) {
@@ -93,7 +96,8 @@ void LevelFile::addImage(const ParsableEntity* entity, const DrawingFrame& frame
     auto* image = engine::autoreleased(new Image);
     image->directory = directory;
     image->name = entity->getString("name");
-    image->zOrder = entity->hasProperty("zOrder") ? entity->getInt("zOrder") : 0;
+    constexpr int FRONTMOST = 100'000;  // games count on from a picture's place in the stack
+    image->zOrder = entity->hasProperty("zOrder") ? std::clamp(entity->getInt("zOrder"), -FRONTMOST, FRONTMOST) : 0;
     image->designRect = DrawingFrame::getOriginalRect(entity);
     image->rect = frame.getRect(entity, anchor);
     image->placeholder = entity->hasProperty("placeholder");

@@ -1,6 +1,7 @@
 #include "common/scene/SceneParser.h"
 
 #include "common/scene/DrawingFrame.h"
+#include "common/scene/Reach.h"
 #include "engine/base/Complaints.h"
 #include "engine/files/Files.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -76,6 +77,13 @@ void SceneParser::read(const std::string& directory, float viewScale) {
         images.pushBack(image);
     }
     for (const auto& [name, reference] : references) placeBeside(name, reference, path);
+    for (const auto& image : std::exchange(images, {})) {
+        if (isWithinReach(image->rect)) {
+            images.pushBack(image);
+        } else {
+            complain(path, "%s: image %s reaches far beyond the screen", path.c_str(), image->name.c_str());
+        }
+    }
 
     entities.clear();
     file->getAll("points", entities);
