@@ -75,7 +75,7 @@ class Tool(unittest.TestCase):
         self.write('room/copies.txt', f'fonts/Two Words.ttf   {__file__}\n')
         self.build()
         self.assertEqual({name.removeprefix('room/') for name in self.made() if 'pictures' not in name},
-                         {'levels/0/level0.plist', 'levels/bar/level.txt', 'levels/list.txt', 'levels/7.txt', 'fonts/Two Words.ttf'})
+                         {'.sizes', 'levels/0/level0.plist', 'levels/bar/level.txt', 'levels/list.txt', 'levels/7.txt', 'fonts/Two Words.ttf'})
 
     def test_each_room_has_its_own_helpers(self):
         for room in ('one', 'two'):
