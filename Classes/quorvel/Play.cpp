@@ -2,10 +2,16 @@
 
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/controller/steering/BoardManualControl.h"
+#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/view/MainBoardView.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 namespace quorvel::play {
 
@@ -25,10 +31,41 @@ void beginUnseen(GameMode* mode) {
     scene()->setGameMode(mode);
 }
 
-void leaveLevel() { controller()->unloadGameLevel(GameLevelUnloadSource::Other); }
-
 muvex::random::Generator* recordedChance() {
     return scene()->isRecordingGameplay() ? scene()->getTestRandomGenerator() : nullptr;
+}
+
+BoardView* createView(MainGameBoard* board) { return MainBoardView::create(board); }
+BoardControl* createManualControl() { return BoardManualControl::create(); }
+
+Kept<HintManager> createHintManager() {
+    auto* hints = engine::autoreleased(new HintManager);
+    hints->init();
+    return Kept(hints);
+}
+
+Kept<QrvGameLevel> createScript(int levelNumber, const std::string& tag) {
+    return Kept(QrvGameLevel::createLevel(levelNumber, tag));
+}
+
+void startScript(QrvGameLevel* script) { script->start(); }
+void stopScript(QrvGameLevel* script) { script->stop(); }
+
+void setTouchesSteer(bool steer) { controller()->setBoardInputEnabled(steer); }
+void stopSelectingBlock() { controller()->stopSelectingBlockState(); }
+void tellMovedDown() { controller()->blockMovedDown(); }
+void tellStopped() { controller()->blockStopped(); }
+void tellRingFormed(int radius) { controller()->blockRingFormed(radius); }
+
+void loseLevel(GameOverReason reason) { controller()->showGameOverLayer(reason); }
+void leaveLevel(GameLevelUnloadSource source) { controller()->unloadGameLevel(source); }
+
+void showResult(int moves) {
+    if (controller()->isLevelLoaded()) return;
+    std::vector<int> best;
+    int solutionCount = 0;
+    GameplayCompleteLayer::getSolutionMoveCountsFromLevel(model()->getGameLevelId(), best, solutionCount);
+    controller()->showLevelCompleteLayer(moves, best, solutionCount);
 }
 
 }  // namespace quorvel::play

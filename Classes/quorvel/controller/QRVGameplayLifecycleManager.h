@@ -25,7 +25,7 @@ public:
         Completed = 7,
     };
 
-    enum class GameOverReason : int { NoMoves = 0, NoSolution = 1, NoMatch = 2, Spikes = 3, WrongColor = 4 };
+    using GameOverReason = quorvel::GameOverReason;
 
     QRVGameplayLifecycleManager();
     ~QRVGameplayLifecycleManager() override;

@@ -11,7 +11,6 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -62,8 +61,7 @@ QRVGameplayModel::QRVGameplayModel() {
     for (int i = 0; i < static_cast<int>(std::size(PACKS)); ++i) {
         packs_.pushBack(GameLevelPack::create(i, PACKS[i].levels, PACKS[i].locked));
     }
-    hintManager_ = autoreleased(new HintManager);
-    hintManager_->init();
+    hintManager_ = play::createHintManager();
     paletteManager_ = autoreleased(new ColorPaletteManager);
     paletteManager_->loadPalettes();
     QRVGameplayModel::resetGameLevelId();

@@ -3,6 +3,7 @@
 #include "engine/base/Containers.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/state/GameplayModel.h"
+#include "quorvel/model/Kept.h"
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/model/levels/GameLevelPack.h"
 #include "quorvel/model/levels/GameLevelState.h"
@@ -72,7 +73,7 @@ private:
     std::string getFolder(const GameLevelId* id) const;
 
     muvex::AtomicRef<common::EffectManager*> effectManager_;
-    muvex::AtomicRef<HintManager*> hintManager_;
+    Kept<HintManager> hintManager_;
     muvex::AtomicRef<ColorPaletteManager*> paletteManager_;
     muvex::AtomicRef<DopamineManager*> dopamineManager_;
     engine::RefVector<GameLevelPack> packs_;

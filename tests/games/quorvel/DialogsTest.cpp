@@ -183,7 +183,7 @@ TEST_F(Dialogs, ThePauseScreenOffersWhatHelps) {
         bool showAutosolveHint() override { return true; }
     };
     struct HelpfulMode : OpenMode {
-        HelpfulMode() { level_ = engine::autoreleased(new Offering); }
+        HelpfulMode() { level_ = Kept<QrvGameLevel>(engine::autoreleased(new Offering)); }
     };
     struct Case {
         const char* what;

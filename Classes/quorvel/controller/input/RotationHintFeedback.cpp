@@ -51,7 +51,7 @@ void showHint(const char* name, bool flipped, const Vec2& cell, float angle) {
     }
     const BlockSet* set = board->getCurrentBlockSet();
     if (set) hint->setColor(Block::getColorRGB(set->getBlockSetColor()));
-    muvex::nodehelper::set(hint)->pos((cell + Vec2(0.5f, 0.5f)) * Block::size)->rot(-angle)->visible(true);
+    muvex::nodehelper::set(hint)->pos(Block::middleOf(cell))->rot(-angle)->visible(true);
     hint->stopActionByTag(FADE_TAG);
     actionhelper::newaction()->fadein(0.5f)->tag(FADE_TAG)->run(hint);
 }

@@ -34,8 +34,6 @@ namespace {
 
 constexpr float SECONDS_BETWEEN_HINTS = 1.5f;
 
-Vec2 middleOf(const Vec2& cell) { return (cell + Vec2(0.5f, 0.5f)) * Block::size; }
-
 engine::ColorRgb colorOf(const BlockSet* set) { return Block::getColorRGB(set->getBlockSetColor()); }
 
 // What one kind of sideways move is about.
@@ -341,7 +339,7 @@ void QrvGameLevel::addTouchHint() {
 
 Sprite* QrvGameLevel::placePulsatingBlock(const Vec2& cell) {
     Sprite* sprite = popNextPulsatingSprite();
-    nodehelper::set(sprite)->opacity(0)->scale(1)->pos(middleOf(cell))->zorder(5)->add(play::board());
+    nodehelper::set(sprite)->opacity(0)->scale(1)->pos(Block::middleOf(cell))->zorder(5)->add(play::board());
     actionhelper::newaction()
         ->sequence()
         ->fadeto(0.2f, 89)

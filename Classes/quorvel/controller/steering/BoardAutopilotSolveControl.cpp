@@ -1,6 +1,7 @@
 #include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
 
 #include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -37,7 +38,7 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
     const engine::RefPtr<BoardAutopilotSolveControl> alive(this);
     if (solutions.empty()) {
         complete(false);
-        controller()->stopSolving();
+        play::controller()->stopSolving();
         return;
     }
     const BoardSolutionSummary* chosen = solutions[0];
@@ -66,7 +67,7 @@ void BoardAutopilotSolveControl::update() {
         return;
     }
     board_->setFallCountdown(board_->getFallInterval());
-    controller()->stopSolving();
+    play::controller()->stopSolving();
     complete(true);
 }
 

@@ -1,6 +1,7 @@
 #include "quorvel/controller/steering/BoardManualControl.h"
 
 #include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -11,7 +12,7 @@ namespace quorvel {
 BoardManualControl* BoardManualControl::create() { return engine::autoreleased(new BoardManualControl); }
 
 BoardManualControl::BoardManualControl()
-    : BoardControl(true), detectsGameOver_(controller()->isGameOverDetectionEnabled()) {}
+    : BoardControl(true), detectsGameOver_(play::controller()->isGameOverDetectionEnabled()) {}
 
 void BoardManualControl::setBoard(MainGameBoard* board) {
     BoardControl::setBoard(board);
@@ -36,7 +37,7 @@ void BoardManualControl::onSolutions(const Solutions& solutions) {
     if (board_->getCurrentBlockSet()) {
         if (auto* character = board_->getCharacter()) character->noSolutionFound();
         muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_NOSOLUTION_DETECTED);
-        controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoSolution);
+        play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoSolution);
     }
     stopMonitoring();
 }

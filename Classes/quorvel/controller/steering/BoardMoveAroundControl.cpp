@@ -1,5 +1,6 @@
 #include "quorvel/controller/steering/BoardMoveAroundControl.h"
 
+#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
@@ -11,7 +12,7 @@ void BoardMoveAroundControl::update() {
     if (!tick()) return;
     if (steps_.empty()) {
         board_->setFallCountdown(board_->getFallInterval());
-        controller()->stopSolving();
+        play::controller()->stopSolving();
         return;
     }
 

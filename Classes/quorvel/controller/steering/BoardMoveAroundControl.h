@@ -1,6 +1,6 @@
 #pragma once
 
-#include "quorvel/controller/steering/BoardControl.h"
+#include "quorvel/model/board/BoardControl.h"
 
 #include <deque>
 

@@ -34,7 +34,7 @@ void BoardTestLevelAutopilotControl::setBoard(MainGameBoard* board) {
 }
 
 void BoardTestLevelAutopilotControl::onKeyPressed(int key) {
-    if (key == KEY_M) controller()->stopSolving();
+    if (key == KEY_M) play::controller()->stopSolving();
     if (key != KEY_S) return;
     if (running_ || searching_) {
         stepRequested_ = true;
@@ -66,7 +66,7 @@ void BoardTestLevelAutopilotControl::update() {
 void BoardTestLevelAutopilotControl::exit() {
     const engine::RefPtr<BoardTestLevelAutopilotControl> alive(this);
     stopListening();
-    controller()->unloadGameLevel(GameLevelUnloadSource::Other);
+    play::controller()->unloadGameLevel(GameLevelUnloadSource::Other);
     scene()->setVisible(false);
     scene()->setLocalZOrder(-200);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/input/InputListener.h"
-#include "quorvel/controller/steering/BoardControl.h"
+#include "quorvel/model/board/BoardControl.h"
 
 namespace quorvel {
 

@@ -1,19 +1,16 @@
 #pragma once
 
+#include "quorvel/model/board/BoardView.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/board/block/BlockSetFactory.h"
 #include "quorvel/model/board/block/BlockSetState.h"
 
 namespace quorvel {
 
-class BlockSetCharacter;
-class BoardBorderEffect;
 class BoardControl;
-class BoardExpandEffect;
-class ColorBlindManager;
 
 // The board that the player plays on: one block set at a time comes in from a side, is moved and dropped within the
-// level's limit, and is driven frame by frame by a control. The board counts, tells and shows what happens to it.
+// level's limit, and is driven frame by frame by a control. The board counts and tells what happens to it.
 class MainGameBoard : public GameBoard {
 public:
     static MainGameBoard* create(int width, int height);  // in cells; without init() and initBoard()
@@ -49,7 +46,6 @@ public:
     int getMoveConstraint() const { return moveLimit_; }
     void setMoveConstraint(int moves) { moveLimit_ = moves; }  // moves and drops together; 0: any number
 
-
     // --- Block sets ---
     BlockSetFactory* getBlockSetFactory() const { return factory_; }
     // The factory's next one comes in. False when it is stuck at the edge, or there is none.
@@ -72,13 +68,14 @@ public:
     void setDefaultManualControl();          // the player
 
     // --- What is seen ---
-    BlockSetCharacter* getCharacter() const { return character_; }
-    void createCharacter();  // on the set's last block
-    void removeCharacter(float delay, float seconds);
+    BoardView* getView() const { return view_; }  // from initBoard() on
+    BlockSetCharacter* getCharacter() const { return view_->getCharacter(); }
+    void createCharacter() { view_->createCharacter(); }  // on the set's last block
+    void removeCharacter(float delay, float seconds) { view_->removeCharacter(delay, seconds); }
     void displayMessageOverhead(const std::string& text);       // a heart, whatever the text
     void displayHelloMessageOverhead(const std::string& text);  // empty: a greeting
     engine::Size getVisibleBlocksContentSize() const;           // without the border, in units
-    ColorBlindManager* getColorBlindManager();
+    ColorBlindManager* getColorBlindManager() { return view_->getColorBlindManager(); }
     void refreshColorBlindMode();
 
     // --- What the moving set reports ---
@@ -106,7 +103,6 @@ private:
     void endDrop();
     void movedSideways();
     void countIfMoved(int& counter);
-    void sayHello(std::string text);
 
     bool droppingDown_ = false;
     bool droppingUp_ = false;
@@ -122,12 +118,7 @@ private:
 
     engine::RefPtr<BlockSetFactory> factory_;
     engine::RefPtr<BoardControl> control_;
-    engine::RefPtr<BlockSetCharacter> character_;
-    engine::RefPtr<ColorBlindManager> colorBlindManager_;
-    engine::RefPtr<BoardBorderEffect> spawnFlash_;
-    engine::RefPtr<BoardBorderEffect> newSetFlash_;
-    engine::RefPtr<BoardBorderEffect> wallBounceFlash_;
-    engine::RefPtr<BoardExpandEffect> expandEffect_;
+    engine::RefPtr<BoardView> view_;
     engine::RefPtr<engine::Ref> previewMonitor_;  // stands for the shape preview in the search's list of listeners
 };
 

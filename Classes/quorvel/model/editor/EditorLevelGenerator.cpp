@@ -54,7 +54,7 @@ bool EditorLevelGenerator::splitBlocks(int stage, int maxPiece, int minPiece) {
 
 void EditorLevelGenerator::leaveBoard() {
     if (!mode_) return;
-    play::leaveLevel();
+    play::leaveLevel(GameLevelUnloadSource::Other);
     mode_.reset();
 }
 

@@ -2,7 +2,7 @@
 
 namespace quorvel {
 
-// Why a level is loaded or unloaded. Events carry the number, statistics the name.
+// Why a level is loaded, unloaded or lost. Events carry the number, statistics the name.
 enum class GameLevelLoadSource : int { Selected = 0, Continued = 1, CameBack = 2, Restarted = 3, Other = 4 };
 
 enum class GameLevelUnloadSource : int {
@@ -15,6 +15,8 @@ enum class GameLevelUnloadSource : int {
     Skipped = 6,
     Other = 7,
 };
+
+enum class GameOverReason : int { NoMoves = 0, NoSolution = 1, NoMatch = 2, Spikes = 3, WrongColor = 4 };
 
 const char* getSourceName(GameLevelLoadSource source);
 const char* getSourceName(GameLevelUnloadSource source);

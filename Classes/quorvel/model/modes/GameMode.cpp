@@ -1,7 +1,6 @@
 #include "quorvel/model/modes/GameMode.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Containers.h"
+#include "quorvel/model/Kept.h"
 #include "quorvel/model/board/BoardTypes.h"
 
 #include <functional>
@@ -66,7 +67,7 @@ protected:
     engine::RefVector<Block> spawnedBlocks_;  // loose ones that haven't been picked up
     bool autoSpawnEnabled_ = false;
     SpawnType spawnType_ = SpawnType::OneByOne;
-    engine::RefPtr<QrvGameLevel> level_;
+    Kept<QrvGameLevel> level_;
     bool initialised_ = false;
 };
 

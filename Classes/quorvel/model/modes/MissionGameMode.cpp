@@ -1,16 +1,12 @@
 #include "quorvel/model/modes/MissionGameMode.h"
 
-#include "common/view/effects/EffectManager.h"
 #include "engine/base/Dictionary.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -22,10 +18,6 @@
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
-#include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/character/BlockSetCharacter.h"
-#include "quorvel/view/screens/GameplayCompleteLayer.h"
-#include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include <algorithm>
 
@@ -42,8 +34,6 @@ namespace {
 
 constexpr int WORTH_REPLAYING = 3;  // moves
 
-BlockShapePreview* preview() { return play::scene()->getBlockShapePreview(); }
-
 }  // namespace
 
 MissionGameMode::MissionGameMode(BoardGameLevelDefinition* definition) : definition_(definition) {
@@ -54,8 +44,8 @@ MissionGameMode::~MissionGameMode() { EventDispatcher::deleteListeners(this); }
 
 bool MissionGameMode::init() {
     GameMode::init();
-    level_ = QrvGameLevel::createLevel(definition_->getId(), definition_->getTag());
-    level_->start();
+    level_ = play::createScript(definition_->getId(), definition_->getTag());
+    play::startScript(level_);
     levelState_ = play::model()->getOrCreateGameLevelState(nullptr, false);
     if (levelState_) movesIterator_ = levelState_->createLastStageMovesIterator();
     listen();
@@ -93,7 +83,7 @@ void MissionGameMode::listen() {
 
     const auto end = [this](muvex::Event*) {
         if (solutionCalculator_) solutionCalculator_->stop();  // some lessons begin before their board is there
-        level_->stop();
+        play::stopScript(level_);
     };
     on(QrvEvent::ON_LEVEL_COMPLETE, end);
     on(QrvEvent::ON_LEVEL_UNLOADED, end);
@@ -108,7 +98,7 @@ void MissionGameMode::listen() {
 
 void MissionGameMode::initGameBoard() {
     board_ = MainGameBoard::create(definition_->getBoardSize(), definition_->getBoardSize());
-    play::scene()->initMainGameBoard(board_);
+    play::showBoard(board_);
     spawnBlockManager_ = SpawnBlockManager::create();
     history_ = autoreleased(new StateChangeMonitor);
     gameBoardManager_ = autoreleased(new GameBoardManager);
@@ -191,7 +181,7 @@ bool MissionGameMode::initCurrentStage() {
     if (stage->isIterative()) {
         showNextShape();
     } else {
-        preview()->setShape(stageIndex_, stage->points, stage->color);
+        board_->getView()->showShape(stageIndex_, stage->points, stage->color);
     }
     if (ready) history_->update();
     EventDispatcher::dispatchEvent(QrvEvent::ON_STAGE_INITIALIZED, engine::IntObject::create(stageIndex_));
@@ -232,7 +222,7 @@ bool MissionGameMode::layStage() {
             for (int i = 0; stageIndex_ == 0 && i <= last; ++i) {
                 layShapes(i, definition_->getBoardStage(i)->color, BlockType::Held);
             }
-            preview()->removeAll();
+            board_->getView()->removeAllShapes();
             freeShapes();
             pushBlockSet(stage());
             break;
@@ -248,7 +238,7 @@ bool MissionGameMode::layStage() {
     spawnBlockManager_->setMaxSpawnCount(0);
     const bool entered = board_->generateNewBlockSet();
     if (type == StageType::AllCollective && stageIndex_ < last) {
-        play::controller()->stopSelectingBlockState();
+        play::stopSelectingBlock();
         EventDispatcher::dispatchEvent(QrvEvent::ON_MULTIBLOCK_SELECTED);
     }
     return entered;
@@ -326,10 +316,7 @@ void MissionGameMode::showNextShape() {
         for (const Block* block : set->getBlocks()) shape.push_back(block->getGridPosition());
         GameBoardManager::getMatchingShapePlusOne(stage()->points, shape, nextShape_);
     }
-    preview()->removeAll();
-    preview()->setShape(stageIndex_, nextShape_, stage()->color);
-    if (solution) preview()->setSolutionShapePoints(nextShape_, false);
-    preview()->refreshRotationState(false);
+    board_->getView()->showOnlyShape(stageIndex_, nextShape_, stage()->color, solution != nullptr);
 }
 
 // --- The end of a stage ---
@@ -346,8 +333,8 @@ bool MissionGameMode::advanceStage(bool force) {
 
     Assertion::make(!stage->points.empty());
     if (!force && !fits(set->getBlocks())) {
-        if (auto* character = board_->getCharacter()) character->eatWrongBlock();
-        play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoMatch);
+        board_->getView()->showWrongBlockEaten();
+        play::loseLevel(GameOverReason::NoMatch);
         return false;
     }
     EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_STEP_SUCCESS);
@@ -366,7 +353,7 @@ bool MissionGameMode::advanceStage(bool force) {
 
     const bool last = !hasNextState();
     clearBlockSet(last ? 1.0f : 0.0f);
-    preview()->removeById(stageIndex_);
+    board_->getView()->removeShape(stageIndex_);
     ++stageIndex_;
     if (last) {
         completeLevel();
@@ -393,16 +380,7 @@ void MissionGameMode::clearBlockSet(float delay) {
     }
     board_->removeCharacter(delay, 0.3f);
 
-    if (common::Effect* burst =
-            play::model()->getEffectManager()->createEffect(common::EffectManager::Name::Cloud, false)) {
-        engine::Sprite* node = burst->getNode();
-        node->setColor(Block::getColorRGB(set->getBlockSetColor()));
-        node->setVisible(false);
-        node->setPosition((middle + Vec2(0.5f, 0.5f)) * Block::size);
-        board_->addChild(node, 100);
-        auto* action = actionhelper::newaction()->sequence()->delay(delay + 0.25f)->show();
-        action->animate(burst->getAnimation())->removeself()->end()->run(node);
-    }
+    board_->getView()->showBurst(middle, set->getBlockSetColor(), delay + 0.25f);
 
     set->stop();
     history_->update();
@@ -418,16 +396,10 @@ void MissionGameMode::completeLevel() {
 
     // The player may leave meanwhile, and begin another level.
     const engine::RefPtr<MainGameBoard> board(board_);
-    const auto showResult = [moves] {
-        if (play::controller()->isLevelLoaded()) return;
-        std::vector<int> best;
-        int solutions = 0;
-        GameplayCompleteLayer::getSolutionMoveCountsFromLevel(play::model()->getGameLevelId(), best, solutions);
-        play::controller()->showLevelCompleteLayer(moves, best, solutions);
-    };
+    const auto showResult = [moves] { play::showResult(moves); };
     const auto unload = [board, showResult] {
         if (play::board() != board) return;
-        play::controller()->unloadGameLevel(GameLevelUnloadSource::Complete);
+        play::leaveLevel(GameLevelUnloadSource::Complete);
         actionhelper::newaction()->sequence()->delay(0.5f)->func(showResult)->end()->run(board);
     };
     actionhelper::newaction()->sequence()->delay(2)->func(unload)->end()->run(board);

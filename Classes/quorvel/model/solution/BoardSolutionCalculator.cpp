@@ -1,9 +1,9 @@
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 
 #include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
@@ -71,7 +71,7 @@ void BoardSolutionCalculator::setRunning(bool running) {
     const auto everyFrame = [this](float dt) {
         if (autoUpdate_) update(dt);
     };
-    QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, everyFrame, [this] { return !stopped_; });
+    muvex::GameplaySession::getInstance()->getLoop()->addUpdatable(this, everyFrame, [this] { return !stopped_; });
 }
 
 void BoardSolutionCalculator::update(float dt) {

@@ -31,6 +31,9 @@ class Block : public engine::Ref {
 public:
     static constexpr float size = 32;  // the edge of a cell, in units
     static constexpr float halfSize = 16;
+    static engine::Vec2 middleOf(const engine::Vec2& cell) {
+        return (cell + engine::Vec2(0.5f, 0.5f)) * size;
+    }  // on the board
 
     explicit Block(BlockColor color, int id = -1);  // below 0: the next free id
     static Block* create(BlockColor color, int id = -1);

@@ -63,7 +63,7 @@ void DisplayBlock::removeSelf() {
     if (auto* bottom = getBottomSprite()) bottom->removeFromParent();
 }
 
-Vec2 DisplayBlock::getPositionOnBoard() const { return (getGridPosition() + Vec2(0.5f, 0.5f)) * size; }
+Vec2 DisplayBlock::getPositionOnBoard() const { return middleOf(getGridPosition()); }
 
 Vec2 DisplayBlock::getPosition() const { return getTopSprite()->getPosition(); }
 

@@ -14,10 +14,7 @@ bool SimpleGridJoinable::init() {
     redraw(false);
     setCreationFunction(getCreateCornerJointFunction(texture_), getCreateSideJointFunction(texture_));
     muvex::nodehelper::set(texture_->getSprite())->cascadeOpacity(false);
-    muvex::nodehelper::set(texture_)
-        ->size(Block::size)
-        ->cascadeCandO(false)
-        ->pos((cell_ + engine::Vec2(0.5f, 0.5f)) * Block::size);
+    muvex::nodehelper::set(texture_)->size(Block::size)->cascadeCandO(false)->pos(Block::middleOf(cell_));
     return true;
 }
 

@@ -1,12 +1,9 @@
-#include "quorvel/controller/steering/BoardControl.h"
+#include "quorvel/model/board/BoardControl.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 #include <utility>
 
@@ -21,14 +18,10 @@ BoardControl::~BoardControl() { stopMonitoring(); }
 void BoardControl::setBoard(MainGameBoard* board) {
     muvex::Assertion::make(!board_);
     board_ = board;
-    controller()->setBoardInputEnabled(boardInput_);
+    play::setTouchesSteer(boardInput_);
 }
 
 bool BoardControl::isCurrent() const { return board_ && board_->getControl() == this; }
-
-QRVGameplayController* BoardControl::controller() { return QRVGameplaySession::getInstance()->getController(); }
-
-GameMode* BoardControl::mode() { return QRVGameplaySession::getInstance()->getScene()->getCurrentMode(); }
 
 bool BoardControl::tick() {
     const int countdown = board_->getFallCountdown() - 1;
@@ -77,7 +70,7 @@ BoardControl::MoveList BoardControl::getMoves(const BoardSolutionSummary* soluti
 
 void BoardControl::askForSolutions(Precision precision, Policy policy, bool deferWhileRunning, float period,
                                    const SolutionCallback& callback) {
-    calculator_ = mode()->getSolutionCalculator();
+    calculator_ = play::solutions();
     calculator_->registerSolutionMonitor(precision, this, callback, policy, deferWhileRunning);
     calculator_->monitor(this, period);
 }

@@ -9,9 +9,7 @@
 
 namespace quorvel {
 
-class GameMode;
 class MainGameBoard;
-class QRVGameplayController;
 
 // Steers the block set on the playing board, frame by frame: the player's hand, or one of the autopilots.
 class BoardControl : public engine::Ref {
@@ -30,9 +28,6 @@ protected:
     using MoveList = std::vector<BlockSolver::AdvancedByAction>;  // the next one last
 
     explicit BoardControl(bool boardInput);  // whether the player's touches count meanwhile
-
-    static QRVGameplayController* controller();
-    static GameMode* mode();
 
     bool tick();  // counts the board's fall countdown; true when it is time to act
     // While the board is busy with a drop, or not ready, an autopilot only lets the drop go on. Then this is true.
