@@ -4,19 +4,20 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/EditorLevelGenerator.h"
 #include "quorvel/model/editor/LevelText.h"
-#include "quorvel/model/modes/MissionGameMode.h"
-#include "quorvel/model/modes/SolutionDrawer.h"
-#include "quorvel/model/solution/BoardSolutionCalculator.h"
-#include "quorvel/model/solution/BoardSolutionSummary.h"
-#include "quorvel/view/shapes/BlockShapePreview.h"
-#include "tests/games/quorvel/PuzzleStage.h"
-
-#include <gmock/gmock.h>
 #include "quorvel/model/history/BoardBlockSetBlocksState.h"
 #include "quorvel/model/history/BoardBlockSetState.h"
 #include "quorvel/model/history/BoardGroupedState.h"
 #include "quorvel/model/history/BoardMoveConstraintState.h"
+#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/model/modes/RotationSolutionDrawing.h"
+#include "quorvel/model/modes/SolutionDrawer.h"
+#include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
+#include "tests/games/quorvel/PuzzleStage.h"
+
+#include <gmock/gmock.h>
 
 namespace quorvel {
 namespace {
@@ -239,6 +240,32 @@ TEST_F(PlayedLevels, DrawTheWayToTheShape) {
     EXPECT_GT(drawn, 3);
     make("RD");
     EXPECT_LT(dots(), drawn) << "the set wipes them away";
+}
+
+TEST_F(PlayedLevels, DrawAnArrowWhereTheWayBeginsRoundACorner) {
+    load("level stage -type simple_collective -offset 0 -build x/x block -at 4 5");
+    make("RRR");
+    BlockSet* set = board()->getCurrentBlockSet();
+    const BlockDirection down = set->getDirection(), round = BoardMath::turnClockwise(down);
+    const engine::Vec2 corner = set->getPivot(), along = BoardMath::rotateTo(round, {1, 0});
+    ExtendedBlockSetState* last = nullptr;
+    for (const auto& [direction, cell] :
+         {std::pair(down, corner), {round, corner}, {round, corner + along}, {round, corner + along * 2}}) {
+        auto* state = engine::autoreleased(new ExtendedBlockSetState);
+        state->set(set, {direction, cell, {1, 1}}, {cell}, {0});
+        state->previous = std::exchange(last, state);
+    }
+    auto* way = engine::autoreleased(new BoardSolutionSummary);
+    way->addPrevious(last);
+
+    // The dot in the corner lies under the set, and is no part of it.
+    const auto drawings = engine::autoreleased(new SolutionDrawer(true, false))->draw(board(), way);
+    ASSERT_EQ(drawings.size(), 2u);
+    EXPECT_TRUE(dynamic_cast<RotationSolutionDrawing*>(SolutionDrawing::getRoot(drawings.back())));
+    const engine::RefPtr<engine::Node> arrow = board()->getChildren().back();
+    ASSERT_EQ(arrow->getLocalZOrder(), 100);
+    make("RR");
+    EXPECT_FALSE(arrow->getParent()) << "it goes with the last dot behind it";
 }
 
 TEST_F(PlayedLevels, CanBeInvented) {

@@ -3,9 +3,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/modes/DotPathSolutionDrawing.h"
+#include "quorvel/model/modes/RotationSolutionDrawing.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
-
-#include <algorithm>
 
 namespace quorvel {
 
@@ -40,69 +40,83 @@ SolutionDrawer::Drawings SolutionDrawer::draw(MainGameBoard* board, const BoardS
         shown += drawings_.size() > before;
     }
 
+    // Only then are they chained: a drawing that loses all its dots here must not take the earlier ones along.
     for (const Block* block : board->getCurrentBlockSet()->getBlocks()) {
         BlockGridCell* cell = board->getBlockCellAt(block->getColumn(), block->getRow());
         if (cell) cell->removeCollectible();
     }
-    Drawings drawn;
+    Drawings chain;
     for (const auto& drawing : drawings_) {
-        if (!drawing->isEmpty()) drawn.pushBack(drawing);
+        if (drawing->isEmpty()) continue;
+        if (!chain.empty()) SolutionDrawing::connect(chain.back(), drawing);
+        chain.pushBack(drawing);
     }
     drawings_.clear();
-    return drawn;
+    return chain;
 }
 
 void SolutionDrawer::drawState(const ExtendedBlockSetState* from, const ExtendedBlockSetState* to,
                                const ExtendedBlockSetState* next) {
     if (!from || !to) return;
-    const BlockDirection direction = from->getParameters().direction;
-    drawArrow(direction, to->getParameters().direction);
+    drawTurn(from->getParameters().direction, to->getParameters().direction);
+    if (to->action == Action::DropDown) drawDrop(from);
+    if (next) drawPath(to, next);
+}
 
-    if (to->action == Action::DropDown) {
-        const Vec2 way = BoardMath::rotateTo(direction, {0, -1});
-        SolutionDrawing* drops = addDrawing();
-        bool far = false;
-        for (const Vec2& cell : from->getPositions()) {
-            addDot(drops, cell + way, 0.5f, step_, way);
-            far |= addDot(drops, cell + way * 2, 0.25f, step_ + 1, way);
-        }
-        step_ += far ? 2 : 1;
-    }
+void SolutionDrawer::drawTurn(BlockDirection from, BlockDirection to) {
+    engine::Node* arrow = createAndAnimateHintRotation(from, to, step_);
+    if (!arrow) return;
+    auto* drawing = engine::autoreleased(new RotationSolutionDrawing);
+    drawing->init(arrow);
+    drawings_.pushBack(drawing);
+    step_ += ARROW_STEPS;
+}
 
-    if (!next || next->getPositions().empty() || to->getPositions().empty()) return;
-    const Vec2 way = next->getPositions()[0] - to->getPositions()[0];
+// Two rows that fade away below the set.
+void SolutionDrawer::drawDrop(const ExtendedBlockSetState* from) {
+    const Vec2 way = BoardMath::rotateTo(from->getParameters().direction, {0, -1});
+    Dots dots;
+    for (const Vec2& cell : from->getPositions()) addDot(dots, cell + way, 0.5f, step_, way);
+    const std::size_t near = dots.size();
+    for (const Vec2& cell : from->getPositions()) addDot(dots, cell + way * 2, 0.25f, step_ + 1, way);
+    addDrawing(dots, dots.size() > near ? 2 : 1);
+}
+
+void SolutionDrawer::drawPath(const ExtendedBlockSetState* from, const ExtendedBlockSetState* to) {
+    if (from->getPositions().empty() || to->getPositions().empty()) return;
+    const Vec2 way = to->getPositions()[0] - from->getPositions()[0];
     if (way == Vec2()) return;
-    SolutionDrawing* path = addDrawing();
-    for (const Vec2& cell : to->getPositions()) {
+    Dots dots;
+    for (const Vec2& cell : from->getPositions()) {
         const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
-        if (!board_->getBlockInRange(x, y)) addDot(path, cell, 1, step_, way.normalized());
+        if (!board_->getBlockInRange(x, y)) addDot(dots, cell, 1, step_, way.normalized());
     }
-    ++step_;
+    addDrawing(dots, 1);
 }
 
-SolutionDrawing* SolutionDrawer::addDrawing() {
-    drawings_.pushBack(SolutionDrawing::create(drawings_.empty() ? nullptr : drawings_.back()));
-    return drawings_.back();
+void SolutionDrawer::addDrawing(const Dots& dots, int steps) {
+    if (dots.empty()) return;
+    auto* drawing = engine::autoreleased(new DotPathSolutionDrawing);
+    drawing->init(dots);
+    drawings_.pushBack(drawing);
+    step_ += steps;
 }
 
-bool SolutionDrawer::addDot(SolutionDrawing* drawing, const Vec2& place, float opacity, int step, const Vec2& way) {
+void SolutionDrawer::addDot(Dots& dots, const Vec2& place, float opacity, int step, const Vec2& way) {
     BlockGridCell* cell = board_->getBlockCellAt(static_cast<int>(place.x), static_cast<int>(place.y));
-    if (!cell) return false;
-    const bool found = cell->getCollectible();
-    BoardCollectible* dot = reuse_ ? cell->getOrCreateCollectible(drawing) : cell->createCollectible(drawing);
-    if (!dot || found) return false;
-    drawing->addDot(dot);
+    if (!cell) return;
+    BoardCollectible* dot = reuse_ ? cell->getOrCreateCollectible(nullptr) : cell->createCollectible(nullptr);
+    if (!dot || dots.contains(dot)) return;
+    dots.pushBack(dot);
     nodehelper::set(dot)->color(Block::getColorRGB(board_->currentColor()))->opacity(opacity);
     animateHintPathDot(dot, step, way);
-    return true;
 }
 
 // It pops up, and then beats time in the direction of the move.
 void SolutionDrawer::animateHintPathDot(engine::Node* dot, int step, const Vec2& way) {
-    if (!animate_) return;
-    dot->stopAllActions();
     const float scale = nodehelper::getscaleforwidth(dot, BoardCollectible::WIDTH);
-    dot->setScale(0);
+    nodehelper::set(dot)->stopallactions()->center(dot->getParent())->visible(true)->scale(animate_ ? 0 : scale);
+    if (!animate_) return;
 
     const auto beat = [dot, scale, nudge = way * Block::size * 0.15f] {
         auto* action = actionhelper::newaction()->forever()->sequence()->delay(0.5f);
@@ -114,9 +128,9 @@ void SolutionDrawer::animateHintPathDot(engine::Node* dot, int step, const Vec2&
     action->scaleto(0.5f, scale)->easeelasticout()->func(beat)->end()->run(dot);
 }
 
-void SolutionDrawer::drawArrow(BlockDirection from, BlockDirection to) {
+engine::Node* SolutionDrawer::createAndAnimateHintRotation(BlockDirection from, BlockDirection to, int step) {
     const int turn = BoardMath::getTurnDelta(from, to);
-    if (!animate_ || (turn != 1 && turn != -1)) return;
+    if (!animate_ || (turn != 1 && turn != -1)) return nullptr;
 
     const Vec2 corner = BoardMath::getCornerBetween(from, to);
     const engine::Size size = board_->getContentSize();
@@ -129,7 +143,6 @@ void SolutionDrawer::drawArrow(BlockDirection from, BlockDirection to) {
         ->pos({size.width * (0.5f + corner.x * 0.4f), size.height * (0.5f + corner.y * 0.4f)})
         ->zorder(100)
         ->add(board_);
-    addDrawing()->setArrow(arrow);
 
     const auto turnAgainAndAgain = [arrow, angle = static_cast<float>(turn) * 180] {
         auto* action = actionhelper::newaction()->forever()->sequence()->delay(0.65f);
@@ -137,9 +150,9 @@ void SolutionDrawer::drawArrow(BlockDirection from, BlockDirection to) {
         action->spawn()->fadeout(0.5f)->rotateby(0.5f, angle)->easesineout()->end();
         action->end()->end()->run(arrow);
     };
-    const float wait = static_cast<float>(step_) * STEP + 0.5f;
+    const float wait = static_cast<float>(step) * STEP + 0.5f;
     actionhelper::newaction()->sequence()->delay(wait)->func(turnAgainAndAgain)->end()->run(arrow);
-    step_ += ARROW_STEPS;
+    return arrow;
 }
 
 }  // namespace quorvel

@@ -1,34 +1,30 @@
 #pragma once
 
-#include "engine/base/Containers.h"
-
-namespace engine {
-class Node;
-}
+#include "engine/base/Ref.h"
+#include "engine/base/RefPtr.h"
 
 namespace quorvel {
 
-class BoardCollectible;
-
-// The marks of one move of a hint: dots that the set wipes away as it passes, or an arrow round a corner. When the last
-// dot is gone, so is everything that was drawn for earlier moves.
+// The marks of one move of a hint, in a chain with those of the moves before and after it. When one goes, so does
+// everything that was drawn for earlier moves.
 class SolutionDrawing : public engine::Ref {
 public:
-    static SolutionDrawing* create(SolutionDrawing* previous);  // null for the first one
     ~SolutionDrawing() override;
 
-    void addDot(BoardCollectible* dot) { dots_.pushBack(dot); }
-    void setArrow(engine::Node* arrow) { arrow_ = arrow; }
-    bool isEmpty() const { return !arrow_ && dots_.empty(); }
+    static void connect(SolutionDrawing* earlier, SolutionDrawing* later);
+    static void disconnect(SolutionDrawing* earlier, SolutionDrawing* later);
+    static SolutionDrawing* getRoot(SolutionDrawing* drawing);  // the first of its chain
+    SolutionDrawing* getNext() const { return next_; }
 
-    void removeSelf();  // and all earlier ones
+    virtual bool isEmpty() const = 0;
+    virtual void removeSelf() = 0;
+
+protected:
+    void disconnectAndRemovePrevious();
 
 private:
-    void onDotRemoved(const engine::Ref* dot);
-
     engine::RefPtr<SolutionDrawing> previous_;
-    engine::RefVector<BoardCollectible> dots_;
-    engine::RefPtr<engine::Node> arrow_;
+    SolutionDrawing* next_ = nullptr;  // it keeps this
 };
 
 }  // namespace quorvel

@@ -1,0 +1,10 @@
+#include "quorvel/model/modes/RotationSolutionDrawing.h"
+
+namespace quorvel {
+
+void RotationSolutionDrawing::removeSelf() {
+    arrow_->removeFromParent();
+    disconnectAndRemovePrevious();
+}
+
+}  // namespace quorvel
