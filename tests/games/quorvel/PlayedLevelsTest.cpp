@@ -1,7 +1,9 @@
 #include "engine/base/Dictionary.h"
+#include "engine/scene/SpriteBatch.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/editor/EditorLevelGenerator.h"
 #include "quorvel/model/editor/LevelText.h"
 #include "quorvel/model/history/BoardBlockSetBlocksState.h"
@@ -143,11 +145,18 @@ TEST_F(PlayedLevels, TakeMovesBack) {
     const BlockSet* set = board()->getCurrentBlockSet();
     ASSERT_EQ(set->getBlocks().size(), 4u);
     const engine::Vec2 place = set->getPivot();
+    const auto pieces = [set] {  // of the first block's picture: itself, and its joints
+        engine::Node* picture = static_cast<DisplayBlock*>(set->getBlocks()[0])->getTopSprite();
+        return static_cast<SpriteBatchDisplayBlockNode*>(picture)->getTopSpriteBatchNode()->getChildren().size();
+    };
+    ASSERT_EQ(pieces(), 4u);
     make("L");
     EXPECT_TRUE(mode()->undo());
     EXPECT_EQ(set->getPivot(), place);
+    EXPECT_EQ(pieces(), 4u) << "the square is still one piece";
     EXPECT_TRUE(mode()->undo());
     EXPECT_EQ(set->getBlocks().size(), 2u);
+    EXPECT_EQ(pieces(), 2u);
     EXPECT_EQ(board()->getMoveCount() + board()->getDropCount(), 1);
     EXPECT_TRUE(board()->getBlockAt(7, 4) && board()->getBlockAt(8, 4)) << "the blocks lie where they were";
     EXPECT_TRUE(mode()->undo());

@@ -14,6 +14,7 @@ public:
     bool isChanged() const override;
     void restore() override;
     bool compare(const BoardState* other) const override;
+    static bool compare(const BoardBlockSetState* a, const BoardBlockSetState* b) { return a->compare(b); }
 
     // How the set came from here to a later record; None when it hasn't moved.
     BlockSolver::AdvancedByAction getMoveTo(const BoardBlockSetState* later) const;

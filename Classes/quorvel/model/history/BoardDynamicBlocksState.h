@@ -12,6 +12,7 @@ public:
     bool isChanged() const override;
     void restore() override;
     bool compare(const BoardState* other) const override;
+    static bool compare(const BoardDynamicBlocksState* a, const BoardDynamicBlocksState* b) { return a->compare(b); }
     bool holds(const Block* block) const { return blocks_.contains(block); }
 
 private:

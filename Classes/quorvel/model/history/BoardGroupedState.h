@@ -12,10 +12,19 @@ public:
     // Makes a record of that kind and appends it.
     template <class Record, class... Subject>
     Record* add(const Subject&... subject) {
-        auto* record = engine::autoreleased(new Record);
-        record->set(subject...);
-        members_.pushBack(record);
-        return record;
+        Record* state = record<Record>(subject...);
+        append(state);
+        return state;
+    }
+    void append(BoardState* state) { members_.pushBack(state); }
+
+    // The first record of that kind; null when there is none.
+    template <class Record>
+    Record* find() const {
+        for (const auto& member : members_) {
+            if (auto* found = dynamic_cast<Record*>(member.get())) return found;
+        }
+        return nullptr;
     }
 
     bool isChanged() const override { return true; }

@@ -1,13 +1,15 @@
 #include "quorvel/model/history/StateChangeMonitor.h"
 
-#include <map>
+#include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/history/BoardBlockState.h"
+#include "quorvel/model/history/BlockSetStateAware.h"
+#include "quorvel/model/history/BoardDynamicBlocksStateAware.h"
 #include "quorvel/model/history/BoardMoveConstraintState.h"
 #include "quorvel/model/history/GameLevelStageMoves.h"
-#include "quorvel/model/history/RemoveIterativeBoardBlockState.h"
-#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/modes/MissionGameMode.h"
+
+#include <map>
 
 namespace quorvel {
 
@@ -16,30 +18,46 @@ namespace {
 // Joints are drawn anew: blocks may have come together or been torn apart.
 void redrawJoints(const BlockList& blocks) {
     for (Block* block : blocks) {
-        if (auto* display = dynamic_cast<DisplayBlock*>(block)) display->redraw(false);
+        auto* display = dynamic_cast<DisplayBlock*>(block);
+        if (!display) continue;
+        display->setJoinMask({});
+        display->redraw(false);
     }
     DisplayBlock::joinBlocks(blocks, blocks, false);
 }
 
 }  // namespace
 
-StateChangeMonitor::Step StateChangeMonitor::record() {
-    const auto& loose = play::mode()->getSpawnedBlocks();
+void StateChangeMonitor::init() {
+    muvex::Assertion::make(sources_.empty());
+    addStateChangeAware(engine::autoreleased(new BlockSetStateAware));
+    addStateChangeAware(engine::autoreleased(new BoardDynamicBlocksStateAware));
+}
+
+void StateChangeMonitor::addStateChangeAware(StateChangeAware* source) {
+    muvex::Assertion::make(!sources_.contains(source));
+    sources_.pushBack(source);
+}
+
+// Each step is the whole board. What hasn't changed is shared with the step before.
+StateChangeMonitor::Step StateChangeMonitor::record() const {
     auto* records = engine::autoreleased(new BoardGroupedState);
-    const Step step{records, records->add<BoardBlockSetState>(play::blockSet()),
-                    records->add<BoardDynamicBlocksState>(loose)};
-    for (Block* block : play::blockSet()->getBlocks()) records->add<BoardBlockState>(block);
-    for (Block* block : loose) records->add<BoardBlockState>(block);
+    for (const auto& source : sources_) {
+        for (const auto& state : source->getCurrentState()) records->append(state);
+    }
     records->add<BoardMoveConstraintState>();
-    return step;
+    return {records, records->find<BoardBlockSetState>(), records->find<BoardDynamicBlocksState>()};
 }
 
 void StateChangeMonitor::update() {
     if (gameOver_ || !play::blockSet()) return;
-    if (!history_.empty() && !history_.back().set->isChanged()) {
-        if (!history_.back().loose->isChanged()) return;
-        history_.pop_back();  // new loose blocks belong to the move before
-    }
+    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) stageIndex_ = mission->getCurrentStageIndex();
+    bool changed = false;
+    for (const auto& source : sources_) changed |= source->update();
+    if (!changed) return;
+
+    // What happens while the set stays where it is, such as a new loose block, belongs to the move before.
+    if (!history_.empty() && !history_.back().set->isChanged()) history_.pop_back();
     for (const Block* block : play::mode()->getSpawnedBlocks()) {
         if (history_.empty() || history_.back().loose->holds(block)) continue;
         history_.back().records->add<RemoveIterativeBoardBlockState>(block);
@@ -49,6 +67,7 @@ void StateChangeMonitor::update() {
 
 void StateChangeMonitor::clear() {
     history_.clear();
+    for (const auto& source : sources_) source->clear();
     gameOver_ = false;
 }
 
@@ -79,9 +98,16 @@ BoardGroupedState* StateChangeMonitor::undo() {
     history_.pop_back();
     gameOver_ = false;
     history_.back().records->restore();
+    for (const auto& source : sources_) source->init();
 
     std::map<int, BlockList> shapes;  // by group tag
-    for (Block* block : play::mode()->getSpawnedBlocks()) shapes[block->getGroupTag()].push_back(block);
+    for (Block* block : play::mode()->getSpawnedBlocks()) {
+        if (block->getGroupTag() > 0) {
+            shapes[block->getGroupTag()].push_back(block);
+        } else {
+            redrawJoints({block});
+        }
+    }
     for (const auto& [tag, blocks] : shapes) redrawJoints(blocks);
     redrawJoints(play::blockSet()->getBlocks());
     return history_.back().records;

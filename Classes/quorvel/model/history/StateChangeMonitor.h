@@ -2,6 +2,7 @@
 #include "quorvel/model/history/BoardBlockSetState.h"
 #include "quorvel/model/history/BoardDynamicBlocksState.h"
 #include "quorvel/model/history/BoardGroupedState.h"
+#include "quorvel/model/history/StateChangeAware.h"
 
 namespace quorvel {
 
@@ -10,9 +11,13 @@ class GameLevelStageMoves;
 // Remembers the board after each move of a stage, so that moves can be taken back, counted and made again.
 class StateChangeMonitor : public engine::Ref {
 public:
+    virtual void init();  // watches the player's set and the loose blocks
+    virtual void addStateChangeAware(StateChangeAware* source);
+
     virtual void update();  // something may have happened
     virtual void clear();   // a new stage
     virtual bool isEmpty() const { return history_.empty(); }
+    virtual int getStageIndex() const { return stageIndex_; }  // of the last update; −1 before the first
 
     // The lost board is the last one that is remembered, until the next stage or an undo.
     virtual void setIsInGameOverState(bool over) { gameOver_ = over; }
@@ -32,8 +37,10 @@ private:
         BoardDynamicBlocksState* loose;
     };
 
-    static Step record();
+    Step record() const;
 
+    engine::RefVector<StateChangeAware> sources_;
+    int stageIndex_ = -1;
     std::vector<Step> history_;  // the first one is the board as the stage began
     bool gameOver_ = false;
 };

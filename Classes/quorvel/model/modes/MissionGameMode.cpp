@@ -101,6 +101,7 @@ void MissionGameMode::initGameBoard() {
     play::showBoard(board_);
     spawnBlockManager_ = SpawnBlockManager::create();
     history_ = autoreleased(new StateChangeMonitor);
+    history_->init();
     gameBoardManager_ = autoreleased(new GameBoardManager);
     gameBoardManager_->init(board_);
     initCalculator();

@@ -109,6 +109,11 @@ int GridJoinable::getJointKey(int x, int y) {
     return keys[3 * x + y];
 }
 
+void GridJoinable::setJoinMask(const BooleanMask& mask) {
+    joined_ = mask;
+    cornerCounts_ = {};
+}
+
 void GridJoinable::createSideJoint(int dx, int dy, GridJoinableJoiningContext* context) {
     const int x = dx + 1, y = dy + 1;
     if (!setJointFlag(x, y, true)) return;

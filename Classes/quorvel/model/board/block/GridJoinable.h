@@ -47,7 +47,7 @@ public:
     virtual void createSideJoint(int dx, int dy, GridJoinableJoiningContext* context);
 
     // A copied mask keeps joints towards those neighbours from being drawn again.
-    virtual void setJoinMask(const BooleanMask& mask) { joined_ = mask; }
+    virtual void setJoinMask(const BooleanMask& mask);
     virtual const BooleanMask& getJoinMask() const { return joined_; }
     bool getJointFlag(int x, int y) const { return joined_.get(getJointKey(x, y)); }  // x, y: 0 to 2, itself at (1, 1)
     bool setJointFlag(int x, int y, bool on) { return joined_.set(getJointKey(x, y), on); }

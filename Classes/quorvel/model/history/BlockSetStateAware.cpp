@@ -1,0 +1,17 @@
+#include "quorvel/model/history/BlockSetStateAware.h"
+
+#include "quorvel/Play.h"
+#include "quorvel/model/history/BoardBlockSetState.h"
+#include "quorvel/model/history/BoardBlockState.h"
+
+namespace quorvel {
+
+void BlockSetStateAware::init() {
+    clear();
+    BlockSet* set = play::blockSet();
+    if (!set) return;
+    records_.pushBack(BoardState::record<BoardBlockSetState>(set));
+    for (Block* block : set->getBlocks()) records_.pushBack(BoardState::record<BoardBlockState>(block));
+}
+
+}  // namespace quorvel
