@@ -78,10 +78,13 @@ BoardSolutionContext* LevelRehearsal::createSearch() {
     using Goal = BoardSolutionContext::Goal;
     const BoardStage* stage = level_->getBoardStage(stage_);
     search_.reset();  // the board has room for one
-    search_ = search_.adopt(new BoardSolutionContext(board_, stage->isIterative() ? Goal::OneBlock : Goal::Shape));
+    const Goal goal = stage->isIterative()                   ? Goal::OneBlock
+                      : stage->type == Type::BlankCollective ? Goal::AllShapes
+                                                             : Goal::Shape;
+    search_ = search_.adopt(new BoardSolutionContext(board_, goal));
     search_->setByHand(true);
     search_->addBlockSet(piece_, stage->points);
-    if (stage->type != Type::BlankCollective) return search_;
+    if (goal != Goal::AllShapes) return search_;
     for (int i = stage_ + 1; i < level_->getBoardStageCount(); ++i) {
         const BoardStage* next = level_->getBoardStage(i);
         search_->addBlockSet(createPiece(next), next->points);

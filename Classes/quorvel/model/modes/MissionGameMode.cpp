@@ -167,6 +167,7 @@ void MissionGameMode::resumeLevel() {
 }
 
 bool MissionGameMode::initCurrentStage() {
+    solutionCalculator_->setGameModeIndex(stageIndex_);
     if (levelState_) resumeLevel();
     const BoardStage* stage = this->stage();
     if (!stage) return false;

@@ -1,5 +1,6 @@
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 
+#include "engine/base/Log.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/Assertion.h"
@@ -47,6 +48,10 @@ void BoardSolutionCalculator::monitor(engine::Ref* owner, float period) {
         if (begun_ && !monitor.deferred && !startedFrom_.equals(play::blockSet())) begun_ = false;
         setRunning(true);
     }
+}
+
+void BoardSolutionCalculator::setGameModeIndex(int stage) {
+    if (std::exchange(stage_, stage) != stage) begun_ = false;
 }
 
 void BoardSolutionCalculator::stop() {
@@ -104,11 +109,13 @@ bool BoardSolutionCalculator::begin() {
     using Goal = BoardSolutionContext::Goal;
     context_.reset();  // the board has room for one
     const auto spawnType = mode->getSpawnType();
-    context_ = context_.adopt(new BoardSolutionContext(
-        set->getBoard(), spawnType == GameMode::SpawnType::OneByOne ? Goal::OneBlock : Goal::Shape));
+    const Goal goal = spawnType == GameMode::SpawnType::OneByOne          ? Goal::OneBlock
+                      : spawnType == GameMode::SpawnType::BlankCollective ? Goal::AllShapes
+                                                                          : Goal::Shape;
+    context_ = context_.adopt(new BoardSolutionContext(set->getBoard(), goal));
     if (movesLeft_) context_->setMoveConstraint(std::max(1, movesLeft_()));
     context_->addBlockSet(set, mode->getShapePointsForBlockSet(set));
-    if (spawnType == GameMode::SpawnType::BlankCollective) {
+    if (goal == Goal::AllShapes) {
         const BlockSetFactory* factory = play::board()->getBlockSetFactory();
         for (BlockSet* next = factory->getAfter(set); next; next = factory->getAfter(next)) {
             context_->addBlockSet(next, mode->getShapePointsForBlockSet(next));
@@ -147,6 +154,8 @@ engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findBestByHandNow(
 }
 
 void BoardSolutionCalculator::finish() {
+    if (stepMode_)
+        engine::log("Solution search complete. Solutions # %d", static_cast<int>(context_->getSolutions().size()));
     setRunning(false);
     fireAll();
 }

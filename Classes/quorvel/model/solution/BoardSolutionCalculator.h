@@ -40,8 +40,10 @@ public:
     virtual void unregisterSolutionMonitor(engine::Ref* owner);
     virtual void monitor(engine::Ref* owner, float period);  // asks for an answer; seconds between searches, 0: once
 
-    virtual void forceSolutionNow();  // searches to the end at once
-    virtual void stop();              // for good: nobody is answered any more
+    virtual void setGameModeIndex(int stage);           // a search that began in another stage begins anew
+    virtual void getCachedSolutionForCurrentState() {}  // nothing is cached: every answer is searched for
+    virtual void forceSolutionNow();                    // searches to the end at once
+    virtual void stop();                                // for good: nobody is answered any more
     // Without asking anybody. Null when there is none, or no set that could move.
     engine::RefPtr<BoardSolutionSummary> findFirstNow();
     engine::RefPtr<BoardSolutionSummary> findBestByHandNow();  // the shortest that a finger can play
@@ -87,6 +89,7 @@ private:
     bool inLoop_ = false;
     bool autoUpdate_ = true;
     bool stepMode_ = false;
+    int stage_ = 0;
     float period_ = 0;  // seconds between two searches; 0: none begins by itself
     float pause_ = 0;   // seconds until the next one
     std::function<int()> movesLeft_;

@@ -1,10 +1,12 @@
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
+#include "engine/base/Log.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/board/GameBoard.h"
+#include "quorvel/model/solution/BlankCumulativeBoardSolutionTracker.h"
+#include "quorvel/model/solution/IterativeBoardSolutionTracker.h"
 
 #include <algorithm>
-#include "engine/base/Log.h"
 
 namespace quorvel {
 
@@ -95,6 +97,18 @@ void BoardSolutionContext::putBackOnBoard() {
     }
 }
 
+void BoardSolutionContext::addSolution(BoardSolutionSummary* summary) {
+    solutions_.pushBack(summary);
+    for (BoardSolutionListener* listener : listeners_) listener->onSolutionCreated(summary);
+}
+
+std::unique_ptr<BoardSolutionTracker> BoardSolutionContext::createTracker() {
+    if (const BoardSolutionTracker* current = getCurrentTracker()) return current->createSubtracker();
+    if (goal_ == Goal::OneBlock) return std::make_unique<IterativeBoardSolutionTracker>(this);
+    if (goal_ == Goal::Shape) return std::make_unique<CumulativeBoardSolutionTracker>(this);
+    return std::make_unique<BlankCumulativeBoardSolutionTracker>(this);
+}
+
 void BoardSolutionContext::advance() {
     ++steps_;
     if (!levels_[depth_ - 1].tracker->advance()) endTracker();
@@ -110,7 +124,7 @@ bool BoardSolutionContext::beginTracker(BoardSolutionBlockSet* set, int moves, i
     const auto deadEnd = deadEnds_.find(board);
     if (deadEnd != deadEnds_.end() && deadEnd->second <= moves + drops) return false;
 
-    if (levels_.size() == depth_) levels_.push_back({std::make_unique<BoardSolutionTracker>(this)});
+    if (levels_.size() == depth_) levels_.push_back({createTracker()});
     Level& level = levels_[depth_++];
     level.board = board;
     level.moves = moves + drops;

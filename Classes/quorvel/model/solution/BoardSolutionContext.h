@@ -1,6 +1,7 @@
 #pragma once
 
 #include "quorvel/model/solution/BoardSolutionBlockSet.h"
+#include "quorvel/model/solution/BoardSolutionListener.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/solution/BoardSolutionTracker.h"
 
@@ -16,14 +17,17 @@ namespace quorvel {
 class BoardSolutionContext : public engine::Ref {
 public:
     enum class Goal {
-        OneBlock,  // the next block at a right place: the shape grows by one block at a time
-        Shape,     // the whole shape, and then that of the next set, if there is one
+        OneBlock,   // the next block at a right place: the shape grows by one block at a time
+        Shape,      // the whole shape
+        AllShapes,  // and then those of the sets that follow
     };
 
     BoardSolutionContext(GameBoard* board, Goal goal);
     ~BoardSolutionContext() override;
     void addBlockSet(const BlockSet* set, const Points& target);  // the current one first
     void setMoveConstraint(int moves) { limit_ = moves; }         // moves and drops together; 0: any number
+    int getMoveConstraint() const { return limit_; }
+    void addSolutionListener(BoardSolutionListener* listener) { listeners_.push_back(listener); }  // not kept alive
 
     // Only what a finger can do: beside a wall a swipe takes the set round the corner, and doesn't drop it.
     void setByHand(bool byHand) { byHand_ = byHand; }
@@ -48,12 +52,12 @@ public:
     GameBoard* getBoard() const { return board_; }
     const engine::RefVector<BoardSolutionBlock>& getLooseBlocks() const { return looseBlocks_; }
     BoardSolutionBlockSet* getBlockSetAfter(const BoardSolutionBlockSet* set) const;  // null after the last one
-    bool isOneBlockEnough() const { return goal_ == Goal::OneBlock; }
+
     bool isWithinLimit(int moves) const { return limit_ <= 0 || moves <= limit_; }
     BoardSolutionTracker* getCurrentTracker() const { return depth_ > 0 ? levels_[depth_ - 1].tracker.get() : nullptr; }
     // False when nothing can come of it.
     bool beginTracker(BoardSolutionBlockSet* set, int moves, int drops, BlockSolver::AdvancedByAction action);
-    void addSolution(BoardSolutionSummary* summary) { solutions_.pushBack(summary); }
+    void addSolution(BoardSolutionSummary* summary);
     void addMistake() { ++mistakes_; }
     // The same for boards from which the same can be done.
     std::uint64_t getFingerprint(const BoardSolutionBlockSet* set) const;
@@ -66,6 +70,7 @@ private:
         int moves = 0;
         std::size_t solutions = 0;
     };
+    std::unique_ptr<BoardSolutionTracker> createTracker();
     void advance();
     void endTracker();
 
@@ -79,8 +84,8 @@ private:
     std::size_t depth_ = 0;
     std::unordered_map<std::uint64_t, int> deadEnds_;  // boards without a solution, by the moves that led there
     engine::RefVector<BoardSolutionSummary> solutions_;
-    std::vector<std::pair<engine::RefPtr<Block>, engine::Vec2>>
-        shown_;  // real blocks, with the cells that they were taken from
+    std::vector<BoardSolutionListener*> listeners_;
+    std::vector<std::pair<engine::RefPtr<Block>, engine::Vec2>> shown_;  // real blocks, and where they belong
     int mistakes_ = 0;
     long steps_ = 0;
 };

@@ -2,11 +2,11 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/board/GameBoard.h"
+#include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
 #include <algorithm>
 #include <iterator>
-#include "quorvel/model/modes/GameBoardManager.h"
 
 namespace quorvel {
 
@@ -157,16 +157,24 @@ bool BoardSolutionTracker::pickedUp(Fit fit, int moves, int drops, Action action
         context_->addMistake();
         return false;
     }
+    return markShapeTracker() && solutionsCheckpoint(moves, drops, action);
+}
+
+bool BoardSolutionTracker::markShapeTracker() {
     const std::uint64_t board = context_->getFingerprint(set_);
     if (std::find(foundBoards_.begin(), foundBoards_.end(), board) != foundBoards_.end()) return false;
     foundBoards_.push_back(board);
+    return true;
+}
 
-    BoardSolutionBlockSet* next = fit == Fit::Complete ? context_->getBlockSetAfter(set_) : set_;
-    if (!next || context_->isOneBlockEnough()) {
-        record(moves, drops, action);
-        return false;
-    }
-    return !next->isStopped() && context_->beginTracker(next, moves, drops, action);
+bool BoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
+    if (!set_->isComplete()) return goOnWith(set_, moves, drops, action);
+    record(moves, drops, action);
+    return false;
+}
+
+bool BoardSolutionTracker::goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action) {
+    return !set->isStopped() && context_->beginTracker(set, moves, drops, action);
 }
 
 // --- The way there ---

@@ -4,6 +4,7 @@
 #include "quorvel/model/solution/BlockSolver.h"
 
 #include <cstdint>
+#include <memory>
 
 namespace quorvel {
 
@@ -18,6 +19,8 @@ public:
     using Action = BlockSolver::AdvancedByAction;
 
     explicit BoardSolutionTracker(BoardSolutionContext* context);
+    virtual ~BoardSolutionTracker() = default;
+    virtual std::unique_ptr<BoardSolutionTracker> createSubtracker() const = 0;  // of the same kind
 
     // From where the set is now, with what it took to bring it there.
     void begin(BoardSolutionBlockSet* set, int moves, int drops, Action action, BoardSolutionTracker* before);
@@ -33,6 +36,16 @@ public:
     bool canMarkStaticGrid(const engine::Vec2& cell, BlockDirection direction) const;
     // Whether the set, with the loose blocks next to it on that side, still fits into its shape.
     bool matchesShapeAtDir(BlockDirection direction) const;
+
+protected:
+    // The set has picked something up and still fits into its shape; the counts are those of its whole way. True when
+    // another tracker has taken over.
+    virtual bool solutionsCheckpoint(int moves, int drops, Action action);
+    bool goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action);
+    void record(int moves, int drops, Action action);  // a solution ends here
+
+    BoardSolutionContext* const context_;
+    BoardSolutionBlockSet* set_ = nullptr;
 
 private:
     struct Mark {
@@ -56,15 +69,13 @@ private:
     bool mayDrop();
     bool tryMove(Action action);
     bool pickedUp(Fit fit, int moves, int drops, Action action);
-    void record(int moves, int drops, Action action);
+    bool markShapeTracker();  // false when the board has been like this before
     bool fall(Fit& fit);
     Fit compare();
     ExtendedBlockSetState* getState(int place);
 
-    BoardSolutionContext* context_;
     BoardSolutionTracker* before_ = nullptr;  // the one that led here; null for the first
-    BoardSolutionBlockSet* set_ = nullptr;
-    Points cells_;  // of the set's blocks at the first place
+    Points cells_;                            // of the set's blocks at the first place
     std::vector<int> ids_;
     std::vector<Place> places_;                                  // all that can be reached, in that order
     std::vector<engine::RefPtr<ExtendedBlockSetState>> states_;  // of those on the way to a solution: many share it

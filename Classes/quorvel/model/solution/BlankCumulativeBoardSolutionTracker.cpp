@@ -1,0 +1,13 @@
+#include "quorvel/model/solution/BlankCumulativeBoardSolutionTracker.h"
+
+#include "quorvel/model/solution/BoardSolutionContext.h"
+
+namespace quorvel {
+
+bool BlankCumulativeBoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
+    BoardSolutionBlockSet* next = set_->isComplete() ? context_->getBlockSetAfter(set_) : nullptr;
+    if (next) return goOnWith(next, moves, drops, action);
+    return CumulativeBoardSolutionTracker::solutionsCheckpoint(moves, drops, action);
+}
+
+}  // namespace quorvel
