@@ -280,7 +280,7 @@ TEST_F(PlayedLevels, DrawAnArrowWhereTheWayBeginsRoundACorner) {
 TEST_F(PlayedLevels, CanBeInvented) {
     const auto generator = engine::RefPtr<EditorLevelGenerator>::adopt(new EditorLevelGenerator);
     generator->boardSize = 16;
-    generator->blankPoints = {{3, 3}};
+    generator->blankPoints = {{5, 3}, {3, 3}, {5, 3}};
     ASSERT_TRUE(generator->generateStage(true, 1, 6, 2, 3, true, -1))
         << "also without a stage before it, and when no cut is as wished";
     wait(1.5f);
@@ -288,6 +288,7 @@ TEST_F(PlayedLevels, CanBeInvented) {
     ASSERT_EQ(level->getBoardStageCount(), 1);
     EXPECT_EQ(level->getBoardStage(0)->type, BoardStageType::None);
     EXPECT_EQ(level->findFault(), "");
+    EXPECT_EQ(level->getSpecialBlocks()[0]->points, (Points{{3, 3}, {5, 3}}));
     std::size_t cells = 0;
     for (const Points& piece : level->getBoardStage(0)->spawnPoints) cells += piece.size();
     EXPECT_EQ(cells, 6u);

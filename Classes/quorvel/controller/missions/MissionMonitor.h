@@ -41,6 +41,10 @@ public:
     void onTouchBegin() { touching_ = true; }
     void onTouchEnd() { touching_ = false; }
     bool isTouching() const { return touching_; }
+    void onTouchMove() {}
+    void onSwipeUp() {}
+    void setEmittionColor(const engine::ColorRgb&) {}
+    void updateScale() {}
 
 private:
     bool touching_ = false;

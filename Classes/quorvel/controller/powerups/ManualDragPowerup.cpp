@@ -63,6 +63,11 @@ void ManualDragPowerup::moveBlocks(const Vec2& delta) {
     for (Block* block : set->getBlocks()) block->updatePosition();
 }
 
+Vec2 ManualDragPowerup::getBlocksetMidpoint() const {
+    muvex::Assertion::fail();
+    return {};
+}
+
 void ManualDragPowerup::end() {
     PausingPowerup::end();
     if (const auto marker = std::exchange(marker_, nullptr)) marker->removeFromParent();

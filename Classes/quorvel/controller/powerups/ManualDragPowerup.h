@@ -3,6 +3,7 @@
 #include "engine/base/RefPtr.h"
 #include "engine/math/Vec2.h"
 #include "engine/scene/Sprite.h"
+#include "muvex/utils/Assertion.h"
 #include "quorvel/controller/powerups/Powerup.h"
 #include "quorvel/model/board/BoardTypes.h"
 
@@ -16,6 +17,11 @@ public:
     void onBlockMovedUp() { moveBlocks({0, -1}); }
     void onBlockMovedDown() { moveBlocks({0, 1}); }
     void moveBlocks(const engine::Vec2& delta);  // as the player sees it; nothing where there is no room
+
+    // The piece is put down by deactivate(), and moves as a whole: these have nothing to do.
+    void onTap() {}
+    void onDrop() { muvex::Assertion::fail(); }
+    engine::Vec2 getBlocksetMidpoint() const;
 
 private:
     void begin() override;

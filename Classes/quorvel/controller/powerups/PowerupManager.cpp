@@ -60,13 +60,18 @@ void PowerupManager::activatePowerup(PowerupName name) {
     muvex::Assertion::make(!powerup->isActive());
     powerup->activate();
     if (const auto trail = std::exchange(trail_, nullptr)) trail->end();
-    placed_ = 0;
+    setPlaced(0);
 }
 
 void PowerupManager::onBlockPlaced() {
     if (isCharged()) return;
-    ++placed_;
+    setPlaced(placed_ + 1);
     if (isCharged() && !trail_) startTrail();
+}
+
+void PowerupManager::setPlaced(int blocks) {
+    placed_ = blocks;
+    if (play::board()) play::board()->setDimFillRatio(getFillRatio());
 }
 
 void PowerupManager::startTrail() {

@@ -27,6 +27,7 @@ private:
     static constexpr int FULL = 10;  // blocks
 
     void onBlockPlaced();
+    void setPlaced(int blocks);
     void startTrail();
 
     engine::RefMap<PowerupName, Powerup> powerups_;

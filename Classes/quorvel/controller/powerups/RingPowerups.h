@@ -11,7 +11,7 @@ class RingClearPowerup : public Powerup {
     void begin() override;
 };
 
-// Fills all rings that are at least half full.
+// Fills all rings that are more than about three quarters full.
 class AutoCompletePowerup : public Powerup {
     void begin() override;
 };

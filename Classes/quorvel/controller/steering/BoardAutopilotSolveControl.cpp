@@ -1,5 +1,7 @@
 #include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
 
+#include "engine/frame/Current.h"
+#include "engine/frame/Scheduler.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -52,6 +54,8 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
     board_->setFallCountdown(0);
     EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_AUTOCOMPLETE_SUCCESS);
 }
+
+void BoardAutopilotSolveControl::onTakingLong(float) { engine::Current::scheduler()->unscheduleAll(this); }
 
 void BoardAutopilotSolveControl::update() {
     // The search waits for a drop to end, so that must go on first.

@@ -21,6 +21,8 @@ public:
     void update() override;
     virtual bool isSolutionFound() const { return solutionFound_; }
 
+    virtual void onTakingLong(float seconds);  // calls off whatever has been scheduled for it
+
 private:
     void onSolutions(const Solutions& solutions);
 

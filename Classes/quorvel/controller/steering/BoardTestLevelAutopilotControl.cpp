@@ -72,7 +72,7 @@ void BoardTestLevelAutopilotControl::exit() {
 }
 
 void BoardTestLevelAutopilotControl::stopListening() {
-    if (keys_) scene()->unregisterListener(keys_);
+    if (keys_ && QRVGameplaySession::getInstance()) scene()->unregisterListener(keys_);
     keys_.reset();
 }
 

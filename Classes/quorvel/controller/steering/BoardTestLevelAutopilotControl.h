@@ -14,11 +14,12 @@ public:
 
     void setBoard(MainGameBoard* board) override;
     void update() override;
+    void exit();  // leaves the level, as it does when there is no solution
 
 private:
     void onKeyPressed(int key);
     void onSolutions(const Solutions& solutions);
-    void exit();  // leaves a level that has no solution
+
     void stopListening();
 
     engine::RefPtr<engine::KeyListener> keys_;

@@ -18,8 +18,6 @@ using muvex::Assertion;
 using muvex::EventDispatcher;
 using muvex::nodehelper;
 
-namespace {}  // namespace
-
 bool BoardCollectible::init(const Vec2& cell) {
     if (!muvex::ContentLoader::init(this, "boardCollecible.png")) return false;
     cell_ = cell;
@@ -68,7 +66,7 @@ BoardGrid::BoardGrid(int width, int height)
       height_(height),
       blocks_(width * height),
       simulated_(width * height),
-      marks_(width * height),
+
       cells_(std::make_unique<BlockGridCell[]>(width * height)),
       transition_(engine::autoreleased(new BoardGridSideTransition)) {
     for (int x = 0; x < width_; ++x) {
@@ -114,16 +112,14 @@ Vec2 BoardGrid::convertToGridCoord(const Vec2& point) {
 
 Vec2 BoardGrid::convertFromGridCoord(const Vec2& cell) { return cell * Block::size; }
 
-bool BoardGrid::mark(int x, int y, int bit) {
-    std::uint8_t& marks = marks_[index(x, y)];
-    if (marks & bit) return false;
-    if (!marks) marked_.push_back(index(x, y));
-    marks = static_cast<std::uint8_t>(marks | bit);
-    return true;
+BlockGridCell& BoardGrid::toMark(int x, int y) {
+    BlockGridCell& cell = cells_[index(x, y)];
+    if (!cell.marks_) marked_.push_back(index(x, y));
+    return cell;
 }
 
 void BoardGrid::clearFlags() {
-    for (int i : marked_) marks_[i] = 0;
+    for (int i : marked_) cells_[i].clearFlags();
     marked_.clear();
 }
 

@@ -6,8 +6,8 @@
 #include "quorvel/model/board/BoardGridTransition.h"
 #include "quorvel/model/board/block/Block.h"
 
-#include <cstdint>
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace quorvel {
@@ -45,8 +45,22 @@ public:
     BoardCollectible* createCollectible(engine::Ref* owner);  // null when there is one, or no sprite to put it on
     BoardCollectible* removeCollectible();                    // null when there is none
 
+    // The search's marks, see BoardGrid. Setting one returns whether it has changed.
+    bool setStaticFlag(bool on, BlockDirection direction) { return mark(on, bitOf(direction)); }
+    bool setDynamicFlag(bool on, BlockDirection direction) { return mark(on, bitOf(direction) << 4); }
+    bool getStaticFlag(BlockDirection direction) const { return marks_ & bitOf(direction); }
+    void clearFlags() { marks_ = 0; }
+
 private:
     friend class BoardGrid;
+
+    static int bitOf(BlockDirection direction) { return 1 << static_cast<int>(direction); }
+    bool mark(bool on, int bit) {
+        const int before = std::exchange(marks_, on ? marks_ | bit : marks_ & ~bit);
+        return marks_ != before;
+    }
+
+    int marks_ = 0;  // a bit for each direction: four static ones, four dynamic
 
     engine::Vec2 position_;
     engine::Sprite* sprite_ = nullptr;  // the grid keeps it
@@ -85,10 +99,10 @@ public:
 
     // The search marks where a set has been, and on which way. Returns whether the mark is new.
     // Static marks are for places, dynamic ones for the drops that were tried from them.
-    bool setStaticFlag(int x, int y, BlockDirection direction) { return mark(x, y, staticBit(direction)); }
-    bool setDynamicFlag(int x, int y, BlockDirection direction) { return mark(x, y, staticBit(direction) << 4); }
+    bool setStaticFlag(int x, int y, BlockDirection direction) { return toMark(x, y).setStaticFlag(true, direction); }
+    bool setDynamicFlag(int x, int y, BlockDirection direction) { return toMark(x, y).setDynamicFlag(true, direction); }
     bool getStaticFlag(int x, int y, BlockDirection direction) const {
-        return marks_[index(x, y)] & staticBit(direction);
+        return cells_[index(x, y)].getStaticFlag(direction);
     }
     void clearFlags();
 
@@ -102,16 +116,14 @@ public:
 
 private:
     int index(int x, int y) const { return x * height_ + y; }
-    static int staticBit(BlockDirection direction) { return 1 << static_cast<int>(direction); }
-    bool mark(int x, int y, int bit);
+    BlockGridCell& toMark(int x, int y);  // and to be cleared with all others
 
     const int width_;
     const int height_;
     bool solving_ = false;
-    std::vector<Block*> blocks_;       // kept alive by the board
-    std::vector<Block*> simulated_;    // kept alive by the search
-    std::vector<std::uint8_t> marks_;  // a bit for each direction: four static ones, four dynamic
-    std::vector<int> marked_;          // the cells that have any
+    std::vector<Block*> blocks_;     // kept alive by the board
+    std::vector<Block*> simulated_;  // kept alive by the search
+    std::vector<int> marked_;        // the cells that have marks
     std::unique_ptr<BlockGridCell[]> cells_;
     engine::RefVector<engine::Sprite> sprites_;
     muvex::AtomicRef<BoardGridTransition*> transition_;

@@ -346,6 +346,8 @@ bool GameBoard::blocksReachCenter(BlockList blocks) {
     return reached;
 }
 
+void GameBoard::updateHoveringBlockSets() { Assertion::fail(); }
+
 // --- What the moving set reports ---
 
 void GameBoard::turnAround(BlockSet* set) {

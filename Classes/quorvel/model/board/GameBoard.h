@@ -119,6 +119,7 @@ public:
     static bool checkIsCenterOrSide(const Block* block);
     static bool checkIsCenter(const Block* block);
     bool blocksReachCenter(BlockList blocks);
+    void updateHoveringBlockSets();  // no board has any: an assertion
 
     // --- What the moving set reports ---
     virtual void movedDown() {}
@@ -133,6 +134,7 @@ public:
     virtual void gameOver() {}
 
     bool isWallBounceEnabled() const { return wallBounceEnabled_; }
+    bool getWallBounceEnabled() const { return wallBounceEnabled_; }
     void setWallBounceEnabled(bool enabled) { wallBounceEnabled_ = enabled; }  // sets go round the board's corners
 
     // --- Pace, in frames ---
@@ -173,9 +175,16 @@ public:
     void fillAndForceRingClear(int radius, BlockSet* set);
     void forceRing() { forceRing(getHighestCurrentRingClear() + 1); }
     void forceRing(int radius) { fillAndForceRingClear(radius, nullptr); }
-    Block* fillRandomBlock();                                  // into the empty cell nearest to the centre
-    void shiftBlockSquare(int radius);                         // the square vanishes, what lies outside closes up
-    bool moveBlockByOneSpot(Block* block, engine::Vec2 step);  // true when it stayed
+    Block* fillRandomBlock();           // into the empty cell nearest to the centre
+    void shiftBlockSquare(int radius);  // the square vanishes, what lies outside closes up
+
+    // Not into a cell that is taken.
+    void moveBlockLeft(Block* block) { moveBlock(block, {-1, 0}); }
+    void moveBlockRight(Block* block) { moveBlock(block, {1, 0}); }
+    void moveBlockDown(Block* block) { moveBlock(block, {0, -1}); }
+    void moveBlockUp(Block* block) { moveBlock(block, {0, 1}); }
+    using Move = void (GameBoard::*)(Block*);
+    bool moveBlockByOneSpot(Block* block, Move move);  // only a loose one; true when it stayed
 
     // --- Blocks that aren't opaque survive only beside opaque ones of their ring ---
     void addNonOpaqueRingBlockToEvaluate(Block* block);
@@ -196,6 +205,7 @@ private:
     struct RingWalk;
     void evaluateNonOpaqueBlock(RingWalk& walk, Block* block, const engine::Vec2& cell);
     void removeNonOpaqueBlock(Block* block);
+    void moveBlock(Block* block, const engine::Vec2& step);
     void clearInto(CompleteSimpleGroup* group, Block* block);
     void addIfNotEmpty(CompleteSimpleGroup* group);
 

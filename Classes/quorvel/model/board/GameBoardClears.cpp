@@ -252,10 +252,10 @@ void GameBoard::shiftBlockSquare(int radius) {
         return false;
     });
 
-    auto pull = [&](int x, int y, const Vec2& step) {
+    auto pull = [&](int x, int y, Move move) {
         Block* block = getBlockInRange(x, y);
         if (!block) return;
-        block->isOpaque() ? static_cast<void>(moveBlockByOneSpot(block, step)) : removeBlock(block);
+        block->isOpaque() ? static_cast<void>(moveBlockByOneSpot(block, move)) : removeBlock(block);
     };
     const int outside = ringCount_ - radius, side = 2 * radius + 2;
     const int first = static_cast<int>(center_.x) - radius;
@@ -263,27 +263,31 @@ void GameBoard::shiftBlockSquare(int radius) {
     for (int j = shiftToggle_; j < outside + shiftToggle_; ++j) {
         const int low = outside + 1 - j, high = side + outside + j;
         for (int along = first; along < first + side; ++along) {
-            pull(low, along, {1, 0});
-            pull(high, along, {-1, 0});
-            pull(along, low, {0, 1});
-            pull(along, high, {0, -1});
+            pull(low, along, &GameBoard::moveBlockRight);
+            pull(high, along, &GameBoard::moveBlockLeft);
+            pull(along, low, &GameBoard::moveBlockUp);
+            pull(along, high, &GameBoard::moveBlockDown);
         }
     }
     shiftToggle_ = !shiftToggle_;
 }
 
-bool GameBoard::moveBlockByOneSpot(Block* block, Vec2 step) {
+bool GameBoard::moveBlockByOneSpot(Block* block, Move move) {
     if (!block->isStopped() || block->getParentBlockSet()) return true;
     unclearBlock(block);
+    const Vec2 before = block->getGridPosition();
+    (this->*move)(block);
+    return block->getGridPosition() == before;
+}
 
+void GameBoard::moveBlock(Block* block, const Vec2& step) {
     const Vec2 cell = block->getGridPosition() + step;
     const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
-    if (!blockInRange(x, y) || getBlockAt(x, y)) return true;
+    if (!blockInRange(x, y) || getBlockAt(x, y)) return;
     deattachBlock(block);
     block->setGridPosition(cell);
     attachBlock(block);
     block->updatePosition();
-    return false;
 }
 
 // --- Blocks that aren't opaque ---

@@ -77,6 +77,10 @@ public:
     engine::Size getVisibleBlocksContentSize() const;           // without the border, in units
     ColorBlindManager* getColorBlindManager() { return view_->getColorBlindManager(); }
     void refreshColorBlindMode();
+    // This board shows neither a score nor the charge of power-ups, and turns whenever its set does.
+    void addScoreParticle(Block*) {}
+    void setDimFillRatio(float) {}
+    void setRotationEnabled(bool) {}
 
     // --- What the moving set reports ---
     void movedDown() override;

@@ -4,14 +4,28 @@
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/EditorGameMode.h"
+#include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
+
+#include <algorithm>
 
 namespace quorvel {
 
 using engine::Vec2;
 using muvex::autoreleased;
 using Special = BoardGameSpecialBlockSet::SpecialBlockType;
+
+namespace {
+
+// Each cell once, by column and row, however they were put down.
+Points inOrder(Points cells) {
+    GameBoardManager::sortPoints(cells);
+    cells.erase(std::unique(cells.begin(), cells.end()), cells.end());
+    return cells;
+}
+
+}  // namespace
 
 EditorLevelGenerator::EditorLevelGenerator() = default;
 EditorLevelGenerator::~EditorLevelGenerator() = default;
@@ -68,8 +82,10 @@ bool EditorLevelGenerator::spawnBlocks(int index) {
     board->setVisible(false);
 
     // What is there already keeps its place.
-    for (const Vec2& cell : blankPoints) board->addGrayBlockAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
-    for (const Vec2& cell : spikePoints) board->addSpikeBlockAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    for (const Vec2& cell : inOrder(blankPoints))
+        board->addGrayBlockAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    for (const Vec2& cell : inOrder(spikePoints))
+        board->addSpikeBlockAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
     for (int earlier = 0; earlier < index; ++earlier) {
         for (const Points& shape : getStage(earlier)->getSpawnedShapes()) {
             BlockList blocks;
@@ -100,8 +116,8 @@ BoardGameLevelDefinition* EditorLevelGenerator::serialize() {
     level->setNumMovesTwoStars(movesForTwoStars);
     level->setNumMovesThreeStars(movesForThreeStars);
     level->setDifficulty(difficulty);
-    level->setSpecialBlocks(Special::Blank, blankPoints);
-    level->setSpecialBlocks(Special::Spike, spikePoints);
+    level->setSpecialBlocks(Special::Blank, inOrder(blankPoints));
+    level->setSpecialBlocks(Special::Spike, inOrder(spikePoints));
     for (const auto& drawn : stages_) {
         if (drawn->getPoints().empty()) continue;
         auto* stage = autoreleased(new BoardStage);

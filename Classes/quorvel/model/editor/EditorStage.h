@@ -28,6 +28,8 @@ public:
     virtual void setBlockSetPlacementOffset(int offset) { placementOffset_ = offset; }
     int getBlockSetPlacementOffset() const { return placementOffset_; }
 
+    virtual void resetFields() { color = BlockColor::Green; }
+
     BlockColor color = BlockColor::Green;
 
 private:

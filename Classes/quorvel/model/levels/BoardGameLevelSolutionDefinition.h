@@ -7,18 +7,22 @@
 
 namespace quorvel {
 
+struct GameLevelStageSolutionDefinition {
+    int moves = 0;
+    int drops = 0;
+};
+
+struct GameLevelStageSolutionListDefinition {
+    int index = 0;  // of the stage
+    int solutionCount = 0;
+    std::vector<GameLevelStageSolutionDefinition> solutions;  // the best ones
+};
+
 // In how few moves a level can be done, as a file beside it tells. The player's stars are measured by it.
 class BoardGameLevelSolutionDefinition : public engine::Ref, public muvex::Storable {
 public:
-    struct Solution {
-        int moves = 0;
-        int drops = 0;
-    };
-    struct Stage {
-        int index = 0;
-        int solutionCount = 0;
-        std::vector<Solution> solutions;  // the best ones
-    };
+    using Solution = GameLevelStageSolutionDefinition;
+    using Stage = GameLevelStageSolutionListDefinition;
 
     static BoardGameLevelSolutionDefinition* create();
 

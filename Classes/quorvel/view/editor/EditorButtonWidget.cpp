@@ -40,7 +40,7 @@ bool EditorButtonWidget::init() {
     touches->onTouchBegan = [this, isOn](engine::Touch* touch, engine::Event*) {
         if (!isOn(touch)) return false;
         setHighlighted(true);
-        click();
+        onClick();
         return true;
     };
     touches->onTouchMoved = [this, isOn](engine::Touch* touch, engine::Event*) { setHighlighted(isOn(touch)); };

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "engine/scene/Sprite.h"
+
 #include <functional>
 #include <string>
-#include "engine/scene/Sprite.h"
 
 namespace quorvel {
 
@@ -13,6 +14,7 @@ public:
     EditorButtonWidget(std::string text, std::function<void()> callback);
     bool init() override;
     void click() { callback_(); }
+    void onClick() { click(); }  // a finger has come down on it
     bool isHighlighted() const { return lit_->isVisible(); }
 
 private:

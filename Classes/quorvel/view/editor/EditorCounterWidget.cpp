@@ -2,10 +2,10 @@
 
 #include "engine/base/Dictionary.h"
 #include "engine/scene/Label.h"
+#include "engine/ui/Button.h"
 #include "muvex/utils/render/labelhelper.h"
 
 #include <algorithm>
-#include "engine/ui/Button.h"
 
 namespace quorvel {
 

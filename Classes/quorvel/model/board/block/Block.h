@@ -39,6 +39,7 @@ public:
     static Block* create(BlockColor color, int id = -1);
 
     int getId() const { return id_; }
+    std::string toString() const { return {}; }
     // All fields at once, without redrawing.
     const BlockData& getData() const { return data_; }
     void setData(const BlockData& data) { data_ = data; }
@@ -83,6 +84,7 @@ public:
     // Only visible blocks react to these; an invisible one keeps the colour that it was made with.
     virtual void updatePosition() {}
     virtual void setColor(BlockColor, bool /*animate*/) {}
+    void changeToRandomColor() {}  // none does
     virtual void setExpanded(bool) {}
     virtual void removeSelf() {}
     virtual void addSelf(engine::Node* /*parent*/, bool /*stayHidden*/) {}

@@ -1,5 +1,6 @@
 #include "quorvel/model/board/block/BlockBox.h"
 
+#include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
@@ -29,5 +30,9 @@ void BlockBox::setColorGenerator(std::function<BlockColor()> generator) {
     colorGenerator_ = std::move(generator);
     if (set_) set_->setColor(colorGenerator_());
 }
+
+void BlockBox::generateNextBlockSet() { muvex::Assertion::fail(); }
+
+void BlockBox::reset() { muvex::Assertion::fail(); }
 
 }  // namespace quorvel

@@ -18,7 +18,16 @@ public:
 
     void setColorGenerator(std::function<BlockColor()> generator);  // decides on every set's colour from now on
 
+    void setPlacedAtGenerator(std::function<int()> generator) { placedAtGenerator_ = std::move(generator); }
+
+    // It neither turns its set nor has a queue; the last two are assertions.
+    void setNewOrientation(int) {}
+    void generatePrevBlockSet() {}
+    void generateNextBlockSet();
+    void reset();
+
 private:
+    std::function<int()> placedAtGenerator_;
     std::function<BlockColor()> colorGenerator_;
     engine::RefPtr<BlockSet> set_;
 };

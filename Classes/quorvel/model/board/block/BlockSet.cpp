@@ -66,7 +66,7 @@ BlockSet* BlockSet::create(GameBoard* board, const Points& shape, int placement,
 }
 
 void BlockSet::init(Points shape, BlockColor color, int placement) {
-    BlockGenerator::generateFromPoints(this, shape, color);
+    BlockGenerator::generateFromPoints(this, shape, color == BlockColor::None ? Block::GenerateRandomColor() : color);
     const auto* entry = BoardPlacementGenerator::create(shape, placement, board_->getWidth(), ENTRY_MARGIN);
     now_.direction = entry->getDirection();
     now_.pivot = entry->getPos();

@@ -93,7 +93,10 @@ public:
     void deparentBlocks();                        // tells the blocks; the list stays
     void generateBlockPattern(BlockColor color);  // a single block at (0, 0); None is a random colour
 
-    // The preview of the landing place is gone; the calls remain for the board.
+    // A set is seen only through its blocks: it has no picture of its own, no glow and no preview of where it lands.
+    void updatePosition() {}
+    void highlight() {}
+    void unhighlight() {}
     void updateGhostBlocks() {}
     void cleanupGhostBlocks() {}
 

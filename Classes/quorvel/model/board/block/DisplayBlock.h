@@ -53,6 +53,7 @@ public:
 
     void redraw(bool refreshJoints) override;  // joints are gone for good
     virtual void refreshColorBlindMode() {}
+    void clearColorBlindMode() {}
 
 protected:
     DisplayBlock(BlockColor color, DisplayBlockNode* node);
