@@ -322,11 +322,7 @@ void QrvGameLevel::addTouchHint() {
             actionhelper::newaction()->fadeout(0.25f)->run(label);
             return;
         }
-        const auto rest = [this] {
-            if (!hand_ || hand_->getParent()) return;
-            play::scene()->addChild(hand_);
-            touchHintSwitch_->set(false);
-        };
+        const auto rest = [this] { setXHintBackgroundVisible(false); };
         actionhelper::newaction()->fadein(0.25f)->run(label);
         auto* action = actionhelper::newaction()->sequence()->fadeto(0.25f, 38);
         for (int i = 0; i < 2; ++i) action->scaleto(0.5f, 1.05f)->easesineinout()->scaleto(0.5f, 1)->easesinein();

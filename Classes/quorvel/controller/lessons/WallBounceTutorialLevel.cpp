@@ -81,7 +81,8 @@ void WallBounceTutorialLevel::pointAlong(int steps) {
 
 void WallBounceTutorialLevel::watchDemonstration() {
     const auto* control = dynamic_cast<BoardMoveAroundControl*>(play::board()->getControl());
-    if (control && control->getMoveCount() < 1) finish(DEMONSTRATION);
+    // It may have ended and gone between two looks.
+    if (!control || control->getMoveCount() < 1) finish(DEMONSTRATION);
 }
 
 void WallBounceTutorialLevel::letPlayerTry() {
