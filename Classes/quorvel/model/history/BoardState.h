@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/base/AutoreleasePool.h"
 #include "engine/base/Ref.h"
-#include "engine/base/RefPtr.h"
 
 namespace quorvel {
 

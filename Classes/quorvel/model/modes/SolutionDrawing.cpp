@@ -1,6 +1,5 @@
 #include "quorvel/model/modes/SolutionDrawing.h"
 
-#include "engine/base/AutoreleasePool.h"
 
 namespace quorvel {
 
