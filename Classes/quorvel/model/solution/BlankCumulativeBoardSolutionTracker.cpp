@@ -6,7 +6,7 @@ namespace quorvel {
 
 bool BlankCumulativeBoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
     BoardSolutionBlockSet* next = set_->isComplete() ? context_->getBlockSetAfter(set_) : nullptr;
-    if (next) return goOnWith(next, moves, drops, action);
+    if (next) return next->comeIn() && goOnWith(next, moves, drops, action);
     return CumulativeBoardSolutionTracker::solutionsCheckpoint(moves, drops, action);
 }
 

@@ -40,6 +40,11 @@ void BoardSolutionBlockSet::goToStart() {
     }
 }
 
+bool BoardSolutionBlockSet::comeIn() {
+    goToStart();
+    return start_.fallSteps > 0 || enter();
+}
+
 void BoardSolutionBlockSet::getConnectedBlocks(Block* block, BlockList& connected) {
     auto add = [&](Block* next) {
         if (std::find(connected.begin(), connected.end(), next) == connected.end()) connected.push_back(next);

@@ -28,8 +28,9 @@ public:
 
     const ShapeMatcher& getTarget() const { return target_; }
     bool isComplete() const { return static_cast<int>(blocks_.size()) == target_.getSize(); }
-    bool isUpcoming() const { return start_.fallSteps == 0; }  // waits outside the board
-    void goToStart();                                          // with the blocks that it had there
+
+    void goToStart();  // with the blocks that it had there
+    bool comeIn();     // from there, unless that is on the board already; false when it can't
 
     void getConnectedBlocks(Block* block, BlockList& connected) override;
 

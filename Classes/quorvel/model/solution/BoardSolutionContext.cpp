@@ -57,7 +57,7 @@ void BoardSolutionContext::addBlockSet(const BlockSet* set, const Points& target
     sets_.pushBack(muvex::autoreleased(new BoardSolutionBlockSet(this, set, target)));
     if (sets_.size() > 1) return;
     const Searching searching(board_);
-    beginTracker(sets_[0], 0, 0, BlockSolver::AdvancedByAction::None);
+    if (sets_[0]->comeIn()) beginTracker(sets_[0], 0, 0, BlockSolver::AdvancedByAction::None);
 }
 
 BoardSolutionBlockSet* BoardSolutionContext::getBlockSetAfter(const BoardSolutionBlockSet* set) const {
@@ -116,10 +116,6 @@ void BoardSolutionContext::advance() {
 
 bool BoardSolutionContext::beginTracker(BoardSolutionBlockSet* set, int moves, int drops,
                                         BlockSolver::AdvancedByAction action) {
-    if (set->isUpcoming()) {
-        set->goToStart();
-        if (!set->enter()) return false;
-    }
     const std::uint64_t board = getFingerprint(set);
     const auto deadEnd = deadEnds_.find(board);
     if (deadEnd != deadEnds_.end() && deadEnd->second <= moves + drops) return false;

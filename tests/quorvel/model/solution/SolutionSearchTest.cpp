@@ -45,6 +45,10 @@ const Searched SEARCHED[] = {
      "level stage -type blank_collective -offset 0 -build x/x block -at 7 7 "
      "stage -type blank_collective -offset 0 -build x/x block -at 7 3",
      "DD"},
+    {"a later set keeps what it has picked up on its way",
+     "level stage -type blank_collective -offset 0 -build x/x block -at 7 7 "
+     "stage -type blank_collective -offset 0 -build x/x/x block -at 5 6 block -at 3 4",
+     "DLLDRRD"},
     {"held blocks are in the way",
      "level stage -type all_collective -offset 0 -build x/x block -at 7 3 "
      "stage -type all_collective -offset 0 -build x/x block -at 7 7",
