@@ -4,13 +4,14 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/net/HttpClient.h"
-
-#include <rapidjson/document.h>
+#include "muvex/utils/json.h"
 
 #include <charconv>
 #include <optional>
 
 namespace quorvel {
+
+namespace json = muvex::json;
 
 namespace {
 
@@ -21,11 +22,6 @@ std::string getServerAddress() {
     using common::ServiceSettings;
     return ServiceSettings::url("TimeHost",
                                 "/?zone=America/Toronto&format=json&key=" + ServiceSettings::get("TimeKey"));
-}
-
-const rapidjson::Value* member(const rapidjson::Value& object, const char* name) {
-    const auto it = object.FindMember(name);
-    return it == object.MemberEnd() ? nullptr : &it->value;
 }
 
 std::optional<int> wholeNumber(const rapidjson::Value* value) {
@@ -120,14 +116,14 @@ void Clock::readAnswer(const std::string& body) {
         return;
     }
     // An answer without a status says nothing about the time, not even that there is none.
-    const auto* status = answer.IsObject() ? member(answer, "status") : nullptr;
+    const auto* status = json::member(answer, "status");
     if (!status || !status->IsString()) return;
 
     // The zone's own time, and how far the zone is ahead of UTC.
-    const auto* timestamp = member(answer, "timestamp");
-    const auto offset = wholeNumber(member(answer, "gmtOffset"));
-    if (std::string_view(status->GetString(), status->GetStringLength()) == "OK" && timestamp && timestamp->IsInt64() &&
-        timestamp->GetInt64() > -LATEST_TIME && timestamp->GetInt64() < LATEST_TIME && offset) {
+    const auto* timestamp = json::member(answer, "timestamp");
+    const auto offset = wholeNumber(json::member(answer, "gmtOffset"));
+    if (json::text(status) == "OK" && timestamp && timestamp->IsInt64() && timestamp->GetInt64() > -LATEST_TIME &&
+        timestamp->GetInt64() < LATEST_TIME && offset) {
         success(timestamp->GetInt64() - *offset);
     } else {
         fail();

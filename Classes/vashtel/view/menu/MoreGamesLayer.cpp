@@ -2,10 +2,9 @@
 
 #include "common/services/ServiceSettings.h"
 #include "engine/base/Log.h"
+#include "muvex/utils/json.h"
 #include "muvex/utils/network/networkhelper.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
-
-#include <rapidjson/document.h>
 
 #include <algorithm>
 
@@ -18,12 +17,6 @@ namespace {
 constexpr float GAME_ROW_HEIGHT = 100;
 constexpr float GAME_ROW_STEP = GAME_ROW_HEIGHT + 10;
 constexpr int MOST_GAMES = 30;  // each is a download
-
-const char* textIn(const rapidjson::Value& game, const char* member) {
-    if (!game.IsObject()) return nullptr;
-    const auto found = game.FindMember(member);
-    return found != game.MemberEnd() && found->value.IsString() ? found->value.GetString() : nullptr;
-}
 
 void addLoadingAnimation(Node* row) {
     auto* bar = engine::autoreleased(new muvex::ShrinkingLineLoadingAnimation);
@@ -64,9 +57,9 @@ void MoreGamesLayer::onHttpRequestCompleted(engine::HttpResponse* response) {
 
     gameCount_ = static_cast<int>(std::min<rapidjson::SizeType>(list.Size(), MOST_GAMES));
     for (int i = 0; i < gameCount_; ++i) {
-        const char* name = textIn(list[i], "name");
-        if (const char* picture = textIn(list[i], "promoImageUri"))
-            loadAndAddGameDefinition(picture, name ? name : picture);
+        const std::string name = muvex::json::text(muvex::json::member(list[i], "name"));
+        const std::string picture = muvex::json::text(muvex::json::member(list[i], "promoImageUri"));
+        if (!picture.empty()) loadAndAddGameDefinition(picture, name.empty() ? picture : name);
     }
 }
 
