@@ -137,9 +137,9 @@ void VSHGameplayModel::bootstrap() {
 }
 
 void VSHGameplayModel::createCaches() {
-    planetCache_ = engine::autoreleased(
-        new muvex::ExpandingObjectCache<Planet*>([] { return Planet::create(Candy::getRandomColor()); },
-                                                 [](Planet* planet) { return planet->isAddedToThePath(); }));
+    const auto createPlanet = [made = 0]() mutable { return Planet::create(Candy::getRandomColor(), ++made); };
+    planetCache_ = engine::autoreleased(new muvex::ExpandingObjectCache<Planet*>(
+        createPlanet, [](Planet* planet) { return planet->isAddedToThePath(); }));
     starCache_ = engine::autoreleased(
         new muvex::ExpandingObjectCache<Star*>(Star::create, [](Star* star) { return star->isActive(); }));
     clockCache_ = engine::autoreleased(

@@ -41,8 +41,6 @@ void world::scaleToWidth(engine::Node* node, float width) {
     if (node->getContentSize().width > 0) node->setScale(width / node->getContentSize().width);
 }
 
-float world::widthOf(const engine::Node* node) { return node->getContentSize().width * node->getScaleX(); }
-
 void world::addCentred(engine::Node* parent, engine::Node* child, int z) {
     child->setPosition(engine::Vec2(parent->getContentSize()) / 2);
     parent->addChild(child, z);

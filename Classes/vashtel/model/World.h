@@ -36,7 +36,6 @@ float chance();         // 0 to below 1; for looks and jitters, so it leaves the
 engine::Vec2 wobble();  // degrees of skew for something that was knocked
 
 void scaleToWidth(engine::Node* node, float width);
-float widthOf(const engine::Node* node);  // with its scale
 void addCentred(engine::Node* parent, engine::Node* child, int z = 0);
 
 }  // namespace world

@@ -192,6 +192,15 @@ TEST_F(OrbitThings, AGunSleepsUntilTheShipIsNearAndItsBulletsKill) {
     EXPECT_TRUE(crashesWithin(1));
 }
 
+TEST_F(OrbitThings, AGunOfNoKnownKindIsHarmless) {
+    begin();
+    GunObstacle* gun = GunObstacle::create(static_cast<GunObstacle::Type>(3));
+    gun->attachToPlanet(planet(0));
+    seconds(3);
+    EXPECT_EQ(gun->getScale(), 1);
+    EXPECT_TRUE(GunObstacle::getBulletCache()->objects().empty());
+}
+
 TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsOnly) {
     using enum ObstacleType;
     struct Case {

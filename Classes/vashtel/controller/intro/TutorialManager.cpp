@@ -85,6 +85,8 @@ void TutorialManager::handleRestart() {
     revealTheRest();
 }
 
+void TutorialManager::reset() { heldPassages_.clear(); }
+
 void TutorialManager::handleAddedPassage(PlanetPassage* passage) {
     Planet* from = passage->getStartPlanet();
     if (heldPassages_.empty() && from->getSequence() != 0) return;
@@ -157,7 +159,7 @@ void TutorialManager::handleEnterPlanet(Planet* planet) {
 void TutorialManager::revealTheRest() {
     VSHCollisionWorld::destroyWall(borderBody_);
     for (PlanetPassage* passage : heldPassages_) makePassageVisible(passage);
-    heldPassages_.clear();
+    reset();
     finished_ = true;
 }
 

@@ -17,6 +17,8 @@ public:
     static void start();  // before the run's restart; it lives until the level is won
     ~TutorialManager() override;
 
+    void reset();  // forgets the passages that it holds back
+
 private:
     TutorialManager();
     void init();

@@ -10,6 +10,7 @@ class BrickManager : public engine::Ref {
 public:
     static BrickManager* create();
 
+    virtual void update(float) {}
     void addBrickLine();  // on top; needs a free one
     void shred(PlanetColor color, float amount);
     const engine::RefVector<BrickLine>& getActiveLines() const { return activeLines_; }  // the lowest first

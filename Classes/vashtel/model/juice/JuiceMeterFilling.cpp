@@ -7,13 +7,19 @@ namespace vashtel {
 JuiceMeterFilling* JuiceMeterFilling::create(const engine::Size& size, float value, Candy::Color color) {
     auto* filling = engine::autoreleased(new JuiceMeterFilling);
     filling->init();
-    filling->color_ = color;
-    filling->maxValue_ = filling->value_ = value;
+    filling->createFillingSprite(size, value, color);
+    return filling;
+}
+
+void JuiceMeterFilling::createFillingSprite(const engine::Size& size, float value, Candy::Color color) {
+    removeAllChildren();
+    setScaleY(1);
+    color_ = color;
+    maxValue_ = value_ = value;
     auto* juice = engine::DrawNode::create();
     juice->drawSolidRect({-size.width / 2, 0}, {size.width / 2, size.height},
                          engine::ColorRgbaF(Candy::getColorRgb(color)));
-    filling->addChild(juice);
-    return filling;
+    addChild(juice);
 }
 
 float JuiceMeterFilling::shred(float amount) {

@@ -9,6 +9,7 @@ namespace vashtel {
 class JuiceMeterFilling : public engine::Sprite {
 public:
     static JuiceMeterFilling* create(const engine::Size& size, float value, Candy::Color color);
+    virtual void createFillingSprite(const engine::Size& size, float value, Candy::Color color);  // full again
 
     Candy::Color getCandyColor() const { return color_; }
     float getValue() const { return value_; }

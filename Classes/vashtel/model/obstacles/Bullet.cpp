@@ -27,15 +27,19 @@ void Bullet::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
     muvex::EventScheduler::scheduleFunction([this] { burst(); }, 0, this);
 }
 
-void Bullet::burst() {
-    if (!getBody()) return;
+ObstacleManager::Cache* Bullet::getDestroyParticleCache() {
     auto* pieces = world::model()->getObstacleManager()->getNodeCache("bulletDestroyCache", [] {
         auto* piece = CollisionEntity::create();
         piece->setLocalZOrder(30);
         return piece;
     });
     pieces->maximumCount = 50;
-    upward::explodeToPieces(this, pieces, getColor(), 0.5f, 5);
+    return pieces;
+}
+
+void Bullet::burst() {
+    if (!getBody()) return;
+    upward::explodeToPieces(this, getDestroyParticleCache(), getColor(), 0.5f, 5);
     freeBody();
     removeFromView();
 }

@@ -24,6 +24,7 @@ public:
     ObstacleType getType() const override { return ObstacleType::Collider; }
     void attachToPlanet(Planet* planet) override;  // the planet doesn't hold it: its MultiCollider does
     void detachFromPlanet() override;
+    virtual void initCollision() {}  // its body comes with the planet
     void update(float dt) override;
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) override;
 

@@ -34,21 +34,28 @@ constexpr GunRow GUN_ROWS[] = {
     {"entities/cannon2.png", 3, 20, 2, 0.2f, 0.1f, 0, 1},
 };
 
-const GunRow& rowOf(GunObstacle::Type type) { return GUN_ROWS[static_cast<size_t>(type)]; }
+constexpr GunRow UNKNOWN_GUN{nullptr, 0, 20, 0, 0, 0, 0, 0};
+
+const GunRow& rowOf(GunObstacle::Type type) {
+    const auto row = static_cast<size_t>(type);
+    return row < std::size(GUN_ROWS) ? GUN_ROWS[row] : UNKNOWN_GUN;
+}
 
 }  // namespace
 
 GunObstacle* GunObstacle::create(Type type) {
     auto* gun = new GunObstacle;
     gun->type_ = type;
-    return engine::created(gun, gun->initTinted(rowOf(type).picture, 30));
+    const char* picture = rowOf(type).picture;
+    return engine::created(gun, picture ? gun->initTinted(picture, 30) : gun->init());
 }
 
 void GunObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
-    const engine::Size size = getContentSize();
-    setScale((2 * planet->getCoreRadius() + 20) / size.height);
-    setAnchorPoint({size.height / size.width / 2, 0.5f});
+    if (const engine::Size size = getContentSize(); size.height > 0) {
+        setScale((2 * planet->getCoreRadius() + 20) / size.height);
+        setAnchorPoint({size.height / size.width / 2, 0.5f});
+    }
     hook().pos(planet->getPosition()).view();
     scheduleUpdate();
 }
@@ -80,14 +87,18 @@ void GunObstacle::aim() {
     setRotation(getRotation() + 0.05f * MathUtils::getRotationDeltaDeg(atShip, getRotation()));
 }
 
+ObstacleManager::Cache* GunObstacle::getBulletCache() {
+    return world::model()->getObstacleManager()->getNodeCache("gunBullets", Bullet::create);
+}
+
 void GunObstacle::shootBullet() {
     if (!world::model()->isRunning()) return;
-    auto* bullet =
-        static_cast<Bullet*>(world::model()->getObstacleManager()->getNodeCache("gunBullets", Bullet::create)->get());
+    auto* bullet = static_cast<Bullet*>(getBulletCache()->get());
     const engine::ColorRgbaF ground(themeshelper::getCurrentPalette()->obstacleColor);
     bullet->setColor((ground.r + ground.g + ground.b) / 3 < 0.5f ? engine::ColorRgb::WHITE : engine::ColorRgb::BLACK);
     world::scaleToWidth(bullet, rowOf(type_).bulletWidth);
     bullet->hook().pos(getPosition()).zOrder(getLocalZOrder() - 1).view().updatable();
+    bullet->setGunType(type_);
     bullet->initCollition();
 
     const engine::Vec2 force = engine::Vec2::forAngle(-MathUtils::toRad(getRotation())) * 4;

@@ -7,6 +7,7 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -31,7 +32,7 @@ MonsterObstacle::~MonsterObstacle() { muvex::EventDispatcher::deleteListeners(th
 
 void MonsterObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
-    const float width = world::widthOf(this);
+    const float width = muvex::nodehelper::width(this);
     const float distance = engine::uniformFloat(planet->getCoreRadius() + width / 2, planet->getRadius() - width / 2);
     hook()
         .pos(planet->getPosition() + engine::Vec2::forAngle(engine::uniformFloat(0, 2 * world::PI)) * distance)

@@ -129,9 +129,10 @@ void ObstacleManager::reset() {
 
     pendingObstaclePlanets_.clear();
     announced_ = nullptr;
-    if (followBubble_) followBubble_->removeFromParent();
-    followBubble_.reset();
-    if (mode_ == GameMode::Mission) addFollowPointerBubble();
+    for (engine::Node* bubble : arrowBubbles_) bubble->removeFromParent();
+    arrowBubbles_.clear();
+    followBubble_ = nullptr;
+    if (mode_ == GameMode::Mission) addFollowBubble();
     equipShip();
 }
 
@@ -228,8 +229,13 @@ ObstacleManager::Cache* ObstacleManager::getNodeCache(const std::string& name,
 
 // --- The bubble that warns of the next one ---
 
-void ObstacleManager::addFollowPointerBubble() {
-    followBubble_ = upward::createArrowBubble(world::ship()->getParent(), world::ship());
+engine::Node* ObstacleManager::addFollowPointerBubble(engine::Node* followed) {
+    arrowBubbles_.pushBack(upward::createArrowBubble(world::ship()->getParent(), followed));
+    return arrowBubbles_.back();
+}
+
+void ObstacleManager::addFollowBubble() {
+    followBubble_ = addFollowPointerBubble(world::ship());
     engine::Node* core = Planet::createInnerCircle();
     core->setCascadeOpacityEnabled(true);
     world::scaleToWidth(core, 30);
@@ -237,6 +243,7 @@ void ObstacleManager::addFollowPointerBubble() {
 }
 
 bool ObstacleManager::setObstacleOnArrowBubble(Obstacle* obstacle) {
+    if (!followBubble_) return false;
     if (auto* old = followBubble_->getChildByName("obstacle")) old->removeFromParent();
     if (!obstacle) return false;
     const auto* sign = std::ranges::find(BUBBLE_SIGNS, obstacle->getType(), &BubbleSign::type);

@@ -31,6 +31,7 @@ public:
 
     void reset();
 
+    void setNextObstacleParameters();       // draws how many passages come first
     bool generateObstacle(Planet* planet);  // one that the player has unlocked, or none
     static Obstacle* placeObstacle(ObstacleType type, Planet* planet);
     static Obstacle* generateMonster(Planet* planet) { return placeObstacle(ObstacleType::Monster, planet); }
@@ -45,19 +46,20 @@ public:
     // The pool of that name, made on first use; its nodes are in use while they have a parent.
     Cache* getNodeCache(const std::string& name, const std::function<engine::Node*()>& make);
 
+    engine::Node* addFollowPointerBubble(engine::Node* followed);  // hidden; it goes with the next reset()
+    bool setObstacleOnArrowBubble(Obstacle* obstacle);  // false when it has no sign for that, or outside a mission
     Planet* getAnnouncedPlanet() const { return announced_; }  // where the bubble points, or null
 
 private:
     ObstacleManager();
     void init();
     void equipShip();
-    void setNextObstacleParameters();
+
     void addPassage(PlanetPassage* passage);
     void reachPlanet(int sequence);
     void handOverEnergy(Planet* planet);
 
-    void addFollowPointerBubble();
-    bool setObstacleOnArrowBubble(Obstacle* obstacle);
+    void addFollowBubble();
     void announce(Planet* planet);
     void stopAnnouncing();
     void stepAnnouncements();
@@ -67,7 +69,8 @@ private:
     int currentSequence_ = 0;
     int highestObstacleIndex_ = 0;
     bool collidersEnabled_ = false;
-    engine::RefPtr<engine::Node> followBubble_;  // in the mission mode
+    engine::RefVector<engine::Node> arrowBubbles_;
+    engine::Node* followBubble_ = nullptr;  // one of them, in the mission mode
     Planet* announced_ = nullptr;
     std::deque<Planet*> pendingObstaclePlanets_;
     engine::RefMap<std::string, Cache> caches_;

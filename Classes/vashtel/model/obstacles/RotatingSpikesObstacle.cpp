@@ -3,6 +3,7 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
@@ -78,7 +79,7 @@ void RotatingSpikesObstacle::retire(ScreenObject* spike) {
 
 void RotatingSpikesObstacle::update(float) {
     if (!isWatchingShip()) return;
-    const float reach = spikeHalfWidth_ + world::widthOf(world::ship()) / 2;
+    const float reach = spikeHalfWidth_ + muvex::nodehelper::width(world::ship()) / 2;
     for (const ScreenObject* spike : spikes_) {
         const engine::Vec2 ship = world::ship()->getPosition() - spike->getPosition();
         const bool fromInside = ship.dot(spike->getPosition() - planet_->getPosition()) < 0;

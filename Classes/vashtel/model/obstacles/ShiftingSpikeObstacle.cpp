@@ -2,6 +2,7 @@
 
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -39,7 +40,7 @@ void ShiftingSpikeObstacle::update(float) {
     if (!isWatchingShip()) return;
     const engine::Vec2 hand = engine::Vec2::forAngle(-muvex::MathUtils::toRad(getRotation()));
     const engine::Vec2 ship = world::ship()->getPosition() - planet_->getPosition();
-    const bool onItsLine = std::abs(hand.cross(ship)) < world::widthOf(world::ship()) / 2;
+    const bool onItsLine = std::abs(hand.cross(ship)) < muvex::nodehelper::width(world::ship()) / 2;
     if (onItsLine && hand.dot(ship) > 0 && ship.length() < planet_->getRadius()) destroyShip();
 }
 

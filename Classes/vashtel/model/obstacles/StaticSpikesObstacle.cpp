@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/StaticSpikesObstacle.h"
 
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -33,7 +34,8 @@ void StaticSpikesObstacle::attachToPlanet(Planet* planet) {
 
 void StaticSpikesObstacle::update(float) {
     if (!isWatchingShip()) return;
-    const float reach = 0.4f * (world::widthOf(this) * planet_->getScale() + world::widthOf(world::ship()));
+    const float reach =
+        0.4f * (muvex::nodehelper::width(this) * planet_->getScale() + muvex::nodehelper::width(world::ship()));
     if (world::ship()->getPosition().distance(planet_->getPosition()) < reach) destroyShip();
 }
 

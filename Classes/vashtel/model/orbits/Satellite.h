@@ -10,6 +10,7 @@ public:
     static int CollisionType;
 
     static Satellite* create(const std::string& picture, float radius, float angle);  // radians
+    virtual void initCollision() {}                                                   // it has no body of its own
 };
 
 }  // namespace vashtel

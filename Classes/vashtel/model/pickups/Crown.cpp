@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "muvex/model/actions/NodeActions.h"
+#include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -18,6 +19,15 @@ Crown* Crown::create() {
     return crown;
 }
 
+Crown::~Crown() { muvex::Assertion::make(!cage_ && !getBody(), "the crown is still in the world"); }
+
+void Crown::initCollision() {
+    freeBody();
+    world::physics()->createRoundBody().friction(0).density(0.01f).setHolder(CollisionType).build(this);
+    getBody()->SetGravityScale(0);
+    world::physics()->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());
+}
+
 void Crown::follow(Node* node) {
     following_ = true;
     runAction(muvex::FollowNode::create(node, {}, 1));
@@ -29,18 +39,15 @@ void Crown::unfollow(Planet* planet) {
     stopAllActions();
     setAnchorPoint({0.5f, 0.5f});
 
-    VSHCollisionWorld* physics = world::physics();
-    physics->createRoundBody().friction(0).density(0.01f).setHolder(CollisionType).build(this);
-    getBody()->SetGravityScale(0);
-    physics->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());
+    initCollision();
     const engine::Vec2 direction{2 * world::chance() - 1, 2 * world::chance() - 1};
     const engine::Vec2 force = direction.normalized() * (20 + 32 * world::chance());
     getBody()->ApplyForceToCenter({force.x, force.y}, true);
 
     if (!planet) return;
     VSHCollisionWorld::destroyWall(cage_);
-    cage_ = physics->createRing(planet->getPosition(), planet->getRadius());
-    physics->setObstacleInvisibleWallFilter(cage_);
+    cage_ = world::physics()->createRing(planet->getPosition(), planet->getRadius());
+    world::physics()->setObstacleInvisibleWallFilter(cage_);
 }
 
 void Crown::update(float dt) {

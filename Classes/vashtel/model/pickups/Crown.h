@@ -12,12 +12,14 @@ public:
     static int CollisionType;
 
     static Crown* create();
+    ~Crown() override;  // reset() it first
 
     void setPlanetSequence(int sequence) { planetSequence_ = sequence; }
     int getPlanetSequence() const { return planetSequence_; }  // -1 while it is nowhere
     void follow(Node* node);
     bool isFollowing() const { return following_; }
     void unfollow(Planet* planet);  // it tumbles about, within that planet if there is one
+    void initCollision();
     void update(float dt) override;
     void reset();  // out of the world
 

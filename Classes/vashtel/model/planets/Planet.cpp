@@ -51,15 +51,21 @@ int Planet::WallCircleCollisionType = -1;
 int Planet::ON_PLANET_REMOVED_FROM_PATH = EventDispatcher::registerEventName();
 int Planet::ON_PLANET_STARSCOLLECTED = EventDispatcher::registerEventName();
 
-Planet* Planet::create(Candy::Color color) {
+Planet* Planet::create(Candy::Color color, int uniqueNumber) {
     auto* planet = engine::autoreleased(new Planet);
     planet->init();
     planet->setContentSize(NODE_SIZE);
-    planet->candyColor_ = color;
-    planet->core_ = createInnerCircle();
-    world::scaleToWidth(planet->core_, NODE_SIZE.width);
-    world::addCentred(planet, planet->core_, 2);
+    planet->createInnerCircle(color);
+    planet->uniqueNumber_ = uniqueNumber;
     return planet;
+}
+
+void Planet::createInnerCircle(Candy::Color color) {
+    if (!muvex::Assertion::make(!core_, "a planet has one core")) core_->removeFromParent();
+    candyColor_ = color;
+    core_ = createInnerCircle();
+    world::scaleToWidth(core_, NODE_SIZE.width);
+    world::addCentred(this, core_, 2);
 }
 
 engine::Sprite* Planet::createInnerCircle() {
@@ -94,10 +100,7 @@ void Planet::activate() {
     setSkewY(0);
     hook().zOrder(5).view();
     initCollision();
-    setCurrentGravityRadius(initialGravityRadius_);
-    EventDispatcher::registerListener(Star::ON_STAR_PICKEDUP, this, [this](muvex::Event* event) {
-        stars_.eraseObject(static_cast<Star*>(event->getSender()));
-    });
+    initGravitation();
     initStars();
     world::model()->addPlanet(this);
     makeVisible();
@@ -217,11 +220,20 @@ b2Body* Planet::createPlanetBorder(bool keep) {
 
 // --- Gravity ---
 
+void Planet::initGravitation() {
+    setCurrentGravityRadius(initialGravityRadius_);
+    EventDispatcher::registerListener(Star::ON_STAR_PICKEDUP, this, [this](muvex::Event* event) {
+        stars_.eraseObject(static_cast<Star*>(event->getSender()));
+    });
+}
+
 void Planet::setCurrentGravityRadius(float radius) {
     gravityRadius_ = radius;
-    if (!gravityFront_) return;
-    gravityBack_->setScale(radius / NODE_RADIUS);
-    gravityFront_->setScale(radius / NODE_RADIUS);
+    if (gravityFront_) {
+        gravityBack_->setScale(radius / NODE_RADIUS);
+        gravityFront_->setScale(radius / NODE_RADIUS);
+    }
+    refreshStars();
 }
 
 GravityArea* Planet::getGravityArea(const GravityAreaContext* context) {

@@ -33,9 +33,13 @@ public:
     static int ON_PLANET_REMOVED_FROM_PATH;  // sender: the planet
     static int ON_PLANET_STARSCOLLECTED;
 
-    static Planet* create(Candy::Color color);
+    static Planet* create(Candy::Color color, int uniqueNumber);
     static engine::Sprite* createInnerCircle();  // a picture of a core, in the present palette
     ~Planet() override;
+
+    void createInnerCircle(Candy::Color color);  // its own core; once
+    void recolorInnerCircle();
+    int getUniqueNumber() const { return uniqueNumber_; }  // from 1; unlike the sequence it stays the same
 
     // --- Coming and going ---
     void setSequence(int sequence) { sequence_ = sequence; }
@@ -77,11 +81,14 @@ public:
     void applyGravity(const engine::Node* node, engine::Vec2& force, float& angle) override;
     void setGravityAreaActive(bool) override { setPowerOn(false); }
     void setPowerOn(bool on);  // lights the arrows
+    virtual void initGravitation();
     void initGravityLines();
+    virtual void fadeOutGravityPointsBetween(const engine::Vec2&, const engine::Vec2&) {}  // this kind has none
     engine::Node* getGravityFrontNode() const { return gravityFront_; }  // null until a passage has left the planet
 
     // --- What lies on it ---
-    bool hit(bool withStars);  // only the first one counts
+    bool hit(bool withStars);       // only the first one counts
+    virtual void refreshStars() {}  // after each change of the gravity radius
     void addClock(Clock* clock);
     void addPowerupMushroom();
     const engine::RefVector<Star>& getStars() const { return stars_; }
@@ -105,7 +112,6 @@ private:
     void burstStars();
     void createGravityNodes();
     void redrawCircleAndBorder();
-    void recolorInnerCircle();
     void show(bool visible);
     void tagWalls(LineCollisionPath* line);
     LineCollisionPath* getInnerLine() const;
@@ -114,6 +120,7 @@ private:
     float initialGravityRadius_ = 0;
     float coreRadius_ = 0;
     int sequence_ = 0;
+    int uniqueNumber_ = 0;
     Candy::Color candyColor_ = Candy::Color::Green;
     bool active_ = false;
     bool addedToThePath_ = false;

@@ -16,10 +16,10 @@ class ShipPowerup : public engine::Ref {
 public:
     virtual void activate();  // starts trail and jingle
     virtual void deactivate();
-    void extend() {}
+    virtual void extend() {}  // another one has been picked up
 
-    bool isUserPowerAllowed() const { return userPowerAllowed_; }
-    bool isShipInvincible() const { return true; }
+    virtual bool isUserPowerAllowed() const { return userPowerAllowed_; }
+    virtual bool isShipInvincible() const { return true; }
 
 protected:
     explicit ShipPowerup(Ship* ship) : ship_(ship) {}
@@ -28,7 +28,8 @@ protected:
     void runAndEnd(const std::function<void(muvex::actionhelper*)>& steps);
     void addFlicker(muvex::actionhelper* steps, int times);  // 25 a second
     void addBlink(muvex::actionhelper* steps);               // two seconds
-    void endSound();
+    virtual void startSound();
+    virtual void endSound();
 
     // Power on, and into each passage that comes by.
     void startDriving();
@@ -38,8 +39,6 @@ protected:
     bool userPowerAllowed_ = true;
 
 private:
-    void startSound();
-
     engine::RefPtr<engine::Action> running_;
     int sound_ = -1;
     bool driving_ = false;

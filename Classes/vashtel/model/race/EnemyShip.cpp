@@ -35,8 +35,6 @@ bool EnemyShip::init() {
     world::scaleToWidth(this, 40);
     setColor({255, 84, 61});
     streak_ = engine::MotionStreak::create(1, 3, 32, getColor(), "streak.png");
-    propeller_ = EnemyShipPropeller::create();
-    propeller_->bind(this);
 
     EventDispatcher::registerListener(Planet::ON_PLANET_REMOVED_FROM_PATH, this, [this](muvex::Event* event) {
         if (static_cast<Planet*>(event->getSender())->getSequence() >= sequence_) pushToVisiblePlanet();
@@ -49,23 +47,36 @@ bool EnemyShip::init() {
 
 void EnemyShip::initMotionStreak() { getParent()->addChild(streak_, getLocalZOrder() - 1); }
 
+void EnemyShip::initCollision() {
+    createBody(CollisionType);
+    world::physics()->collideOnlyWithShipPlanetAndWallButNotBackWall(getBody());
+}
+
+void EnemyShip::setPropeller(EnemyShipPropeller* propeller) {
+    propeller->bind(this);
+    propeller_ = propeller;
+}
+
+EnemyShipPropeller* EnemyShip::setDefaultShipPropeller() {
+    if (!propeller_) setPropeller(EnemyShipPropeller::create());
+    return propeller_;
+}
+
 void EnemyShip::respawn(Planet* planet) {
     lost_ = false;
     maxSpeed_ = 20;
     setPowerOn(false);
     freeBody();
     setPosition(planet->getPosition() + engine::Vec2(0, planet->getRadius() / 2));
-    createBody(CollisionType);
-    world::physics()->collideOnlyWithShipPlanetAndWallButNotBackWall(getBody());
-    propeller_->setGravityArea(planet);
+    initCollision();
+    setDefaultShipPropeller()->setGravityArea(planet);
     propeller_->setEnabled(true);
     setPowerOn(true);
 }
 
 void EnemyShip::update(float dt) {
     if (!getBody() || !world::model()->isRunning()) return;
-    propeller_->getContext().forceAdvance =
-        EnemyShipAi::mayLeave(sequence_, upward::currentSequence(), upward::maxSequence());
+    ai_.update(dt);
     followBody();
     streak_->setPosition(getPosition());
     if (powerOn_) propeller_->update(dt);
@@ -106,7 +117,7 @@ void EnemyShip::setActiveGravityArea(GravityArea* area) {
 
 void EnemyShip::setPlanetSequence(int sequence) {
     sequence_ = sequence;
-    maxSpeed_ = ai_.speedAt(sequence);
+    ai_.onSequenceChanged(sequence);
     if (lost_ || world::model()->getCurrentPlanetSequence() >= sequence - 3) return;
     lost_ = true;
     upward::showRisingMessage("You lost him :(");

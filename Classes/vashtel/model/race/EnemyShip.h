@@ -21,13 +21,19 @@ public:
 
     bool init() override;
     void initMotionStreak();  // once it is in the view
+    void initCollision() override;
     void respawn(Planet* planet);
     void update(float dt) override;
     void setActive(bool active);  // false before it leaves the view
     bool isActive() const override { return powerOn_; }
+    void setApplyForce(bool) {}  // it always pushes
+    void destroyToPieces(bool) {}
 
     EnemyShipAi& getAi() { return ai_; }
+    void setPropeller(EnemyShipPropeller* propeller);
+    EnemyShipPropeller* setDefaultShipPropeller();  // unless it has one
     EnemyShipPropeller* getPropeller() const { return propeller_; }
+    void setMaxSpeed(float speed) { maxSpeed_ = speed; }
     float getMaxSpeed() const override { return maxSpeed_; }
     int getSequence() const { return sequence_; }
 
@@ -41,7 +47,7 @@ private:
     EnemyShip();
     void endRace();
 
-    EnemyShipAi ai_;
+    EnemyShipAi ai_{this};
     engine::RefPtr<EnemyShipPropeller> propeller_;
     engine::RefPtr<engine::MotionStreak> streak_;
     float maxSpeed_ = 0;

@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -79,7 +80,7 @@ void Orbiter::setTetherLength(float length) {
 
 void Orbiter::resizePlanetAttachementRadius(float delta) {
     if (!tether_) return;
-    const float half = world::widthOf(this) / 2;
+    const float half = muvex::nodehelper::width(this) / 2;
     setTetherLength(std::max(attachedPlanet_->getCoreRadius() + half,
                              std::min(getTetherLength() + delta, attachedPlanet_->getRadius() - half)));
 }

@@ -12,6 +12,9 @@ class Planet;
 // What the player's ship and its rivals have in common: a round body that can be tethered to a planet.
 class Orbiter : public muvex::CollisionEntity {
 public:
+    virtual void initCollision() = 0;  // a body where it stands
+    bool initSpeed() { return true; }
+
     float getRadius() const { return 20; }
     engine::Vec2 getVelocity();  // metres a second; none without a body
     virtual float getMaxSpeed() const = 0;

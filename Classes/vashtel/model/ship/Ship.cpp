@@ -115,6 +115,11 @@ void Ship::initMotionStreak() {
     for (engine::MotionStreak* streak : streaks_) getParent()->addChild(streak, getLocalZOrder() - 1);
 }
 
+void Ship::initCollision() {
+    createBody(CollisionType);
+    world::physics()->setShipFilter(getBody());
+}
+
 void Ship::respawn() {
     destroyed_ = false;
     userPowerHeld_ = false;
@@ -139,8 +144,7 @@ void Ship::respawn() {
     const auto& planets = world::model()->getPlanets();
     if (planets.empty()) return;
     setPosition(planets.front()->getPosition() + Vec2(0, planets.front()->getRadius() / 2));
-    createBody(CollisionType);
-    world::physics()->setShipFilter(getBody());
+    initCollision();
     setVisible(true);
     if (world::model()->getGameMode() == GameMode::Shuffle) getBody()->SetLinearDamping(1.25f);
     if (world::model()->getGameMode() == GameMode::Feed) getBody()->SetLinearDamping(1.5f);

@@ -30,6 +30,7 @@ public:
     ~Ship() override;
     bool init() override;
     void initMotionStreak();  // once it is in the view
+    void initCollision() override;
     void update(float dt) override;
     void respawn();
 
@@ -51,6 +52,8 @@ public:
     void moveWithin(Planet* planet);  // wholly, by the shortest way
     void setActive(bool active);      // tethered to the first planet, and with weight
     bool isActive() const override { return active_; }
+    void setApplyForce(bool apply) { applyForce_ = apply; }  // only noted: the propeller goes by the power
+    bool isApplyForce() const { return applyForce_; }
     void setPropeller(ShipPropeller* propeller);
     ShipPropeller* setDefaultShipPropeller();
     ShipPropeller* getPropeller() const { return propeller_; }
@@ -62,6 +65,7 @@ public:
     void setExtraSpeed(float speed);  // only ever raises it
     void capExtraSpeed(float speed);  // to what that whole speed needs
     void applyTwitchForce(float speed) { extraSpeed_ = speed; }
+    virtual void setMaxSpeedWithWallEnergy(float) {}  // every frame; this ship gains nothing from walls
 
     // --- Contacts ---
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) override;
@@ -111,6 +115,7 @@ private:
     float extraSpeed_ = 0;
     int shipIndex_ = 0;
     bool active_ = false;
+    bool applyForce_ = false;
     bool destroyed_ = false;
     bool userPowerHeld_ = false;
     bool inBoostPassage_ = false;

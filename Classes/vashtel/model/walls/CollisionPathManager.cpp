@@ -108,7 +108,7 @@ LineCollisionPath* CollisionPathManager::addLine(Vec2& start, Vec2& end, bool cl
         }
     } else if (previous && arriving) {
         fillet = atCorner ? FILLET : 0;
-        line->arcBody = createCollision(previous, arriving->end, line->start, onSideA, fillet, line);
+        line->arcBody = createCollision(previous, arriving, line, onSideA, fillet);
     }
     line->lineBody = createCollision(line, fillet);
     if (fillet == 0) hardenEndAt(line->lineBody, atCorner ? line->start : line->end);

@@ -27,6 +27,10 @@ private:
     // An arc, shorter by `trim` at its end; the line, if any, learns where that is.
     static b2Body* createCollision(const CircleCollisionPath* circle, const engine::Vec2& from, const engine::Vec2& to,
                                    bool clockwise, float trim, LineCollisionPath* line);
+    static b2Body* createCollision(const CircleCollisionPath* circle, const LineCollisionPath* from,
+                                   LineCollisionPath* to, bool clockwise, float trim) {
+        return createCollision(circle, from->end, to->start, clockwise, trim, to);
+    }
     static b2Body* createCollision(const LineCollisionPath* line, float fillet);
 
     engine::RefVector<CircleCollisionPath> circles_;

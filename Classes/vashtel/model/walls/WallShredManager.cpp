@@ -1,6 +1,7 @@
 #include "vashtel/model/walls/WallShredManager.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/scene/ProgressTimer.h"
 #include "muvex/audio/AudioManager.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
@@ -64,6 +65,8 @@ void WallShredManager::init() {
 }
 
 void WallShredManager::reset() {
+    wallEnergy_ = 0;
+    updateEnergy();
     currentSequence_ = 0;
     highestCombo_ = 0;
     comboArmed_ = false;
@@ -73,7 +76,10 @@ void WallShredManager::reset() {
 void WallShredManager::update(float dt) {
     watchGrinding(dt);
     if (!world::model()->isRunning()) return;  // a ship that stands still under a menu has not come to rest
+    wallEnergy_ = std::max(wallEnergy_ - 0.01f, 0.0f);
+    updateEnergy();
     watchCombo();
+    world::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
     if (upward::levelIndex() < 1 || rewardGiven_) return;
 
     Planet* planet = world::model()->getPlanetBySequence(currentSequence_);
@@ -82,6 +88,12 @@ void WallShredManager::update(float dt) {
 }
 
 // --- Along the walls ---
+
+void WallShredManager::setEnergyBar(engine::ProgressTimer* bar) { energyBar_ = bar; }
+
+void WallShredManager::updateEnergy() {
+    if (energyBar_) energyBar_->setPercentage(wallEnergy_ * 100);
+}
 
 void WallShredManager::shred(Ship* ship, muvex::CollisionEntityHolder*) {
     sinceWallContact_ = 0;

@@ -6,6 +6,9 @@
 
 #include <cstdint>
 
+namespace engine {
+class ProgressTimer;
+}
 namespace muvex {
 class CollisionEntityHolder;
 }
@@ -28,6 +31,9 @@ public:
     void shred(Ship* ship, muvex::CollisionEntityHolder* wall);
     void update(float dt);
 
+    void setEnergyBar(engine::ProgressTimer* bar);  // a run has none by itself
+    void updateEnergy();
+
     int getHighestCombo() const { return highestCombo_; }
     void forgoReward() { rewardGiven_ = true; }  // of the game that has just ended
     bool isGrinding() const { return grinding_; }
@@ -44,7 +50,9 @@ private:
     void presentGift(FortuneWheelReward* reward, Planet* planet);
 
     engine::RefPtr<FortuneWheel> wheel_;
+    engine::RefPtr<engine::ProgressTimer> energyBar_;
     engine::Vec2 arrivalDirection_;
+    float wallEnergy_ = 1;        // 0 to 1
     float sinceWallContact_ = 0;  // seconds
     float endTimer_ = 0;          // seconds
     int64_t lastEndSound_ = 0;    // milliseconds

@@ -35,7 +35,7 @@ bool FortuneWheel::init() {
     return true;
 }
 
-FortuneWheel::Slice FortuneWheel::createSlice(float angle) {
+FortuneWheel::FortuneWheelSlice FortuneWheel::createSlice(float angle) {
     const float middle = angle + SLICE_ANGLE / 2;
     // The planet covers the middle of the wheel, so that isn't drawn.
     std::vector<Vec2> outline{Vec2::forAngle(angle + SLICE_ANGLE) * HIDDEN_RADIUS,
@@ -97,7 +97,7 @@ void FortuneWheel::generateNextReward() {
 void FortuneWheel::redrawSlices() {
     if (rewards_.empty()) return;
     for (size_t i = 0; i < slices_.size(); ++i) {
-        Slice& slice = slices_[i];
+        FortuneWheelSlice& slice = slices_[i];
         slice.reward = rewards_[i % rewards_.size()];
         slice.wedge->setColor(slice.reward->palette->backgroundColor);
         slice.questionMark->setVisible(slice.reward->kind == Kind::Gift);
@@ -121,7 +121,7 @@ void FortuneWheel::popOutSlice(float angle) {
 
 FortuneWheelReward* FortuneWheel::selectReward() {
     if (popped_ < 0) return nullptr;
-    const Slice& slice = slices_[static_cast<size_t>(popped_)];
+    const FortuneWheelSlice& slice = slices_[static_cast<size_t>(popped_)];
     actionhelper::newaction()->sequence()->blink(0.5f, 64)->show()->scaleto(0.25f, 1)->easesineout()->end()->run(
         slice.wedge);
     return slice.reward;

@@ -28,16 +28,16 @@ public:
     FortuneWheelReward* selectReward();             // of that slice; null without one
 
 private:
-    struct Slice {
+    struct FortuneWheelSlice {
         Node* wedge;  // a child; the two signs are its children
         Node* questionMark;
         Node* coin;
         engine::RefPtr<FortuneWheelReward> reward;
     };
 
-    Slice createSlice(float angle);
+    FortuneWheelSlice createSlice(float angle);
 
-    std::vector<Slice> slices_;
+    std::vector<FortuneWheelSlice> slices_;
     engine::RefVector<FortuneWheelReward> rewards_;
     int popped_ = -1;
 };

@@ -1,0 +1,20 @@
+#include "vashtel/model/race/EnemyShipAi.h"
+
+#include "vashtel/model/Upward.h"
+#include "vashtel/model/race/EnemyShip.h"
+
+#include <algorithm>
+
+namespace vashtel {
+
+void EnemyShipAi::update(float) {
+    const int sequence = ship_->getSequence();
+    ship_->getPropeller()->getContext().forceAdvance =
+        sequence <= upward::currentSequence() && sequence != upward::maxSequence();
+}
+
+void EnemyShipAi::onSequenceChanged(int sequence) {
+    ship_->setMaxSpeed(std::min(baseSpeed + speedPerSequence * static_cast<float>(sequence), maxSpeedCap));
+}
+
+}  // namespace vashtel
