@@ -1,5 +1,6 @@
 #include "vashtel/view/OutlineShaderSprite.h"
 
+#include "engine/input/InputDispatcher.h"
 #include "engine/render/ShaderProgram.h"
 
 namespace vashtel {
@@ -11,6 +12,8 @@ OutlineShaderSprite* OutlineShaderSprite::create(engine::Texture* texture) {
 
 bool OutlineShaderSprite::initWithTexture(engine::Texture* texture, const engine::Rect& rect) {
     if (!Sprite::initWithTexture(texture, rect)) return false;
+    const auto renew = [this](engine::CustomEvent*) { initProgram(); };
+    engine::InputDispatcher::get().add(engine::CustomListener::create("gl_context_recreated", renew), this);
     initProgram();
     return true;
 }

@@ -11,7 +11,7 @@ public:
 
     using Sprite::initWithTexture;
     bool initWithTexture(engine::Texture* texture, const engine::Rect& rect) override;
-    void initProgram();
+    void initProgram();  // again when the renderer is made anew; the rim is then as at first
     void setOutlineColor(const engine::ColorRgba& color);
     void setOutlineRadius(float radius);  // a share of the texture
 };

@@ -71,7 +71,7 @@ void VSHGameplayScene::setJuiceBarVisible(bool visible) { setOnScene(juiceBar_, 
 
 void VSHGameplayScene::setUiElementsHidden(bool hidden) {
     if (!hidden) {
-        for (const auto& state : std::exchange(visibilityStates_, {})) state.node->setVisible(state.initiallyVisible);
+        for (const auto& state : std::exchange(visibilityStates_, {})) state.restoreToInitialState();
         scoreEffectLabel_->setVisible(scoreEffectCount_ > 0);  // its bounce may have ended meanwhile
         return;
     }
@@ -81,7 +81,7 @@ void VSHGameplayScene::setUiElementsHidden(bool hidden) {
             if (node) visibilityStates_.push_back({node, node->isVisible()});
         }
     }
-    for (const auto& state : visibilityStates_) state.node->setVisible(false);
+    for (const auto& state : visibilityStates_) state.hide();
 }
 
 void VSHGameplayScene::addScoreEffect(int points) {

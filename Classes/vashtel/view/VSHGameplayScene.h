@@ -46,6 +46,9 @@ private:
     struct VisibilityState {
         muvex::AtomicRef<engine::Node*> node;
         bool initiallyVisible;
+
+        void hide() const { node->setVisible(false); }
+        void restoreToInitialState() const { node->setVisible(initiallyVisible); }
     };
 
     muvex::AtomicRef<ClockMeter*> clockMeter_;

@@ -1,6 +1,9 @@
 #include "engine/base/Dictionary.h"
+#include "engine/input/InputDispatcher.h"
+#include "engine/render/ShaderProgram.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/ContentLoader.h"
 #include "tests/games/OwnFiles.h"
 #include "tests/games/vashtel/OrbitScreens.h"
 #include "vashtel/model/characters/charactershelper.h"
@@ -9,6 +12,7 @@
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/wheel/FortuneWheelReward.h"
+#include "vashtel/view/OutlineShaderSprite.h"
 
 #include <gmock/gmock.h>
 
@@ -249,6 +253,29 @@ TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
     ASSERT_TRUE(until(isInRun, 2));
     EXPECT_FALSE(find("pause"));
     EXPECT_TRUE(find("juiceBar"));
+}
+
+TEST_F(OrbitMenu, ThePauseGoesOnWithTheRunOrStartsAnother) {
+    launchWith("-progress_levelIndex 4");
+    for (const auto& [button, score] : {std::pair{"resumeButton", 30}, {"restartButton", 0}}) {
+        play::scene()->addScoreEffect(30);
+        openPause();
+        EXPECT_FALSE(find("juiceBar"));
+        ASSERT_TRUE(tap(button));
+        seconds(1.5f);
+        EXPECT_TRUE(isInRun() && find("juiceBar") && !find("pause")) << button;
+        EXPECT_EQ(play::scene()->getScore(), score) << button;
+    }
+}
+
+TEST_F(OrbitShop, APortraitGetsItsRimAgainWhenTheRendererIsMadeAnew) {
+    launchWith("");
+    auto* portrait = OutlineShaderSprite::create(muvex::ContentLoader::loadTexture("square64x64.png"));
+    play::scene()->addChild(portrait);
+    const engine::RefPtr<engine::ProgramState> lost = portrait->getProgramState();
+    engine::InputDispatcher::get().dispatchCustom("gl_context_recreated");
+    ASSERT_TRUE(portrait->getProgramState());
+    EXPECT_NE(portrait->getProgramState(), lost.get());
 }
 
 TEST_F(OrbitMenu, SoundAndMusicStayAsTheyWereSwitched) {

@@ -9,6 +9,7 @@ class ArrowBackgroundEffect : public engine::Sprite {
 public:
     static ArrowBackgroundEffect* create();
     bool init() override;
+    void updateSize() {}  // each arrow finds its place anew anyway
 };
 
 }  // namespace vashtel

@@ -8,32 +8,32 @@
 
 namespace vashtel {
 
-namespace {
-
-template <class Card>
-HelpCard* createCard() {
-    return engine::autoreleased(new Card);
-}
-
-}  // namespace
+HelpCard* HelpLayer::createMissionCard() { return engine::autoreleased(new GeneralHelpCard); }
+HelpCard* HelpLayer::createGravityCard() { return engine::autoreleased(new GravityCard); }
+HelpCard* HelpLayer::createChaserCard() { return engine::autoreleased(new ChaserHelpCard); }
+HelpCard* HelpLayer::createChaserLimitedEnergyCard() { return engine::autoreleased(new ChaserLimitedEnergyCard); }
+HelpCard* HelpLayer::createShuffleCard() { return engine::autoreleased(new ShuffleCard); }
+HelpCard* HelpLayer::createTimelapseCard() { return engine::autoreleased(new TimelapseCard); }
+HelpCard* HelpLayer::createRaceCard() { return engine::autoreleased(new RaceCard); }
+HelpCard* HelpLayer::createObstacle(ObstacleType type) { return ObstacleCard::create(type); }
 
 HelpLayer::Cards HelpLayer::getFunctionsForGameMode(GameMode mode) {
     switch (mode) {
         case GameMode::Mission: {
-            Cards cards{createCard<GeneralHelpCard>};
+            Cards cards{createMissionCard};
             addObstacleFunctions(cards);
             return cards;
         }
         case GameMode::Gravity:
-            return {createCard<GravityCard>};
+            return {createGravityCard};
         case GameMode::Feed:
-            return {createCard<ChaserHelpCard>, createCard<ChaserLimitedEnergyCard>};
+            return {createChaserCard, createChaserLimitedEnergyCard};
         case GameMode::Shuffle:
-            return {createCard<ShuffleCard>};
+            return {createShuffleCard};
         case GameMode::Timed:
-            return {createCard<TimelapseCard>};
+            return {createTimelapseCard};
         case GameMode::Race:
-            return {createCard<RaceCard>};
+            return {createRaceCard};
     }
     return {};
 }
@@ -41,7 +41,7 @@ HelpLayer::Cards HelpLayer::getFunctionsForGameMode(GameMode mode) {
 void HelpLayer::addObstacleFunctions(Cards& cards) {
     const int met = muvex::persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint();
     for (int type = 0; type < met; ++type)
-        cards.emplace_back([type] { return ObstacleCard::create(static_cast<ObstacleType>(type)); });
+        cards.emplace_back([type] { return createObstacle(static_cast<ObstacleType>(type)); });
 }
 
 HelpLayer* HelpLayer::create(const Cards& cards) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "vashtel/model/GameMode.h"
+#include "vashtel/model/obstacles/ObstacleType.h"
 #include "vashtel/view/help/HelpCard.h"
 #include "vashtel/view/widgets/Panel.h"
 
@@ -13,12 +14,21 @@ class HelpLayer : public Panel {
 public:
     using Cards = std::vector<std::function<HelpCard*()>>;
 
+    static HelpCard* createMissionCard();
+    static HelpCard* createGravityCard();
+    static HelpCard* createChaserCard();
+    static HelpCard* createChaserLimitedEnergyCard();
+    static HelpCard* createShuffleCard();
+    static HelpCard* createTimelapseCard();
+    static HelpCard* createRaceCard();
+    static HelpCard* createObstacle(ObstacleType type);
     static Cards getFunctionsForGameMode(GameMode mode);
+    static void addObstacleFunctions(Cards& cards);  // one for each obstacle that the player has met
+
     static HelpLayer* create(const Cards& cards);
     void open();
 
 private:
-    static void addObstacleFunctions(Cards& cards);  // one for each obstacle that the player has met
     Node* addTurnButton(const char* name, int direction);
     void drawCurrentIndex();
 

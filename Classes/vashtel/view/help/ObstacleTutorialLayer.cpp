@@ -1,5 +1,6 @@
 #include "vashtel/view/help/ObstacleTutorialLayer.h"
 
+#include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/view/help/ModeCards.h"
 #include "vashtel/view/help/ObstacleCard.h"
 
@@ -22,6 +23,10 @@ void ObstacleTutorialLayer::addCloseButton() {
 }
 
 void ObstacleTutorialLayer::addObstacleDescription(ObstacleType type) { ObstacleCard::create(type)->drawOnCard(page_); }
+
+void ObstacleTutorialLayer::addObstacleDescription(const Obstacle* obstacle) {
+    addObstacleDescription(obstacle->getType());
+}
 
 void ObstacleTutorialLayer::addGeneralDescription() { engine::autoreleased(new GeneralHelpCard)->drawOnCard(page_); }
 

@@ -10,6 +10,7 @@ namespace vashtel {
 class MoreGamesLayer : public engine::Layer {
 public:
     static MoreGamesLayer* create();
+    virtual bool onBackButton() { return isTouchEnabled(); }
     virtual void tryFetchGames();  // once it has a parent; does nothing while another layer waits for the list
 
 private:

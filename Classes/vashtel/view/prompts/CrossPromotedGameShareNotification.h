@@ -8,7 +8,7 @@ namespace vashtel {
 // "Check out" another of our games, named by the server "GamesHost". The strip comes only when the picture has.
 class CrossPromotedGameShareNotification : public ShareNotification {
 public:
-    explicit CrossPromotedGameShareNotification(int frequency) : ShareNotification(CROSS_PROMOTION, frequency) {}
+    CrossPromotedGameShareNotification() : ShareNotification(CROSS_PROMOTION, 0) {}
     bool isAvailable() const override;
     void notify(ShareNotificationRequest* request) override;
     void performAction() override;

@@ -1,5 +1,6 @@
 #include "vashtel/view/prompts/ShareNotification.h"
 
+#include "muvex/utils/Assertion.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/view/prompts/ShareNotificationRequest.h"
@@ -10,10 +11,21 @@ namespace vashtel {
 
 using muvex::persistencehelper;
 
-ShareNotification::ShareNotification(Id id, int frequency) : id_(id), frequency_(frequency) {
+void ShareNotification::setFrequency(int frequency) {
+    muvex::Assertion::make(frequency_ == 0, "it has a frequency already");
+    frequency_ = frequency;
+    reset();
+}
+
+void ShareNotification::init() {
     if (const int stored = persistencehelper::key(Key::NotificationFrequency)->index(id_)->getint(); stored > 0)
         frequency_ = stored;
     reset();
+}
+
+void ShareNotification::reset() {
+    muvex::Assertion::make(frequency_ > 0, "it has no frequency");
+    countdown_ = frequency_;
 }
 
 void ShareNotification::incrementGameCount() {

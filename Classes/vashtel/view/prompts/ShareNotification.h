@@ -13,18 +13,22 @@ public:
     // The numbers are those of the stored keys.
     enum Id { RATE, FB_LIKE, TWITTER, VIDEO_AD, LEADERBOARD, CROSS_PROMOTION, GET_THEME, GET_CHARACTER };
 
-    ShareNotification(Id id, int frequency);  // a stored frequency takes its place
+    ShareNotification(Id id, int frequency) : id_(id), frequency_(frequency) {}  // 0: its owner sets one
+    void setFrequency(int frequency);                                            // of one that has none
+    void init();  // after that; a stored frequency takes its place
+
     Id getId() const { return id_; }
     int getFrequency() const { return frequency_; }  // games between two showings
 
     virtual bool isAvailable() const { return true; }  // false where it would lead nowhere
     bool isReady() const { return countdown_ <= 0; }
     void incrementGameCount();
-    void reset() { countdown_ = frequency_; }
+    void reset();
     void disable();  // halves how often it comes, for good
 
     virtual void notify(ShareNotificationRequest* request);  // fills the strip and rolls it in
     virtual void performAction() = 0;
+    virtual void cancel() {}
 
 protected:
     virtual void drawOn(Node* panel) = 0;

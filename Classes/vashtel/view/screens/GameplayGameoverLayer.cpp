@@ -69,20 +69,24 @@ GameplayGameoverLayer* GameplayGameoverLayer::create() {
 bool GameplayGameoverLayer::init() {
     CircleDimLayer::init();
     setName("gameOver");
-    transitionIn(dress::lastTouch());
     addRestartButton();
-    addPhoto();
+    transitonIn();
     offerPrompt();
     return true;
 }
 
-void GameplayGameoverLayer::addRestartButton() {
-    restartButton_ =
-        dress::createRoundButton({"restartButton", "widgets/buttons/restart.png", 50, true}, [this] { leave(); });
-    nodehelper::set(restartButton_)->pos(placeInButtonRow(0.8f))->zorder(200)->add(this);
+void GameplayGameoverLayer::transitonIn() {
+    transitionIn(dress::lastTouch());
     dress::popIn(restartButton_, 0);
+    addPhoto();
+}
 
-    countdown_ = dress::createCountdownRing(62, 4, [this] { leave(); });
+void GameplayGameoverLayer::addRestartButton() {
+    restartButton_ = dress::createRoundButton({"restartButton", "widgets/buttons/restart.png", 50, true},
+                                              [this] { transitionOut(); });
+    nodehelper::set(restartButton_)->pos(placeInButtonRow(0.8f))->zorder(200)->add(this);
+
+    countdown_ = dress::createCountdownRing(62, 4, [this] { transitionOut(); });
     nodehelper::set(countdown_)->pos(restartButton_->getPosition())->zorder(199)->add(this);
     dress::wobble(countdown_);
     addChild(TouchWatcher::create([this] { stopCountdown(); }));
@@ -102,7 +106,7 @@ void GameplayGameoverLayer::addPhoto() {
 
     Node* share = dress::createRoundButton({"shareButton", "widgets/buttons/share2.png", 40, true}, [this] {
         play::controller()->share();
-        leave();
+        transitionOut();
     });
     nodehelper::set(share)->zorder(1)->add(photo)->posrparent({0.1f, 0.1f});
 }
@@ -131,7 +135,7 @@ void GameplayGameoverLayer::setReason(GameOverReason reason, engine::Ref* cause)
     explain();
 }
 
-void GameplayGameoverLayer::leave() {
+void GameplayGameoverLayer::transitionOut() {
     if (std::exchange(leaving_, true)) return;
     common::stopInput(this);
     stopCountdown();

@@ -15,13 +15,17 @@ public:
     virtual void setScore(int circles, int best);
     virtual void setReason(GameOverReason reason,
                            engine::Ref* cause);  // once it is on the scene; the cause may be null
+    virtual bool onBackButton() { return false; }
+
+    void transitonIn();
+    using CircleDimLayer::transitionOut;
+    void transitionOut();  // into the next run
 
 private:
     void addRestartButton();
     void addPhoto();
     void stopCountdown();
     void offerPrompt();
-    void leave();
 
     Node* restartButton_ = nullptr;  // children
     Node* countdown_ = nullptr;

@@ -44,7 +44,16 @@ bool GameplayMenuLayer::init() {
     addTitle();
     addMenuStrip();
     addPlayButton();
+    transitionIn();
     return true;
+}
+
+void GameplayMenuLayer::transitionIn() {
+    dress::popIn(playButton_, 0);
+    dress::popIn(storeButton_, 0.1f);
+    dress::popIn(settingsWidget_->getSettingsButton(), 0.2f);
+    background_->setOpacity(0);
+    actionhelper::newaction()->fadein(0.25f)->run(background_);
 }
 
 void GameplayMenuLayer::addPages() {
@@ -56,13 +65,17 @@ void GameplayMenuLayer::addPages() {
     nodehelper::set(pageList_)->name("pages")->size(nodehelper::vs)->posr({0, 0})->zorder(20)->add(this);
 
     pageList_->registerPage(nullptr, false, nullptr);
-    pageList_->registerPage(nullptr, false, [this] { addPage(StatsPage::create(this), STATS_PAGE); });
-    pageList_->registerPage(nullptr, false, [this] { creditsPage_ = addPage(CreditsPage::create(), CREDITS_PAGE); });
+    pageList_->registerPage(nullptr, false, [this] { transitionInStats(); });
+    pageList_->registerPage(nullptr, false, [this] { transitionInCredits(); });
     pageList_->setCircleTextures(this, "widgets/snapcircle_open.png", "widgets/snapcircle_closed.png",
                                  "widgets/snapcircle_halfopen.png.png", nodehelper::visibler({0.5f, 0.1f}), 20, 10);
     pageList_->build();
     pageList_->registerPageIndexListener([this](int index) { turnedToPage(index); });
 }
+
+void GameplayMenuLayer::transitionInStats() { addPage(StatsPage::create(this), STATS_PAGE); }
+
+void GameplayMenuLayer::transitionInCredits() { creditsPage_ = addPage(CreditsPage::create(), CREDITS_PAGE); }
 
 Node* GameplayMenuLayer::addPage(Node* page, int index) {
     Node* holder = nodehelper::set(Node::create())
@@ -83,9 +96,8 @@ void GameplayMenuLayer::turnedToPage(int index) {
 
 void GameplayMenuLayer::addBackground() {
     using engine::uniformFloat;
-    Node* sky = engine::GradientLayer::create({41, 116, 151, 255}, {135, 182, 221, 255}, {0, 1});
-    nodehelper::set(sky)->opacity(0)->add(this);
-    actionhelper::newaction()->fadein(0.25f)->run(sky);
+    background_ = engine::GradientLayer::create({41, 116, 151, 255}, {135, 182, 221, 255}, {0, 1});
+    addChild(background_);
     addChild(ArrowBackgroundEffect::create(), 1);
 
     // They follow the pages at a tenth of their speed.
@@ -129,7 +141,6 @@ void GameplayMenuLayer::addMenuStrip() {
         spritehelper::newsprite("ui/menustrip_shortline.png")->anchor({0.5f, 1})->y(4 - radius)->add(strip)->get();
     storeButton_ = shop::createStoreButton();
     nodehelper::set(storeButton_)->add(stem)->posrparent({0.5f, 0});
-    dress::popIn(storeButton_, 0.1f);
 
     const Vec2 toGear = settingsWidget_->getDefaultPositionInContainer() - strip->getPosition();
     auto* spoke = spritehelper::newsprite("ui/menustrip_longline.png")->anchor({0, 0.5f})->rotrad(-toGear.angle());
@@ -138,13 +149,11 @@ void GameplayMenuLayer::addMenuStrip() {
     nodehelper::set(strip)->cascadeOpacity(false)->opacity(0)->rot(110)->scale(6);
     auto* arrival = actionhelper::newaction()->spawn()->fadein(0.5f)->rotateto(0.5f, 0)->easeexpout();
     arrival->scaleto(0.5f, 1)->easeexpout()->end()->run(strip);
-    dress::popIn(settingsWidget_->getSettingsButton(), 0.2f);
 }
 
 void GameplayMenuLayer::addPlayButton() {
     playButton_ = dress::createRoundButton({"playButton", "widgets/buttons/play.png", 70}, [this] { showModes(); });
     nodehelper::set(playButton_)->zorder(2)->add(pageList_)->posr(pageList_, {0.5f, 0.5f});
-    dress::popIn(playButton_, 0);
 }
 
 void GameplayMenuLayer::showModes() {

@@ -10,8 +10,10 @@ class GameplayMenuLayer : public VSHGameplayLayer {
 public:
     static GameplayMenuLayer* create();
     bool init() override;
+    void transitionIn();
     void showModes();      // the first time it starts a mission instead
     void transitionOut();  // and play
+    virtual void onSelectedItemEvent(engine::Ref*, int) {}
 
 private:
     void addBackground();
@@ -19,11 +21,14 @@ private:
     void addTitle();
     void addMenuStrip();
     void addPlayButton();
+    void transitionInStats();
+    void transitionInCredits();
     Node* addPage(Node* page, int index);
     void turnedToPage(int index);
 
     // All below the layer.
     muvex::ScrollListWidget* pageList_ = nullptr;
+    Node* background_ = nullptr;
     Node* playButton_ = nullptr;
     Node* storeButton_ = nullptr;
     Node* creditsPage_ = nullptr;  // null until it is first seen

@@ -17,27 +17,18 @@ GameplayPauseLayer* GameplayPauseLayer::create() {
 bool GameplayPauseLayer::init() {
     Layer::init();
     nodehelper::set(this)->name("pause")->swallowalltouches();
-    play::scene()->setUiElementsHidden(true);
 
     auto* veil = spritehelper::newsprite("pixel.png")
                      ->scaleXToWidth(getContentSize().width)
                      ->scaleYToHeight(getContentSize().height);
-    Node* backdrop = veil->opacity(0)->add(this)->center(nullptr)->get();
-    actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop);
+    backdrop_ = veil->opacity(0)->add(this)->center(nullptr)->get();
+
     dress::addRim(labelhelper::newlabel(32, "Paused")->scale(dress::fit())->add(this)->posr({0.5f, 0.8f})->getlabel());
 
-    addChoice({"resumeButton", "widgets/buttons/play.png", 70, true}, {},
-              [] { play::controller()->setGamePaused(false); });
+    addChoice({"resumeButton", "widgets/buttons/play.png", 70, true}, {}, Choice::Resume);
     if (muvex::persistencehelper::key(Key::TutorialIntro)->getbool()) {
-        addChoice({"restartButton", "widgets/buttons/restart.png", 40, true}, {-35, -65}, [] {
-            play::controller()->setGameHasEnded(true);
-            play::controller()->restartGame();
-            play::controller()->setGamePaused(false);
-        });
-        addChoice({"homeButton", "widgets/buttons/home.png", 40, true}, {35, -65}, [] {
-            play::controller()->setGameHasEnded(true);
-            play::controller()->showMenu();
-        });
+        addChoice({"restartButton", "widgets/buttons/restart.png", 40, true}, {-35, -65}, Choice::Restart);
+        addChoice({"homeButton", "widgets/buttons/home.png", 40, true}, {35, -65}, Choice::Home);
     }
     settingsWidget_->addSound();
     settingsWidget_->addMusic();
@@ -45,14 +36,33 @@ bool GameplayPauseLayer::init() {
     settingsWidget_->init(this);
     buttons_.push_back(settingsWidget_->getSettingsButton());
 
-    for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
+    transitonIn();
     return true;
 }
 
-void GameplayPauseLayer::addChoice(const dress::RoundButton& look, const Vec2& offset, void (*choice)()) {
+void GameplayPauseLayer::transitonIn() {
+    play::scene()->setUiElementsHidden(true);
+    for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
+    actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop_);
+}
+
+void GameplayPauseLayer::transitionOut() {
+    play::scene()->setUiElementsHidden(false);
+    leave(buttons_, [this] { followChoice(); });
+}
+
+void GameplayPauseLayer::followChoice() const {
+    VSHGameplayController* controller = play::controller();
+    if (choice_ != Choice::Resume) controller->setGameHasEnded(true);
+    if (choice_ == Choice::Home) return controller->showMenu();
+    if (choice_ == Choice::Restart) controller->restartGame();
+    controller->setGamePaused(false);
+}
+
+void GameplayPauseLayer::addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice) {
     Node* button = dress::createRoundButton(look, [this, choice] {
-        play::scene()->setUiElementsHidden(false);
-        leave(buttons_, choice);
+        choice_ = choice;
+        transitionOut();
     });
     buttons_.push_back(nodehelper::set(button)->add(this)->posr({0.5f, 0.5f})->addpos(offset)->get());
 }

@@ -10,9 +10,17 @@ public:
     static GameplayPauseLayer* create();
     bool init() override;
 
-private:
-    void addChoice(const dress::RoundButton& look, const Vec2& offset, void (*choice)());
+    void transitonIn();
+    void transitionOut();  // and does what was chosen; without a choice, play goes on
 
+private:
+    enum class Choice { Resume, Restart, Home };
+
+    void addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice);
+    void followChoice() const;
+
+    Choice choice_ = Choice::Resume;
+    Node* backdrop_ = nullptr;    // a child
     std::vector<Node*> buttons_;  // children, in the order in which they come and go
 };
 

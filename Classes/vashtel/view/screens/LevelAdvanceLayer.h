@@ -11,6 +11,7 @@ class LevelAdvanceLayer : public engine::Layer {
 public:
     static LevelAdvanceLayer* create(FortuneWheelReward* reward);  // which may be null
     void rollIn();                                                 // over the scene
+    virtual bool onBackButton() { return isTouchEnabled(); }
 
 private:
     void build();

@@ -8,6 +8,9 @@ namespace vashtel {
 
 // A screen with round buttons and the settings, over a game that stands still: the pause and the menu.
 class VSHGameplayLayer : public engine::Layer {
+public:
+    virtual bool onBackButton() { return false; }  // only its buttons lead on
+
 protected:
     // Takes no more touches, spins the buttons away one after another and then those of the settings, fades, calls,
     // and goes.

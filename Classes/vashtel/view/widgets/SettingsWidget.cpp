@@ -74,7 +74,7 @@ void SettingsWidget::buildColumn() {
     }
 }
 
-void SettingsWidget::setShowButtons(bool shown) {
+void SettingsWidget::setSettingsButtonsVisible(bool shown) {
     constexpr int dropTag = 111;
     expanded_ = shown;
     if (shown && buttons_.empty()) {

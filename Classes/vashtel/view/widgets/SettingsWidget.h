@@ -20,7 +20,8 @@ public:
     void addMore(std::function<void()> onTap);
     virtual bool init(Node* container);  // which gets the buttons, and must keep this widget for as long as it lives
 
-    virtual void setShowButtons(bool shown);
+    virtual void setShowButtons(bool shown) { setSettingsButtonsVisible(shown); }
+    void setSettingsButtonsVisible(bool shown);
     virtual Node* getSettingsButton() const { return settingsButton_; }
     virtual const engine::RefVector<Node>& getExpandableButtons() const { return buttons_; }  // empty until first shown
     Vec2 getDefaultPositionInContainer() const { return position_; }
