@@ -1,5 +1,7 @@
 #include "SausageGame.h"
 
+#include <algorithm>
+
 namespace dranbe {
 namespace {
 
@@ -10,7 +12,35 @@ struct AfterTheHit : SausageGame {
         return flings.replay(name, model::LevelRecorder::loadFromFiles(name).at(screen));
     }
     static model::Obstacle* obstacle(const std::string& name) { return level()->levelHelper.getObstacle(name); }
+
+    // Between the sausage's spine and its spike, in radii of the sausage.
+    static float gapToSpike() {
+        const model::Sausage* sausage = level()->getPin()->getReleasedSausage();
+        const model::SausageSpike* spike =
+            *std::ranges::find_if(level()->getSpikes(), [](const auto& each) { return each->taken; });
+        const Vec2 line = spike->getSpikeLine();
+        float gap = INFINITY;
+        for (const b2Body* body : sausage->getBodies()) {
+            const Vec2 place = b2::fromMeters(body->GetPosition() - spike->body->GetPosition());
+            gap = std::min(gap, place.distance(line * std::clamp(place.dot(line) / line.dot(line), 0.0f, 1.0f)));
+        }
+        return gap / sausage->getRadius();
+    }
 };
+
+TEST_F(AfterTheHit, TheSausageStaysOnASpikeThatTurns) {
+    begin();
+    for (const char* name : {"levelTumbleweed", "levelAcorn", "levelClock"}) {
+        const auto attempt = model::LevelRecorder::loadFromFiles(name).at(0);
+        ASSERT_TRUE(flings.loadAfresh(name, attempt.seed) && flings.play(attempt.steps)) << name;
+        float widest = 0;
+        for (int look = 0; look < 12; ++look) {
+            seconds(0.25f);
+            widest = std::max(widest, gapToSpike());
+        }
+        EXPECT_LT(widest, 1.5f) << name;
+    }
+}
 
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     ASSERT_TRUE(replay("levelTray"));

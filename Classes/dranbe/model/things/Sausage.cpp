@@ -16,6 +16,22 @@ namespace dranbe::model {
 using namespace engine;
 using namespace muvex;
 
+namespace {
+
+// The anchor, a point of the sausage's body, can go from the tip to the end of the line.
+void slideOn(b2Body* spike, b2Body* sausageBody, const b2Vec2& anchor, const Vec2& line) {
+    b2PrismaticJointDef slide;
+    slide.bodyA = spike;
+    slide.bodyB = sausageBody;
+    slide.localAnchorB = anchor;
+    slide.localAxisA = b2::toMeters(line);
+    slide.enableLimit = true;
+    slide.upperTranslation = slide.localAxisA.Normalize();
+    b2::createJoint(slide);
+}
+
+}  // namespace
+
 Sausage* Sausage::create(const b2Vec2& top, float radius, bool isDouble) {
     Assertion::make(radius > 0);
     auto* sausage = autoreleased(new Sausage);
@@ -61,7 +77,8 @@ void Sausage::destroy() {
 
 void Sausage::stepPhysics() {
     ++stepsSinceSurface_;
-    if (held || stuck_) return;
+    if (stuck_) return turnWithSpike();
+    if (held) return;
 
     const bool moving = std::ranges::any_of(bodies_, [this](const b2Body* body) {
         return std::abs(body->GetLinearVelocity().x) > restSpeedThreshold ||
@@ -103,14 +120,26 @@ void Sausage::attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2
             b2::FILTER.removeContactWith(bodies_[i], {type});
     }
 
-    b2PrismaticJointDef slide;
-    slide.bodyA = spike->body;
-    slide.bodyB = sausageBody;
-    slide.localAnchorB = sausageBody->GetLocalPoint(spike->body->GetPosition());
-    slide.localAxisA = b2::toMeters(spikeLine);
-    slide.enableLimit = true;
-    slide.upperTranslation = slide.localAxisA.Normalize();
-    b2::createJoint(slide);
+    // Up to a frame has passed since they touched, in which a fast spike leaves the sausage far behind.
+    b2Vec2 anchor = sausageBody->GetLocalPoint(spike->body->GetPosition());
+    anchor *= std::min(1.0f, b2::toMeters(radius_) / anchor.Length());
+    slideOn(spike->body, sausageBody, anchor, spikeLine);
+    spike_ = spike;
+}
+
+// A spike's body never turns, so the slide is laid anew whenever its carrier has turned a little.
+void Sausage::turnWithSpike() {
+    for (b2JointEdge* edge = spike_->body ? spike_->body->GetJointList() : nullptr; edge; edge = edge->next) {
+        if (physics::owner(edge->other) != this) continue;
+        auto* slide = static_cast<b2PrismaticJoint*>(edge->joint);
+        const Vec2 line = spike_->getSpikeLine();
+        if (b2Dot(slide->GetLocalAxisA(), b2::toMeters(line)) > 0.999f * slide->GetUpperLimit()) return;
+
+        b2Body* body = edge->other;
+        const b2Vec2 anchor = 0.9f * slide->GetLocalAnchorB();  // the turning works it further on
+        physics::destroyJoint(slide);
+        return slideOn(spike_->body, body, anchor, line);
+    }
 }
 
 bool Sausage::isSleeping() const {

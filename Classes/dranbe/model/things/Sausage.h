@@ -55,10 +55,12 @@ public:
 private:
     void createPhysics(const b2Vec2& top);
     void stepPhysics();
+    void turnWithSpike();
     void beginContact(engine::Ref* other);
 
     std::vector<b2Body*> bodies_;
     RefPtr<SausageSpawnPoint> spawnPoint_;
+    RefPtr<SausageSpike> spike_;  // that it is stuck on
     float radius_ = 0;
     Vec2 attachPoint_;
     bool double_ = false;
