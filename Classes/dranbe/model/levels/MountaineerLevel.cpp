@@ -2,6 +2,7 @@
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/Props.h"
+#include "dranbe/model/level/Rigs.h"
 #include "engine/skeleton/SkeletonNode.h"
 
 namespace dranbe::model {
@@ -15,10 +16,7 @@ class MountaineerLevel : public Level {
         setHintColor(0xDDDDDD);
         setAllowCompleteLevel(false);
         setForceSpikeFeedback(true);
-        Obstacle* bat = solid("bat");
-        LevelHelper::makeDynamic(bat, 2, 20);
-        bat->body->SetFixedRotation(true);
-        LevelHelper::createBalanceJoint(bat, {1, 1}, {10, 15});
+        makeSteadyProp(solid("bat"), {.impulse = {10, 15}, .damping = {}});
         climber_ = showAsSkeleton(solid("mountaineerStatic"), "levels/levelMountaineer/mountaineer", "torso");
         climber_->setMix("standTightRope", "walkTightRope", 0.25f);
         climber_->setAnimation("standTightRope", true);
