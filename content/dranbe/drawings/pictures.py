@@ -49,7 +49,7 @@ def world():
     return {
         'hand.png': svg(1050, 600, DEFS + sleeve, (-294, -176, 350, 200)),
         'longHand.png': svg(1575, 801, DEFS + sleeve, (-477.75, -243, 525, 267)),
-        'handle2.png': svg(792, 168, DEFS + drawn('objects/handle2.svg'), (-2, -28, 264, 56)),
+        'handle2.png': svg(990, 168, DEFS + drawn('objects/handle2.svg'), (-68, -28, 330, 56)),
         'sausagePiece.png': icon(64, '<circle r="23.7" fill="#fff"/>'),
         'sausageEnd.png': svg(56, 56, DEFS + group('<path fill="#fff" stroke="#8f6690" stroke-width="1.5" stroke-linejoin="round" '
                               'd="M-2 4V-3L-5.8-8Q-3-10.5 0-8.5Q3-10.5 5.8-8L2-3V4Z"/>' + line('M-3-1.6h6', '#8f6690', 2.4), turn=-90),
