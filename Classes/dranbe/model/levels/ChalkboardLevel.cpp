@@ -5,7 +5,7 @@
 
 namespace dranbe::model {
 
-// A piece of chalk stands on the ledge of a blackboard until a sausage knocks it off.
+// A piece of chalk stands on top of a blackboard until a sausage knocks it off.
 class ChalkboardLevel : public Level {
     void handleLevelLoaded() override {
         setHintColor(0xDDDDDD);

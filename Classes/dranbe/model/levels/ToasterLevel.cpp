@@ -14,8 +14,8 @@ class ToasterLevel : public Level {
         b2::FILTER.setContactType(solid("toast")->body, b2::FIXED);
         meetOnlySausages(solid("toast"));
         Obstacle* lever = solid("toasterHandle");
+        meetOnlySausages(lever);  // first: afterwards the whole lever would be as untouchable as its weight
         levelHelper.makeDynamic(lever, 0.25f, 1);
-        meetOnlySausages(lever);
         levelHelper.createVerticalPrismaticJoint(lever, {lever->position.y - 20, lever->position.y}, 0);
     }
 
