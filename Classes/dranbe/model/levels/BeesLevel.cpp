@@ -2,6 +2,7 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/level/Props.h"
+#include "dranbe/model/level/Rigs.h"
 #include "dranbe/model/things/Obstacle.h"
 
 #include <algorithm>
@@ -15,11 +16,7 @@ class BeesLevel : public Level {
         std::vector<Obstacle*> bees = levelHelper.getObstacles("bee");
         std::erase_if(bees, [](const Obstacle* bee) { return !bee->body; });
         if (bees.empty()) bees = {solid("bee")};
-        for (Obstacle* bee : bees) {
-            levelHelper.makeDynamic(bee, 2, 20);
-            bee->body->SetFixedRotation(true);
-            levelHelper.createBalanceJoint(bee, {1, 1}, {10, 15});
-        }
+        for (Obstacle* bee : bees) makeSteadyProp(bee, {.impulse = {10, 15}, .damping = {}});
         for (Obstacle* wings : levelHelper.getObstacles("wings")) {
             const auto distance = [wings](const Obstacle* bee) {
                 return bee->position.distanceSquared(wings->position);
