@@ -122,10 +122,54 @@ b2Fixture* addOneSidedChain(b2Body* body, const std::vector<b2Vec2>& points, boo
     if (closed)
         shape.CreateLoop(points.data(), count);
     else
-        // The neighbours beyond the ends lie straight on, so that nothing catches there.
-        shape.CreateChain(points.data(), count, 2 * points[0] - points[1], 2 * points[count - 1] - points[count - 2]);
+        // Box2D leaves what lies beyond an end to the next point that it is told of. With none, the end itself holds.
+        shape.CreateChain(points.data(), count, points.front(), points.back());
     fixture.shape = &shape;
     return createFixture(body, fixture);
+}
+
+struct ChainEnd {
+    b2Body* body;
+    b2Vec2 point;    // in the world, as is the next one
+    b2Vec2 inner;    // the point before it
+    b2Vec2* beyond;  // what the chain takes for the point after it, on its body
+};
+
+// Only of walls that stand still.
+std::vector<ChainEnd> chainEndsOf(b2Body* body) {
+    std::vector<ChainEnd> ends;
+    if (body->GetType() != b2_staticBody) return ends;
+    for (b2Fixture* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+        if (fixture->GetType() != b2Shape::e_chain) continue;
+        auto& chain = static_cast<b2ChainShape&>(*fixture->GetShape());
+        const int last = chain.m_count - 1;
+        if (chain.m_vertices[0] == chain.m_vertices[last]) continue;  // a ring
+        const auto at = [&](int index) { return body->GetWorldPoint(chain.m_vertices[index]); };
+        ends.push_back({body, at(0), at(1), &chain.m_prevVertex});
+        ends.push_back({body, at(last), at(last - 1), &chain.m_nextVertex});
+    }
+    return ends;
+}
+
+bool goesOnWith(const ChainEnd& end, const ChainEnd& next) {
+    constexpr float SLIGHT_BEND = 0.87f;  // the cosine of 30 degrees
+    const b2Vec2 in = end.point - end.inner, out = next.inner - next.point;
+    return b2Distance(end.point, next.point) <= SHORTEST && b2Dot(in, out) > SLIGHT_BEND * in.Length() * out.Length();
+}
+
+// What slides along a wall would bump into the end of the next. Told of each other, the two act as one.
+void joinChainsOf(b2Body* body) {
+    const std::vector<ChainEnd> ends = chainEndsOf(body);
+    if (ends.empty()) return;
+    for (b2Body* other = body->GetWorld()->GetBodyList(); other; other = other->GetNext()) {
+        for (const ChainEnd& next : chainEndsOf(other)) {
+            for (const ChainEnd& end : ends) {
+                if (!goesOnWith(end, next)) continue;
+                *end.beyond = end.body->GetLocalPoint(next.inner);
+                *next.beyond = next.body->GetLocalPoint(end.inner);
+            }
+        }
+    }
 }
 
 bool areMirrored(const b2Fixture* a, const b2Fixture* b) {
@@ -276,6 +320,7 @@ b2Fixture* addChain(b2Body* body, const std::vector<b2Vec2>& points, bool closed
     // Box2D's chains hold from one side only. A ring's first point stays the first, so that the two are mirrored.
     std::reverse(distinct.begin() + (closed ? 1 : 0), distinct.end());
     addOneSidedChain(body, distinct, closed, fixture);
+    if (!closed) joinChainsOf(body);
     return front;
 }
 

@@ -87,6 +87,35 @@ TEST_F(PhysicsTest, WallsHoldFromBothSides) {
     }
 }
 
+TEST_F(PhysicsTest, NoBallSlipsThroughWhereWallsEnd) {
+    const struct {
+        const char* place;
+        std::vector<Points> walls;
+    } cases[] = {{"a free end", {{{0, 0}, {0, -3}}}},
+                 {"a sharp corner", {{{-1, -3}, {0, 0}}, {{0, 0}, {1, -3}}}},
+                 {"a slight bend", {{{-3, -0.2f}, {0, 0}}, {{3, -0.2f}, {0, 0}}}}};
+    for (const auto& [place, walls] : cases) {
+        world.reset(createWorld({0, 0}));
+        for (const Points& wall : walls) addChain(makeBody({0, 0}, b2_staticBody), wall, false, {});
+        b2Body* ball = throwBall({0, 2}, {0, -6});
+        simulate(1);
+        EXPECT_GT(ball->GetPosition().y, 0) << place;
+    }
+}
+
+TEST_F(PhysicsTest, ABallSlidesFromOneWallOntoTheNextWithoutABump) {
+    world->SetGravity({0, -10});
+    b2FixtureDef smooth;
+    smooth.friction = 0;
+    for (int i = 0; i < 20; ++i)
+        addChain(makeBody({static_cast<float>(i), 0}, b2_staticBody), {{0, 0}, {1, 0}}, false, smooth);
+    b2Body* ball = makeBody({0.5f, 0.25f});
+    addBall(ball)->SetRestitution(0);
+    ball->SetLinearVelocity({5, 0});
+    simulate(3);
+    EXPECT_NEAR(ball->GetLinearVelocity().x, 5, 0.01f);
+}
+
 TEST_F(PhysicsTest, ABoxSlidesOverTheJointsOfAWall) {
     world->SetGravity({0, -10});
     Points points;

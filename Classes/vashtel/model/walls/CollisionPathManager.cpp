@@ -56,17 +56,6 @@ b2Fixture* addSlipperyChain(b2Body* body, const std::vector<Vec2>& points) {
     return engine::physics::addChain(body, metres, false, fixture);
 }
 
-// A chain counts on a neighbour that goes straight on beyond each end, and leaves the end point to it. At a sharp
-// corner there is none, so a ship that flew right at the point would pass between the two walls.
-void hardenEndAt(b2Body* wall, const Vec2& corner) {
-    const b2Vec2 point = muvex::toPhysics(corner);
-    for (b2Fixture* side = wall->GetFixtureList(); side; side = side->GetNext()) {
-        auto* chain = static_cast<b2ChainShape*>(side->GetShape());
-        if (chain->m_vertices[0] == point) chain->m_prevVertex = point;
-        if (chain->m_vertices[chain->m_count - 1] == point) chain->m_nextVertex = point;
-    }
-}
-
 }  // namespace
 
 CollisionPathManager* CollisionPathManager::create() { return engine::autoreleased(new CollisionPathManager); }
@@ -111,7 +100,6 @@ LineCollisionPath* CollisionPathManager::addLine(Vec2& start, Vec2& end, bool cl
         line->arcBody = createCollision(previous, arriving, line, onSideA, fillet);
     }
     line->lineBody = createCollision(line, fillet);
-    if (fillet == 0) hardenEndAt(line->lineBody, atCorner ? line->start : line->end);
     return line;
 }
 
