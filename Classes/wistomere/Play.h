@@ -1,13 +1,12 @@
 #pragma once
 
 #include "wistomere/controller/WTMGameplayController.h"
+#include "wistomere/model/Upward.h"
 #include "wistomere/model/WTMGameplayModel.h"
 
 namespace wistomere {
 
-// The one way from a puzzle or a screen up to the running game.
-engine::Node* stage();  // holds everything that is shown
-WTMGameplayModel& model();
+// The way from a screen to the running game, beside stage() and model().
 WTMGameplayController& controller();
 
 }  // namespace wistomere

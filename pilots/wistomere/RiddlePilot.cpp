@@ -4,7 +4,7 @@
 #include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
-#include "wistomere/view/widgets/StarRatingComponent.h"
+#include "wistomere/view/screens/StarRatingComponent.h"
 
 #include <sstream>
 

@@ -3,7 +3,6 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/puzzles/ArabSonsPuzzle.h"
 #include "wistomere/model/puzzles/BlindPhysicistPuzzle.h"
@@ -56,7 +55,7 @@ void WTMGameplayModel::bootstrap() {
                                               request->getMessage());
         });
     effects_ = common::EffectManager::create();
-    controller().showPuzzleSelectLayer();
+    upward::showPuzzleSelectLayer();
 }
 
 void WTMGameplayModel::sayThankYou() {
@@ -73,12 +72,12 @@ Puzzle* WTMGameplayModel::createPuzzle(int number, Puzzle::Mode mode) {
 bool WTMGameplayModel::loadPuzzle(int number, Puzzle::Mode mode) { return play(newPuzzle(number, mode)); }
 
 bool WTMGameplayModel::play(Puzzle* puzzle) {
-    if (!Assertion::make(!puzzle_)) controller().closePuzzle();
+    if (!Assertion::make(!puzzle_)) upward::closePuzzle();
     touchPaused_ = timelinePaused_ = false;
     puzzle_ = puzzle;
     if (!puzzle || !puzzle->init()) {
-        controller().closePuzzle();
-        controller().showPuzzleSelectLayer();
+        upward::closePuzzle();
+        upward::showPuzzleSelectLayer();
         return false;
     }
     listen();
@@ -97,19 +96,13 @@ void WTMGameplayModel::unloadPuzzle() {
 }
 
 void WTMGameplayModel::showSolution(bool direct) {
-    controller().transitionOutAndCallFunc(
-        nullptr,
-        [this, direct] {
-            if (!puzzle_) return;
-            if (direct || !puzzle_->isModeSupported(Puzzle::Mode::Solution)) {
-                controller().addSolutionLayer(puzzle_);
-                return;
-            }
-            const int number = puzzle_->getPuzzleIndex();
-            puzzle_->removePuzzleFromScene();
-            controller().loadPuzzle(number, Puzzle::Mode::Solution);
-        },
-        0);
+    upward::wipe([this, direct] {
+        if (!puzzle_) return;
+        if (direct || !puzzle_->isModeSupported(Puzzle::Mode::Solution)) return upward::addSolutionLayer(puzzle_);
+        const int number = puzzle_->getPuzzleIndex();
+        puzzle_->removePuzzleFromScene();
+        loadPuzzle(number, Puzzle::Mode::Solution);
+    });
 }
 
 // --- Winding ---
@@ -178,10 +171,8 @@ bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
         if (controls_) controls_->removeFromParent();
     }
     if (!controls_ || !controls_->getParent()) {
-        controls_ = dragHintEnabled_
-                        ? StoryControls::createDragHint()
-                        : StoryControls::createPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
-        stage()->addChild(controls_);
+        controls_ = dragHintEnabled_ ? upward::addDragHint()
+                                     : upward::addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
     }
     controls_->rise();
     puzzle_->setProgressBarVisible(true);

@@ -4,8 +4,8 @@
 #include "common/view/notifications/NotificationManager.h"
 #include "engine/input/Touch.h"
 #include "muvex/model/state/GameplayModel.h"
+#include "wistomere/model/Upward.h"
 #include "wistomere/model/puzzles/Puzzle.h"
-#include "wistomere/view/widgets/StoryControls.h"
 
 namespace wistomere {
 
@@ -50,7 +50,7 @@ private:
     engine::RefPtr<common::modal::NotificationManager> notifications_;
     engine::RefPtr<Puzzle> puzzle_;
     engine::RefPtr<engine::Node> hooks_;  // carries the open puzzle's listener, clock and winding
-    engine::RefPtr<StoryControls> controls_;
+    engine::RefPtr<upward::Controls> controls_;
     engine::RefPtr<engine::Touch> touch_;
     float velocity_ = 0;          // seconds of story a frame
     float scrubbedDistance_ = 0;  // seconds, in either direction

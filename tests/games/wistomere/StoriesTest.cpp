@@ -9,7 +9,7 @@
 #include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
-#include "wistomere/view/widgets/MessageRectangleLayer.h"
+#include "wistomere/view/screens/MessageRectangleLayer.h"
 
 #include <filesystem>
 #include <fstream>

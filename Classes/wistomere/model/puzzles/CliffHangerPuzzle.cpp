@@ -4,8 +4,7 @@
 #include "engine/input/InputListener.h"
 #include "engine/input/Touch.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/model/WTMGameplayModel.h"
 
 #include <algorithm>
 
@@ -17,8 +16,6 @@ using Verdict = Crossing::Verdict;
 
 constexpr float TRIP_SECONDS = 1;
 constexpr float UNDO_SECONDS = 0.25f;
-constexpr float PANEL_HEIGHT = 30;
-constexpr int PANEL_GREEN = 0x74C274, PANEL_EDGE = 0x4C9A4C;
 constexpr const char* BASKET_FLIP = "basketFlip";
 
 struct CliffRole {
@@ -128,12 +125,12 @@ void CliffHangerPuzzle::panAcrossGorge() {
 
 void CliffHangerPuzzle::startSolving() {
     if (!panel_) {
-        for (int i = 0; i < std::ssize(characters_); ++i) {
-            makeTouchable(characters_[i].node, {0, 0, 1, 1}, [this, i] { onCharacterTapped(i); });
+        for (const CliffHangerCharacterState& character : characters_) {
+            makeTouchable(character.node, {0, 0, 1, 1}, [this, node = character.node] { onCharacterTapped(node); });
         }
         makeTouchable(basket_, {0, 0, 1, 0.5f}, [this] { onBasketTapped(); });
-        solveBubble_ = SpeechBubble::createOffScreen(stage());
-        addPanel();
+        solveBubble_ = upward::addSpeechBubble();
+        panel_ = upward::addSolvingPanel([this] { undo(); }, [this] { showQuestion(); });
     }
     showSolveSpeechBubble("tap-character", 0);
     panel_->setPanelVisible(true);
@@ -158,7 +155,7 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
         const Rect area = nodehelper::getBox(node->getContentSize(), share);
         if (ghost_ || !model().isTouchPaused() || !area.containsPoint(node->convertToNodeSpace(touch->getLocation())))
             return false;
-        const auto& variables = scene_->getOrCreateDefinition(node->getName()).file.variables;
+        const auto& variables = scene_->getOrCreateFileDefinition(node->getName()).variables;
         const auto picture = variables.find("staticImagePath");
         ghost_ = picture == variables.end()
                      ? Node::create()
@@ -182,30 +179,12 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
     engine::InputDispatcher::get().add(listener, node);
 }
 
-void CliffHangerPuzzle::addPanel() {
-    panel_ = BottomPanel::create(PANEL_HEIGHT);
-    const Size size = panel_->getContentSize();
-    const float belowSafeArea = safeRect().origin.y - visibleRect().origin.y;
-    newRectangle({0, -belowSafeArea, size.width, size.height + belowSafeArea}, PANEL_GREEN)->add(panel_);
-    newRectangle({0, size.height - 2, size.width, 2}, PANEL_EDGE)->add(panel_);
-
-    const auto addButton = [&](const char* name, float width, float x, std::function<void()> onClick) {
-        Node* button = newPlate({width, 25}, 0xF1F2F2)->pos({x, size.height / 2 - 1})->add(panel_)->get();
-        addCaption(button, stringhelper::get("cliff", name), 12, 0x6D6E71);
-        makeButton(button, name, std::move(onClick));
-    };
-    const float left = safeRect().origin.x - visibleRect().origin.x;
-    addButton("undo", 50, left + 30, [this] { undo(); });
-    addButton("show-hint", 100, left + safeRect().size.width - 55, [this] { showQuestion(); });
-    stage()->addChild(panel_, 10);
-}
-
 // The way to the rules in short, and to the answer.
 void CliffHangerPuzzle::showQuestion() {
     if (page_ || !tryAdvaneTimelineUntilEnd()) return;
     page_ = newRectangle(visibleRect(), 0xFFFFFF)->zorder(5)->swallowalltouches()->add(stage())->get();
     panel_->setPanelVisible(false);
-    controller().addQuestionLayer(this);
+    upward::addQuestionLayer(this);
 }
 
 void CliffHangerPuzzle::returnFromQuestion() {
@@ -232,7 +211,14 @@ bool CliffHangerPuzzle::allows(Verdict verdict) {
     return verdict == Verdict::Allowed;
 }
 
-void CliffHangerPuzzle::onCharacterTapped(int person) {
+const CliffHangerPuzzle::CliffHangerCharacterState* CliffHangerPuzzle::findStateForCharacterNode(
+    const Node* node) const {
+    const auto found = std::ranges::find(characters_, node, &CliffHangerCharacterState::node);
+    return found == characters_.end() ? nullptr : &*found;
+}
+
+void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
+    const auto person = static_cast<int>(findStateForCharacterNode(node) - characters_.data());
     if (!tryAdvaneTimelineUntilEnd() || !allows(crossing_.canStep(person))) return;
     const bool boards = crossing_.seatOf(person) == Crossing::EMPTY;
     if (boards && !basketHasMoved_) showSolveSpeechBubble("tap-basket", 0);

@@ -2,7 +2,6 @@
 
 #include "wistomere/model/puzzles/Crossing.h"
 #include "wistomere/model/puzzles/Puzzle.h"
-#include "wistomere/view/widgets/BottomPanel.h"
 
 namespace wistomere {
 
@@ -10,11 +9,7 @@ namespace wistomere {
 // Each move goes on at the end of the timeline, which plays it and can take it back.
 class CliffHangerPuzzle : public Puzzle {
 public:
-    const Crossing& getCrossing() const { return crossing_; }
-    void undo();  // without a move to take back, the story plays again
-    void returnFromQuestion() override;
-
-private:
+    // How somebody stands on the cliffs.
     struct CliffHangerCharacterState {
         Node* node = nullptr;
         engine::Vec2 start;
@@ -23,6 +18,16 @@ private:
         int zOrder = 0;
     };
 
+    const Crossing& getCrossing() const { return crossing_; }
+    const CliffHangerCharacterState* findStateForCharacterNode(const Node* node) const;  // null for any other node
+    void undo();  // without a move to take back, the story plays again
+    void returnFromQuestion() override;
+
+    // Hooks for drawing the eye to what can be tapped. Nothing is dimmed.
+    virtual void dimAllExceptCharacters(SceneLoadContext*) {}
+    virtual void dimAllExceptBasket(SceneLoadContext*) {}
+
+private:
     bool tell() override;
     void onTimelineExit(bool) override {}
     bool meetCharacters();
@@ -32,12 +37,11 @@ private:
     void startSolving();
     void stopSolving();
     void makeTouchable(Node* node, const engine::Rect& share, std::function<void()> onTap);
-    void addPanel();
     void showQuestion();
 
     bool tryAdvaneTimelineUntilEnd();  // whether a move may be made now
     bool allows(Crossing::Verdict verdict);
-    void onCharacterTapped(int person);
+    void onCharacterTapped(const Node* node);
     void onBasketTapped();
     void place(int person);
     void undoTrip();
@@ -56,8 +60,8 @@ private:
     bool basketHasMoved_ = false;
     bool cliffHintDismissed_ = false;
 
-    engine::RefPtr<SpeechBubble> solveBubble_;  // null until solving starts, as is the panel
-    engine::RefPtr<BottomPanel> panel_;
+    engine::RefPtr<upward::Bubble> solveBubble_;  // null until solving starts, as is the panel
+    engine::RefPtr<upward::Panel> panel_;
     engine::RefPtr<Node> ghost_;  // under the finger
     engine::RefPtr<Node> page_;   // white, behind the question
 };

@@ -5,12 +5,11 @@
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/model/puzzles/Narration.h"
 #include "wistomere/model/scenes/SceneFiles.h"
 #include "wistomere/model/timeline/Figure.h"
-#include "wistomere/view/widgets/Buttons.h"
 
 #include <algorithm>
 #include <cmath>
@@ -46,52 +45,15 @@ bool Puzzle::init() {
     timeline_->soundFolder = getAudioFolder();
     timeline_->onExit = [this](bool atStart) { onTimelineExit(atStart); };
     timeline_->onEntered = [this](bool atStart) { onTimelineEntered(atStart); };
-    addProgressBar();
+    if (!model().isMovieModeEnabled()) {
+        progressBar_ = upward::addProgressBar();
+        upward::addMenuButton();
+    }
     setProgressBarVisible(false);  // it is seen for a moment, and then leaves the picture to the story
-    speechBubble_ = SpeechBubble::createOffScreen(stage());
+    speechBubble_ = upward::addSpeechBubble();
     timeline_->addNode(speechBubble_, -1);
-    addMenuButton();
     engine::Social::get().logEvent("Load Puzzle", {{"value", std::to_string(number_)}});
     return tell();
-}
-
-void Puzzle::addProgressBar() {
-    progressBar_ = spritehelper::newsprite("progressBarBorder.png")
-                       ->stw(visibleWidth() / 2)
-                       ->positionRelativeSafeArea({0.5f, 0.15f})
-                       ->zorder(4)
-                       ->visible(!model().isMovieModeEnabled())
-                       ->name("progressBar")
-                       ->add(stage())
-                       ->get();
-    spritehelper::newsprite("progressBarFillingWhite.png")->zorder(-2)->add(progressBar_)->center(nullptr);
-    progressFill_ = spritehelper::newsprite("progressBarFilling.png")
-                        ->anchor({0, 0.5f})
-                        ->sx(0)
-                        ->zorder(-1)
-                        ->add(progressBar_)
-                        ->posrparent({0, 0.5f})
-                        ->get();
-}
-
-void Puzzle::addMenuButton() {
-    if (model().isMovieModeEnabled()) return;
-    Node* button = spritehelper::newsprite("hamburgerButton.png")
-                       ->stw(30)
-                       ->positionRelativeSafeArea({0, 1})
-                       ->addpos({25, -20})
-                       ->zorder(10)
-                       ->add(stage())
-                       ->get();
-    makeButton(button, "menu", [] {
-        controller().transitionOutAndCallFunc(
-            nullptr,
-            [] {
-                controller().closePuzzle();
-                controller().showPuzzleSelectLayer();
-            },
-            0.5f);
-    });
 }
 
 // --- Playing ---
@@ -111,23 +73,20 @@ void Puzzle::setCurrentTime(float time) {
     showProgress();
 }
 
-void Puzzle::showProgress() { progressFill_->setScaleX(timeline_->getProgress()); }
+void Puzzle::showProgress() {
+    if (progressBar_) progressBar_->setProgress(timeline_->getProgress());
+}
 
 void Puzzle::setProgressBarVisible(bool visible) {
-    progressBar_->stopAllActions();
-    if (visible) {
-        progressBar_->setVisible(!model().isMovieModeEnabled());
-    } else {
-        actionhelper::newaction()->sequence()->delay(1.5f)->hide()->end()->run(progressBar_);
-    }
+    if (progressBar_) progressBar_->setShown(visible);
 }
 
 void Puzzle::onTimelineExit(bool atStart) {
     if (atStart) return;
     if (mode_ == Mode::Solution) {
-        controller().addSolutionLayer(this);
+        upward::addSolutionLayer(this);
     } else {
-        controller().addQuestionLayer(this);
+        upward::addQuestionLayer(this);
     }
 }
 
@@ -137,7 +96,7 @@ void Puzzle::returnFromQuestion() {
     model().rewindTimelineTo(0.5f, 1);
 }
 
-void Puzzle::removePuzzleFromScene() { controller().closePuzzle(); }
+void Puzzle::removePuzzleFromScene() { upward::closePuzzle(); }
 
 // --- Texts ---
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/scene/Label.h"
+#include "wistomere/model/Upward.h"
 #include "wistomere/model/scenes/SceneLoadContext.h"
 #include "wistomere/model/timeline/Timeline.h"
-#include "wistomere/view/widgets/SpeechBubble.h"
 
 namespace wistomere {
 
@@ -36,9 +36,11 @@ public:
     void setProgressBarVisible(bool visible);  // it goes with a delay
     virtual void returnFromQuestion();         // the story plays again
     void removePuzzleFromScene();
+    // For a kind of puzzle that points something out; the plain one shows nothing.
+    virtual void addHintBubble(Node*, const std::string& /*text*/, const engine::Vec2&, bool) {}
 
-    std::string getQuestion() const;
-    std::string getSolution() const;
+    virtual std::string getQuestion() const;
+    virtual std::string getSolution() const;
     std::string getYoutubeLink() const;  // empty without a video
     std::vector<std::string> getSummary() const;
     std::string getRootAudioKey() const { return section("-audio"); }
@@ -87,15 +89,12 @@ protected:
     engine::Rect referenceRect_;  // what drawings are laid over
 
 private:
-    void addProgressBar();
-    void addMenuButton();
     void showProgress();
 
     int number_ = 0;
     Mode mode_ = Mode::Story;
-    engine::RefPtr<Node> progressBar_;
-    engine::RefPtr<Node> progressFill_;
-    engine::RefPtr<SpeechBubble> speechBubble_;
+    engine::RefPtr<upward::Progress> progressBar_;  // null in movie mode
+    engine::RefPtr<upward::Bubble> speechBubble_;
 };
 
 }  // namespace wistomere

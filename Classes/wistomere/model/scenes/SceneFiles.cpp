@@ -112,7 +112,7 @@ bool tint(NodeDraft& draft, const Property* property) {
 
 bool keepVariable(NodeDraft& draft, const Property* property) {
     const auto& words = Property::getStrings(property);
-    if (words.size() == 2) draft.scene->getOrCreateDefinition(draft.name).file.variables[words[0]] = words[1];
+    if (words.size() == 2) draft.scene->getOrCreateFileDefinition(draft.name).variables[words[0]] = words[1];
     return words.size() == 2;
 }
 
@@ -207,7 +207,7 @@ bool readIllustratorFile(const std::string& path, SceneLoadContext* scene, const
     scene->size = drawing->size * scene->scale;
     const Vec2 toFractions(scene->scale / referenceRect.size.width, 1 / drawing->size.height);
     for (const auto& layer : drawing->layers) {
-        scene->getOrCreateDefinition(layer.name).layer = NodeIllustratorDefinition{
+        NodeIllustratorDefinition picture{
             .position = layer.position * toFractions,
             .heightFraction = layer.size.height * toFractions.y,
             .angle = layer.angle,
@@ -216,10 +216,12 @@ bool readIllustratorFile(const std::string& path, SceneLoadContext* scene, const
             .stackingNumber = ++NodeExistenceTimelineEntry::zOrderIndexGenerator,
             .sprite = nullptr,
         };
+        scene->setIllustratorNodeDefinition(layer.name, std::move(picture));
     }
     for (const auto& line : drawing->paths) {
-        auto& points = scene->getOrCreateDefinition(line.name).path.emplace().points;
+        std::vector<Vec2> points;
         for (const Vec2& point : line.points) points.push_back(point * toFractions);
+        scene->setIllustratorPathDefinition(line.name, {std::move(points)});
     }
     return true;
 }

@@ -6,6 +6,26 @@
 
 namespace wistomere {
 
+void SceneLoadContext::setIllustratorNodeDefinition(const std::string& name, NodeIllustratorDefinition layer) {
+    getOrCreateDefinition(name).layer = std::move(layer);
+}
+
+void SceneLoadContext::setIllustratorPathDefinition(const std::string& name, PathIllustratorDefinition path) {
+    getOrCreateDefinition(name).path = std::move(path);
+}
+
+void SceneLoadContext::setFileDefinition(const std::string& name, NodeFileDefinition file) {
+    getOrCreateDefinition(name).file = std::move(file);
+}
+
+std::vector<ObjectDefinition*> SceneLoadContext::getDefinitions(const std::vector<std::string>& names) {
+    std::vector<ObjectDefinition*> found;
+    for (const std::string& name : names) {
+        if (ObjectDefinition* definition = getDefinition(name)) found.push_back(definition);
+    }
+    return found;
+}
+
 ObjectDefinition* SceneLoadContext::getDefinition(const std::string& name) {
     const auto found = definitions_.find(name);
     return found == definitions_.end() ? nullptr : &found->second;
@@ -35,11 +55,6 @@ std::vector<Node*> SceneLoadContext::getNodes(const std::vector<std::string>& na
         if (Node* node = getNode(name)) nodes.push_back(node);
     }
     return nodes;
-}
-
-bool SceneLoadContext::has(const std::string& name) {
-    const NodeIllustratorDefinition* layer = getIllustratorNodeDefinition(name);
-    return named_.contains(name) || (layer && !layer->ignored) || getIllustratorPathDefinition(name);
 }
 
 void SceneLoadContext::setNode(const std::string& name, Node* node, bool created) {

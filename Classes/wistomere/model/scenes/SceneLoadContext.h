@@ -20,6 +20,13 @@ public:
     float scale = 1;    // units of the stage for one of the drawing
 
     ObjectDefinition& getOrCreateDefinition(const std::string& name) { return definitions_[name]; }
+    NodeFileDefinition& getOrCreateFileDefinition(const std::string& name) { return definitions_[name].file; }
+    // Each takes the place of the one that the name had.
+    void setIllustratorNodeDefinition(const std::string& name, NodeIllustratorDefinition layer);
+    void setIllustratorPathDefinition(const std::string& name, PathIllustratorDefinition path);
+    void setFileDefinition(const std::string& name, NodeFileDefinition file);
+
+    std::vector<ObjectDefinition*> getDefinitions(const std::vector<std::string>& names);  // of those that have one
     // These give null when the files don't have it.
     ObjectDefinition* getDefinition(const std::string& name);
     NodeIllustratorDefinition* getIllustratorNodeDefinition(const std::string& name);
@@ -28,7 +35,6 @@ public:
     // A layer of the drawing becomes a sprite when it is first asked for. Null, with an assertion line, for no node.
     Node* getNode(const std::string& name);
     std::vector<Node*> getNodes(const std::vector<std::string>& names);
-    bool has(const std::string& name);                                // a node, a layer or a path
     void setNode(const std::string& name, Node* node, bool created);  // created: the scene itself shows it
 
     void finish();  // makes the remaining sprites, and stacks the created nodes as they are drawn

@@ -7,7 +7,7 @@
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/view/Buttons.h"
 
 namespace wistomere {
 
@@ -58,23 +58,23 @@ StarRatingComponent* FeedbackLayer::addRating(const char* key, float top, int pe
 // Each is there only when it has somewhere to lead.
 void FeedbackLayer::addLinks() {
     float x = getContentSize().width * 0.05f;
-    const auto addLink = [&](const char* key, const char* image, std::function<void()> onClick) {
-        const float side = visibleWidth() * 0.075f;
+    const auto addLink = [&](const char* key, const char* image, float scale, std::function<void()> onClick) {
+        const float side = visibleWidth() * 0.075f, width = side * scale;
         Node* icon = spritehelper::newsprite(image)
-                         ->stw(side)
+                         ->stw(width)
                          ->add(this)
-                         ->pos({x + side / 2, getContentSize().height * 0.05f + side / 2})
+                         ->pos({x + width / 2, getContentSize().height * 0.05f + side / 2})
                          ->get();
         nodehelper::set(addText(stringhelper::get("ui", key), 11, SOFT_INK, {}))->x(icon)->offsetfromy(icon, 0, 1);
         makeButton(icon, key, std::move(onClick));
-        x += side + visibleWidth() * 0.03f;
+        x += width + visibleWidth() * 0.03f;
     };
     if (common::ServiceSettings::has("StorePage")) {
-        addLink("share", "shareIcon.png", shareGame);
-        addLink("rate-short", "leaderboardIcon.png", [] { engine::Review::get().rate(); });
+        addLink("share", "shareIcon.png", 1, shareGame);
+        addLink("rate-short", "leaderboardIcon.png", 1, [] { engine::Review::get().rate(); });
     }
     if (const std::string video = puzzle_->getYoutubeLink(); !video.empty()) {
-        addLink("see-us", "youtubeIcon.png", [video] { engine::Browser::open(video); });
+        addLink("see-us", "youtubeIcon.png", 1.5f, [video] { engine::Browser::open(video); });
     }
 }
 

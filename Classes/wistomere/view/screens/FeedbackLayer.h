@@ -2,7 +2,7 @@
 
 #include "wistomere/model/puzzles/Puzzle.h"
 #include "wistomere/view/screens/Page.h"
-#include "wistomere/view/widgets/StarRatingComponent.h"
+#include "wistomere/view/screens/StarRatingComponent.h"
 
 namespace wistomere {
 

@@ -9,11 +9,13 @@ class PuzzleSelectLayer : public Page {
 public:
     static PuzzleSelectLayer* create();
 
+    void showSettings() {}                                  // the cog asks the controller itself
+    void fadeOutAndRemoveSelf(std::function<void()> next);  // the list drops away, and takes no more touches
+
 private:
     Node* createCard(int number) const;
     void addSettingsButton();
     void onCardTouched(int index, muvex::ScrollItemListWidget::TouchEvent event, engine::Touch* touch);
-    void fadeOutAndRemoveSelf(std::function<void()> next);
 
     muvex::ScrollItemListWidget* list_ = nullptr;
     Node* pressed_ = nullptr;  // the list keeps it

@@ -5,7 +5,7 @@
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
 #include "wistomere/model/puzzles/Narration.h"
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/view/Buttons.h"
 
 namespace wistomere {
 

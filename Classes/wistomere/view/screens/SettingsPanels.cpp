@@ -6,8 +6,8 @@
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
-#include "wistomere/view/widgets/Buttons.h"
-#include "wistomere/view/widgets/MessageRectangleLayer.h"
+#include "wistomere/view/Buttons.h"
+#include "wistomere/view/screens/MessageRectangleLayer.h"
 
 namespace wistomere {
 

@@ -4,7 +4,7 @@
 #include "engine/services/Social.h"
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/view/Buttons.h"
 
 namespace wistomere {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/view/Buttons.h"
 
 #include <cmath>
 

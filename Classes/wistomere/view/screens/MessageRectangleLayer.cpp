@@ -1,4 +1,4 @@
-#include "wistomere/view/widgets/MessageRectangleLayer.h"
+#include "wistomere/view/screens/MessageRectangleLayer.h"
 
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
@@ -58,14 +58,20 @@ bool MessageRectangleLayer::init() {
     return true;
 }
 
+Node* MessageRectangleLayer::createButton(const ButtonTypeAndFunction& entry) {
+    stringhelper::set("message-buttons");
+    if (entry.node) addChild(entry.node);
+    return entry.node;
+}
+
 void MessageRectangleLayer::placeEntries() {
     if (!Assertion::make(entries_.size() <= 2)) return;
     for (std::size_t i = 0; i < entries_.size(); ++i) {
-        Node* node = entries_[i].node;
+        Node* node = createButton(entries_[i]);
         if (!node) continue;
         const float inset = nodehelper::width(node) / 2 + 10;
         const float x = entries_.size() == 1 ? size_.width / 2 : i == 0 ? inset : size_.width - inset;
-        nodehelper::set(node)->pos({x, BAND / 2})->add(this);
+        node->setPosition({x, BAND / 2});
     }
 }
 

@@ -1,7 +1,7 @@
-#include "wistomere/view/widgets/StoryControls.h"
+#include "wistomere/view/story/StoryControls.h"
 
 #include "wistomere/Builders.h"
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/view/Buttons.h"
 
 namespace wistomere {
 

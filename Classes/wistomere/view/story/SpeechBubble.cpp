@@ -1,4 +1,4 @@
-#include "wistomere/view/widgets/SpeechBubble.h"
+#include "wistomere/view/story/SpeechBubble.h"
 
 #include "wistomere/Builders.h"
 

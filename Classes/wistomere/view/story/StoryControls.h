@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Sprite.h"
+#include "wistomere/model/Upward.h"
 
 #include <functional>
 
@@ -8,14 +9,14 @@ namespace wistomere {
 
 // What rises from the bottom edge while a finger is on the story: at first the hint that it can be dragged, later the
 // pause button.
-class StoryControls : public engine::Node {
+class StoryControls : public upward::Controls {
 public:
     static StoryControls* createDragHint();
     static StoryControls* createPauseButton(std::function<void()> onClick);
 
-    void rise();
-    void leave(float delay);  // sinks, and removes itself
-    void showPaused(bool paused);
+    void rise() override;
+    void leave(float delay) override;
+    void showPaused(bool paused) override;
 
 private:
     static StoryControls* createBelowScreen(int z);

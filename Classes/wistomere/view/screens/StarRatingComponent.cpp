@@ -1,4 +1,4 @@
-#include "wistomere/view/widgets/StarRatingComponent.h"
+#include "wistomere/view/screens/StarRatingComponent.h"
 
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"

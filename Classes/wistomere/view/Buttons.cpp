@@ -1,4 +1,4 @@
-#include "wistomere/view/widgets/Buttons.h"
+#include "wistomere/view/Buttons.h"
 
 #include "muvex/audio/audiohelper.h"
 #include "wistomere/Builders.h"
@@ -61,6 +61,17 @@ void makeRaisedButton(Node* plate, const std::string& name, std::function<void()
     prepareButton(plate, name, std::move(onClick))
         ->touchareascale(Vec2(1, 1.2f))
         ->setverticalextrusion("bottom", RAISED_BY);
+}
+
+void addMenuButton(Node* stage, std::function<void()> onClick) {
+    Node* button = spritehelper::newsprite("hamburgerButton.png")
+                       ->stw(30)
+                       ->positionRelativeSafeArea({0, 1})
+                       ->addpos({25, -20})
+                       ->zorder(10)
+                       ->add(stage)
+                       ->get();
+    makeButton(button, "menu", std::move(onClick));
 }
 
 Node* addBackButton(Node* screen, std::function<void()> onClick) {

@@ -22,6 +22,7 @@ void makeButton(engine::Node* node, const std::string& name, std::function<void(
 void makeRaisedButton(engine::Node* plate, const std::string& name,
                       std::function<void()> onClick);                              // sinks onto a base
 engine::Node* addBackButton(engine::Node* screen, std::function<void()> onClick);  // in its lower left corner
+void addMenuButton(engine::Node* stage, std::function<void()> onClick);            // in its upper left corner
 void tick();
 
 constexpr float RAISED_BY = 2.5f;

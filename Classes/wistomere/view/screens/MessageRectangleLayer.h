@@ -17,9 +17,9 @@ public:
     void setDim(float dim);  // 0 to 1
     float getDim() const { return dim_; }
     // Two at most, for the lower edge. Only custom nodes have a look.
-    void addCustomNode(Node* node) { entries_.push_back({ButtonType::Custom, nullptr, node}); }
+    void addCustomNode(Node* node) { entries_.push_back({ButtonType::Custom, nullptr, node, {}}); }
     void addButton(ButtonType type, std::function<void()> onClick) {
-        entries_.push_back({type, std::move(onClick), nullptr});
+        entries_.push_back({type, std::move(onClick), nullptr, getDefaultButtonColor()});
     }
     engine::ColorRgb getDefaultButtonColor() const { return {117, 174, 99}; }
     bool init() override;
@@ -33,13 +33,18 @@ public:
     void setLocalZOrder(int z) override;
     void onExit() override;
 
-private:
+protected:
     struct ButtonTypeAndFunction {
         ButtonType type;
         std::function<void()> onClick;
         engine::RefPtr<Node> node;
+        engine::ColorRgb color;
     };
 
+    // Adds it to the box. Null for all but a custom node: a box that wants other buttons draws them here.
+    virtual Node* createButton(const ButtonTypeAndFunction& entry);
+
+private:
     void placeEntries();
 
     std::string title_;
