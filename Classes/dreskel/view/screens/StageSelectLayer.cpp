@@ -43,13 +43,14 @@ bool StageSelectLayer::init() {
     GameplayLayer::init();
     setName("stages");
     background_ = overlays::addPanelGround(this, {420, 290});
-    for (const char* title : {"Stage one", "Stage two", "Stage three", "Stage four"}) addRow(title);
+    Node* row = nullptr;
+    for (const char* title : {"Stage one", "Stage two", "Stage three", "Stage four"}) row = addButton(row, title);
     return true;
 }
 
-void StageSelectLayer::addRow(const std::string& title) {
-    const Vec2 position = rows_.empty() ? placeIn(background_, 0.5f, 1) - Vec2(0, 40)
-                                        : rows_.back().position - Vec2(0, STAGE_ROW.height + 5);
+Node* StageSelectLayer::addButton(const Node* previous, const std::string& title) {
+    const Vec2 position = previous ? previous->getPosition() - Vec2(0, STAGE_ROW.height + 5)
+                                   : placeIn(background_, 0.5f, 1) - Vec2(0, 40);
     Node* row = nodehelper::newscale9sprite("button_box.png", 0.25f)->size(STAGE_ROW)->color(200, 0, 0)->get();
     row->setOpacity(STAGE_ROW_OPACITY);
     nodehelper::set(row)->pos(position)->name(title)->add(background_);
@@ -68,6 +69,7 @@ void StageSelectLayer::addRow(const std::string& title) {
         ->touchareascale(1)
         ->donotswallowtouches()
         ->registertouch();
+    return row;
 }
 
 void StageSelectLayer::chooseStage() {

@@ -9,12 +9,16 @@ class StageSelectLayer : public muvex::GameplayLayer {
 public:
     static StageSelectLayer* create();
     bool init() override;
+    engine::Node* addButton(const engine::Node* previous,
+                            const std::string& title);  // a stage, below that one or first
+    using GameplayLayer::addButton;
 
     void expandStageDetails(engine::Node* row);  // the rows pile up on the first, with this one on top
     void collapseStageDetails(engine::Node* row);
     void removeMenu();
 
     void setNextTheme() {}
+    void fadeOutAndCall(engine::Action*) {}  // it rolls out instead
     bool onBackButton() const { return isTouchEnabled(); }
 
 private:
@@ -23,7 +27,6 @@ private:
         engine::Vec2 position;  // in the open list
     };
 
-    void addRow(const std::string& title);
     void chooseStage();
     void fillDetails();
     engine::Node* addCaption(const std::string& text, const engine::Vec2& topLeft);

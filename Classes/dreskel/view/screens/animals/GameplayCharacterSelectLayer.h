@@ -16,8 +16,13 @@ public:
     bool init() override;
     void update(float dt) override;
 
+    // Indices outside the table of animals do nothing.
+    void addAnimal(int index);  // hangs it on
+    void removeAnimal(int index);
+
     void setReturnCallback(std::function<void()> onClose) { returnCallback_ = std::move(onClose); }
     bool onBackButton() const { return false; }
+    void fadeOutAndCall(engine::Action*) {}           // it rolls out instead
     static float getAngleDeltaRad(float a, float b);  // a − b, from −π up to π
 
 private:
@@ -25,10 +30,6 @@ private:
     void listenToTouches();
     bool grab(engine::Touch* touch);
     void turn(float units);
-
-    // Indices outside the table of animals do nothing.
-    void addAnimal(int index);
-    void removeAnimal(int index);
 
     muvex::AtomicRef<muvex::CollisionWorld*> world_;
     muvex::AtomicRef<muvex::CollisionEntity*> planet_;

@@ -47,7 +47,7 @@ void LevelSelectionCell::tapBox(int box) {
         boxes_[box]->unlock();
         setOpacity(255);
     } else if (box == selectedIndex_) {
-        return onPlay_(levelIndex_, box);
+        return playLevel();
     }
     setCurrentSelectedIndex(box);
 }

@@ -17,6 +17,11 @@ public:
 
     int getCurrentSelectedIndex() const { return selectedIndex_; }
     void setCurrentSelectedIndex(int box);
+    void playLevel() { onPlay_(levelIndex_, selectedIndex_); }
+
+    // Hooks for a row that follows the player's progress. This one starts locked, whatever was played.
+    virtual void calculateState() {}
+    virtual void refresh() {}
 
 private:
     LevelSelectionCell(int row, OnPlay onPlay) : levelIndex_(row), onPlay_(std::move(onPlay)) {}

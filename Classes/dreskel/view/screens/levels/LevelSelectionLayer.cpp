@@ -32,7 +32,7 @@ void LevelSelectionLayer::addList() {
     list_ = engine::ListView::create();
     list_->setContentSize({room.width, room.height - 50 / getScale()});  // below the coin counter
     list_->setItemsMargin(8);
-    for (int row = 0; row < ROW_COUNT; ++row) {
+    for (int row = 0; row < rowCount(); ++row) {
         list_->pushBackItem(LevelSelectionCell::create(row, [this](int row, int box) { playLevel(row, box); }));
     }
     list_->setEventListener([this](Ref*, engine::ListView::EventType type) {
@@ -51,8 +51,12 @@ void LevelSelectionLayer::noteWhereFingersLift() {
     engine::InputDispatcher::get().add(listener, nodehelper::set(engine::Node::create())->add(this)->get());
 }
 
+LevelSelectionCell* LevelSelectionLayer::rowAt(int row) const {
+    return dynamic_cast<LevelSelectionCell*>(list_->getItem(row));
+}
+
 void LevelSelectionLayer::onCellTap(int row, const Vec2& location) {
-    if (auto* cell = dynamic_cast<LevelSelectionCell*>(list_->getItem(row))) cell->onTap(location);
+    if (LevelSelectionCell* cell = rowAt(row)) cell->onTap(location);
 }
 
 void LevelSelectionLayer::playLevel(int, int) {
