@@ -9,11 +9,8 @@ namespace sklenta {
 void Main::init() {
     startServices({.font = "junegull", .social = true});
     showLoadingScene({.languages = {}}, [](engine::Scene* scene) {
-        Mvc::create();
-        Mvc::model()->init(Mvc::controller());
-        Mvc::layer()->init();
+        Mvc::init();
         scene->addChild(Mvc::layer());
-        Mvc::controller()->init(Mvc::model(), Mvc::layer());
         controller::offerShowroom();
     });
 }

@@ -7,6 +7,14 @@
 
 namespace sklenta {
 
-using Mvc = common::Mvc<model::Model, controller::Controller, view::MainLayer>;
+struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
+    // Starts the race. The layer is not in a scene yet.
+    static void init() {
+        create();
+        model()->init(controller());
+        layer()->init();
+        controller()->init(model(), layer());
+    }
+};
 
 }  // namespace sklenta

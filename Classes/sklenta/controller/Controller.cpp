@@ -5,7 +5,6 @@
 #include "sklenta/view/Masks.h"
 #include "sklenta/view/RoadMarks.h"
 #include "sklenta/view/screens/GameOverLayer.h"
-#include "sklenta/view/screens/PauseScreen.h"
 #include "sklenta/view/screens/StartMessage.h"
 
 namespace sklenta::controller {
@@ -13,11 +12,22 @@ namespace sklenta::controller {
 using namespace engine;
 using muvex::colorhelper;
 
+namespace {
+
+template <class Thing, class Picture>
+Picture* pictureOf(const std::map<const Thing*, RefPtr<Picture>>& pictures, const Thing* thing) {
+    const auto found = pictures.find(thing);
+    return found == pictures.end() ? nullptr : found->second.get();
+}
+
+}  // namespace
+
 void Controller::init(model::Model* model, view::MainLayer* layer) {
     model_ = model;
     layer_ = layer;
     addB2DebugDrawToView();
     model_->createWorld();
+    layer_->showMenu();
     layer_->refreshBackground(false);
 
     // A driver that has never had to brake would wait for ever.
@@ -46,7 +56,7 @@ void Controller::setGamePaused(bool paused) {
         calls_.schedule(
             nullptr, [this] { setGamePaused(false); }, RESUME_SECONDS);
     };
-    view::PauseScreen::show([this] { model_->undoLevel(); }, resumeSoon);
+    layer_->showPause([this] { model_->undoLevel(); }, resumeSoon);
 }
 
 Node* Controller::createGameOverLayer() { return view::GameOverLayer::create(); }
@@ -60,29 +70,38 @@ void Controller::addCharacterToView(model::Character* car) {
     view::CarSprite* sprite = cars_[car] = layer_->createCharacterSprite();
     const auto follow = [this, car, sprite](float) {
         sprite->sync3d(car->getBody());
-        sprite->setTilted(car->getTiltDirection(), -15, 0.3f, false);
+        setCharacterTilted(car, car->getTiltDirection(), -15, 0.3f, false);
         if (car == model_->getPlayer()) setCameraCenter(sprite->getPosition());
     };
     follow(0);
     model_->getLoop()->addUpdatable(sprite, follow, [sprite] { return sprite->getParent() != nullptr; });
 }
 
-view::CarSprite* Controller::getSprite(const model::Character* car) const {
-    const auto found = cars_.find(car);
-    return found == cars_.end() ? nullptr : found->second.get();
+view::CarSprite* Controller::getControllerCharacter(const model::Character* car) const { return pictureOf(cars_, car); }
+Node* Controller::getControllerPolygon(const model::Polygon* polygon) const { return pictureOf(polygons_, polygon); }
+Node* Controller::getControllerCollectible(const model::Collectible* coin) const { return pictureOf(coins_, coin); }
+
+void Controller::setCharacterTilted(const model::Character* car, int direction, float angle, float seconds,
+                                    bool force) {
+    getControllerCharacter(car)->setTilted(direction, angle, seconds, force);
 }
 
-void Controller::fadeOutCharacter(model::Character* car) { getSprite(car)->fadeOut(); }
+void Controller::fadeOutCharacter(model::Character* car) { getControllerCharacter(car)->fadeOut(); }
 
 void Controller::removeCharacterFromView(model::Character* car) {
-    if (const auto gone = cars_.extract(car)) gone.mapped()->removeFromParent();
+    setBreaking(car, false);
+    if (const auto gone = cars_.extract(car)) layer_->removeCharacterSprite(gone.mapped());
 }
 
 void Controller::setBreaking(model::Character* car, bool braking) {
-    view::CarSprite* sprite = getSprite(car);
-    sprite->stopStreak();
-    if (braking)
-        sprite->startStreak(colorhelper::from(car->getActiveLevel()->getForegroundColor())->deltargb(-20)->get3B());
+    if (const auto earlier = braking_.extract(car)) earlier.mapped()->cancel();
+    if (braking) braking_[car] = startStreak(car);
+}
+
+muvex::Cancellable* Controller::startStreak(const model::Character* car) {
+    const RefPtr<view::CarSprite> sprite = getControllerCharacter(car);
+    layer_->startStreak(sprite, colorhelper::from(car->getActiveLevel()->getForegroundColor())->deltargb(-20)->get3B());
+    return muvex::Cancellable::create([layer = layer_, sprite] { layer->stopStreak(sprite); });
 }
 
 void Controller::addPolygonToView(model::Polygon* polygon) { polygons_[polygon] = nullptr; }
@@ -99,7 +118,7 @@ void Controller::setPolygonActive(model::Polygon* polygon, bool active) {
 
 void Controller::removePolygonFromView(model::Polygon* polygon) {
     const auto gone = polygons_.extract(polygon);
-    if (gone && gone.mapped()) gone.mapped()->removeFromParent();
+    if (gone && gone.mapped()) layer_->removePolygonNode(gone.mapped());
 }
 
 void Controller::addCollectibleToView(model::Collectible* coin) { coins_[coin] = nullptr; }

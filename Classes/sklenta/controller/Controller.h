@@ -26,7 +26,8 @@ public:
     void fadeOutCharacter(model::Character* car) override;
     void removeCharacterFromView(model::Character* car) override;
     void setBreaking(model::Character* car, bool braking) override;  // the skid mark
-    view::CarSprite* getSprite(const model::Character* car) const;   // null when it isn't shown
+    muvex::Cancellable* startStreak(const model::Character* car);    // hold the handle, and cancel it to end the mark
+    void setCharacterTilted(const model::Character* car, int direction, float angle, float seconds, bool force);
 
     void addPolygonToView(model::Polygon* polygon) override;
     void setPolygonActive(model::Polygon* polygon, bool active) override;
@@ -40,11 +41,17 @@ public:
     void addBouncePathText(model::Level* level, const std::string& text) override;
     void addFinishLine(model::Level* level);
 
+    // What shows each of them; null when nothing does yet, or any more.
+    view::CarSprite* getControllerCharacter(const model::Character* car) const;
+    engine::Node* getControllerPolygon(const model::Polygon* polygon) const;
+    engine::Node* getControllerCollectible(const model::Collectible* coin) const;
+
 private:
     model::Model* model_ = nullptr;
     view::MainLayer* layer_ = nullptr;
     engine::Vec2 cameraCenter_;
     std::map<const model::Character*, engine::RefPtr<view::CarSprite>> cars_;
+    std::map<const model::Character*, engine::RefPtr<muvex::Cancellable>> braking_;
     std::map<const model::Polygon*, engine::RefPtr<engine::Node>> polygons_;
     std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
     common::PendingCalls calls_;

@@ -38,7 +38,7 @@ void Model::createWorld(Start start) {
                                  : LevelSupervisor::create<WelcomeLevelSupervisor>(world_, player_, behind);
     behind->setNext(first);
     player_->setLevelSupervisor(first);
-    world_.current = first;
+    setLevelSupervisor(first);
     first->createNext();
 
     player_->createAutomaticControls();

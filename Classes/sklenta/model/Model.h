@@ -2,6 +2,7 @@
 
 #include "sklenta/model/World.h"
 #include "sklenta/model/car/Character.h"
+#include "sklenta/model/car/WallRayCastCallback.h"
 #include "sklenta/model/supervisors/LevelSupervisor.h"
 
 namespace sklenta::model {
@@ -22,11 +23,28 @@ public:
     void tapToContinue();             // counts only where the road asks for it
     void setGamePaused(bool paused);  // the bodies stand still; the loop goes on
     void undoLevel() {}               // the road has no way back
+    void gameOver() {}                // nor an end
+
+    void schedule(engine::Ref* owner, std::function<void()> function, float seconds) {
+        world_.calls.schedule(owner, std::move(function), seconds);
+    }
+
+    // See Character::findWallAhead, which casts three rays with one such callback.
+    void findWallAheadOfCharacter(const Character* car, const std::function<void(int)>& report, float distance,
+                                  float spreadDegrees) const {
+        car->findWallAhead(report, distance, spreadDegrees);
+    }
+    static WallRayCastCallback createRayCast(std::function<void(b2Body*)> onHit) {
+        return WallRayCastCallback(std::move(onHit));
+    }
 
     Character* getPlayer() const { return player_; }
+    void setLevelSupervisor(LevelSupervisor* supervisor) { world_.current = supervisor; }
     LevelSupervisor* getLevelSupervisor() const { return world_.current; }
     muvex::CollisionWorld* getCollisionWorld() const { return world_.collisions; }
     muvex::MainGameLoop* getLoop() const { return world_.loop; }
+    const common::ContactFilter& getContactFilter() const { return CONTACTS; }
+    common::ContactListener* getContactListener() const { return world_.contacts; }
     World& getWorld() { return world_; }
 
 private:

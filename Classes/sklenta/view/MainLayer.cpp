@@ -5,9 +5,11 @@
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
 #include "engine/app/Director.h"
+#include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/FilledPolygon.h"
 #include "sklenta/view/Masks.h"
+#include "sklenta/view/screens/PauseScreen.h"
 
 namespace sklenta::view {
 
@@ -52,6 +54,10 @@ void MainLayer::refreshBackground(bool animated) {
     background_->runAction(EaseAction::create(EaseType::SineIn, TintTo::create(0.5f, color)));
 }
 
+void MainLayer::showPause(std::function<void()> onUndoLevel, std::function<void()> onTouch) {
+    PauseScreen::show(std::move(onUndoLevel), std::move(onTouch));
+}
+
 Node* MainLayer::createPolygonNode(const std::vector<Vec2>& points, bool excrusion, const ColorRgb& color) {
     return nodehelper::set(muvex::FilledPolygon::create(nodehelper::loadtexture("square128x128.png"), points, false))
         ->color(colorhelper::from(color)->deltargb(excrusion ? -10 : 0))
@@ -94,6 +100,22 @@ CarSprite* MainLayer::createCharacterSprite() {
     CarSprite* car = CarSprite::create(MODELS[carsMade_++ % std::size(MODELS)], flatWorld_);
     solidWorld_->addChild(car, 3);
     return car;
+}
+
+Node* MainLayer::createHint() {
+    muvex::Assertion::make(!hint_);
+    return nullptr;
+}
+
+bool MainLayer::destroyHint() {
+    const RefPtr<Node> hint = std::exchange(hint_, nullptr);
+    if (hint) hint->removeFromParent();
+    return bool(hint);
+}
+
+void MainLayer::setHintActive(bool active) {
+    if (Node* finger = hint_ ? hint_->getChildByName("finger") : nullptr)
+        nodehelper::set(finger)->opacity(active ? 1.0f : 0.1f);
 }
 
 }  // namespace sklenta::view

@@ -14,6 +14,8 @@ public:
 
     void lookAt(const engine::Vec2& point);  // it shows in the middle of the screen
     void refreshBackground(bool animated);
+    void showMenu() {}  // the race needs none
+    void showPause(std::function<void()> onUndoLevel, std::function<void()> onTouch);
 
     engine::Node* getRoadNode() const { return flatWorld_; }
     engine::Node* getUiNode() const { return ui_; }
@@ -21,9 +23,24 @@ public:
 
     engine::Node* createPolygonNode(const std::vector<engine::Vec2>& points, bool excrusion,
                                     const engine::ColorRgb& color);
+    void removePolygonNode(engine::Node* polygon) { polygon->removeFromParent(); }
     engine::Node* createCollectibleNode();
     void removeCollectibleNode(engine::Node* coin);
     CarSprite* createCharacterSprite();
+    void removeCharacterSprite(engine::Node* car) { car->removeFromParent(); }
+
+    // Requests add up, for each car.
+    void startStreak(CarSprite* car, const engine::ColorRgb& color) { car->startStreak(color); }
+    void stopStreak(CarSprite* car) { car->stopStreak(); }
+    void removeStreak(CarSprite*) {}  // marks stay on the road as long as their car
+
+    // A hint is a node with a child named "finger". This layer makes none; one that does keeps it in `hint_`.
+    virtual engine::Node* createHint();
+    bool destroyHint();  // whether there was one
+    void setHintActive(bool active);
+
+protected:
+    engine::RefPtr<engine::Node> hint_;
 
 private:
     engine::RefPtr<engine::Node> background_;

@@ -109,6 +109,41 @@ TEST_F(CarGame, TheCarStaysOnTheRoadAndRacesLeaveNothingBehindOnScreensOfEverySh
     }
 }
 
+// Each stretch of a wall is a body of its own.
+TEST_F(CarGame, ACarThrownRightAtAJointOfTheWallsStaysOnTheRoad) {
+    drive();
+    ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
+    seconds(2);
+    b2World* world = Mvc::model()->getCollisionWorld()->getWorld();
+    b2Body* body = car()->getBody();
+    int joints = 0;
+    for (const b2Body* wall = world->GetBodyList(); wall; wall = wall->GetNext()) {
+        const auto* stretch = dynamic_cast<const Polygon*>(engine::physics::owner(wall));
+        if (!stretch || !wall->IsEnabled()) continue;
+        // Between the faces of the two walls that meet at this one's first point.
+        const b2Vec2 joint = wall->GetPosition();
+        Vec2 along;
+        for (const b2Body* other = world->GetBodyList(); other; other = other->GetNext()) {
+            if (other == wall || !other->IsEnabled() || !dynamic_cast<Polygon*>(engine::physics::owner(other)))
+                continue;
+            const auto* chain = static_cast<const b2ChainShape*>(other->GetFixtureList()->GetShape());  // its back
+            if (b2Distance(other->GetWorldPoint(chain->m_vertices[0]), joint) > 0.001f) continue;
+            const auto* own = static_cast<const b2ChainShape*>(wall->GetFixtureList()->GetShape());
+            along = SCALE.point(chain->m_vertices[0] - chain->m_vertices[1]).normalized() +
+                    SCALE.point(own->m_vertices[own->m_count - 2]).normalized();
+        }
+        if (along == Vec2()) continue;
+        ++joints;
+        const Vec2 out = along.normalized().perpendicular() * (stretch->getLeftWall() == wall ? 1.0f : -1.0f);
+        const b2Vec2 outwards(out.x, out.y);
+        body->SetTransform(joint - 0.6f * outwards, 0);
+        body->SetLinearVelocity(6 * outwards);
+        for (int step = 0; step < 60; ++step) engine::physics::step(world, 1.0f / 120);
+        EXPECT_LT(b2Dot(body->GetPosition() - joint, outwards), 0) << "joint " << joints;
+    }
+    EXPECT_GT(joints, 10);
+}
+
 TEST_F(CarGame, TheTutorialWaitsForTheBrakeThenLeadsPastTwoCoinsToARace) {
     drive();
     DeveloperFunctions::call("tutorial");
@@ -135,7 +170,7 @@ TEST_F(CarGame, ARivalThatFinishesFirstWinsAndFadesAway) {
     ASSERT_TRUE(reads("You Lose\n:(", 60));
     EXPECT_TRUE(reads("Try again"));
     EXPECT_EQ(rival->getBody(), nullptr);
-    EXPECT_EQ(Mvc::controller()->getSprite(rival), nullptr);
+    EXPECT_EQ(Mvc::controller()->getControllerCharacter(rival), nullptr);
 }
 
 TEST_F(CarGame, APauseHoldsTheCarAndGivesItNoPushAfterwards) {

@@ -31,6 +31,7 @@ public:
     void removeLevel(Level* level);
     void setLevelSupervisor(LevelSupervisor* supervisor);  // starts at the front of its level; may be null
     LevelSupervisor* getLevelSupervisor() const { return supervisor_; }
+    void setActiveLevel(const Level* level);  // one of its levels, from the front
     Level* getActiveLevel() const { return activeCamera_ ? activeCamera_->getLevel() : nullptr; }
     LevelCamera* getActiveCamera() const { return activeCamera_; }
     LevelCamera* getCamera(const Level* level) const;  // null when it isn't one of its levels
@@ -45,7 +46,6 @@ private:
     explicit Character(World& world) : world_(world) {}
     void createBody();
     void destroyBody();
-    void setActiveLevel(const Level* level);
     muvex::Cancellable* addControl(std::function<void()> eachFrame);
     void drive();
     void updateCameras();

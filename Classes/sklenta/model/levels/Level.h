@@ -44,6 +44,7 @@ public:
     // `position` goes from 0 to 1 across the road.
     Collectible* addCollectible(const engine::Vec2& point, const engine::Vec2& across, float position);
     void removeCollectible(Collectible* coin);
+    void generateCollectibles() {}  // none come by themselves: supervisors place them
     const engine::RefVector<Collectible>& getCollectibles() const { return collectibles_; }
 
     GridObject* createGridObject(GridObject::Settings settings);

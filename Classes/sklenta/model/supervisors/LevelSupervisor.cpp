@@ -16,16 +16,19 @@ void LevelSupervisor::init(World& world, Character* player, LevelSupervisor* pre
     addCharacter(player);
 }
 
-Level* LevelSupervisor::createLevel(const LevelPathGenerator& generator) const {
-    constexpr float CRUISING = 0.65f;
+Level* LevelSupervisor::doCreateLevel(const LevelPathGenerator& generator) const {
     Level::Place place{Vec2(world_->viewSize) / 2};
     if (previous_) {
         auto* end = previous_->level_->getCursor();
         end->setBack();
         place = {end->getPoint(), end->getNormal()};
     }
-    Level* level = Level::create(*world_, generator, place);
-    level->speedMultiplier = CRUISING;
+    return Level::create(*world_, generator, place);
+}
+
+Level* LevelSupervisor::createLevel(const LevelPathGenerator& generator) {
+    Level* level = doCreateLevel(generator);
+    level->speedMultiplier = speedMultiplier_;
     return level;
 }
 
@@ -86,7 +89,7 @@ void LevelSupervisor::destroyRivals() {
 void LevelSupervisor::destroy() {
     Assertion::make(getRivals().empty());
     world_->loop->removeUpdatable(this);
-    if (level_) std::exchange(level_, nullptr)->destroy();
+    if (level_) destroyLevel(std::exchange(level_, nullptr));
     characters_.clear();
     player_.reset();
     previous_.reset();

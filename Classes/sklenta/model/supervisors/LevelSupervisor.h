@@ -30,8 +30,16 @@ public:
     LevelSupervisor* getNext() const { return next_; }
 
 protected:
-    virtual std::unique_ptr<LevelPathGenerator> createPathGenerator() const { return straight(1); }
+    virtual std::unique_ptr<LevelPathGenerator> createPathGenerator() const { return createEmptyPathGenerator(); }
+    std::unique_ptr<LevelPathGenerator> createEmptyPathGenerator() const { return straight(1); }
     virtual void furnishLevel() {}  // texts, coins and whatever watches the player
+
+    // They go on where the previous level ends.
+    Level* doCreateLevel(const LevelPathGenerator& generator) const;
+    Level* createEmptyLevel() const { return doCreateLevel(*createEmptyPathGenerator()); }
+    virtual Level* createLevel(const LevelPathGenerator& generator);  // at this supervisor's speed
+    virtual void destroyLevel(Level* level) { level->destroy(); }
+    void setLevelMultiplier(float share) { speedMultiplier_ = share; }  // of the top speed; before the level is made
 
     float standardLength() const { return world_->viewSize.height * 1.415f * 0.6f; }
     std::unique_ptr<LevelPathGenerator> straight(float standardLengths) const;
@@ -47,13 +55,13 @@ protected:
 
 private:
     void init(World& world, Character* player, LevelSupervisor* previous);
-    Level* createLevel(const LevelPathGenerator& generator) const;
 
     engine::RefPtr<Level> level_;
     engine::RefPtr<LevelSupervisor> previous_;
     engine::RefPtr<LevelSupervisor> next_;
     engine::RefPtr<Character> player_;
     engine::RefVector<Character> characters_;  // the player is among them from the start
+    float speedMultiplier_ = 0.65f;
 };
 
 // A bare straight that leads nowhere by itself.

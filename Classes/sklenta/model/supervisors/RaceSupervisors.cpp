@@ -16,9 +16,11 @@ std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator
     return std::make_unique<RandomPathGenerator>(COURSE);
 }
 
-void SequenceLevelSupervisor::furnishLevel() {
-    getLevel()->speedMultiplier = 1;
-    getLevel()->id = ++world_->races;
+Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator) {
+    setLevelMultiplier(1);
+    Level* level = LevelSupervisor::createLevel(generator);
+    level->id = ++world_->races;
+    return level;
 }
 
 void SequenceLevelSupervisor::createNext() { goOnWith<ResultsLevelSupervisor>(); }
@@ -57,7 +59,8 @@ void SequenceLevelSupervisor::destroy() {
 
 void ResultsLevelSupervisor::createNext() { goOnWith<TapToContinueLevelSupervisor>(); }
 
-void TapToContinueLevelSupervisor::furnishLevel() {
+void TapToContinueLevelSupervisor::setBreakingListenerEnabled(bool enabled) {
+    if (!enabled) return void(world_->loop->removeUpdatable(this));
     world_->loop->addUpdatable(this, [this](float) {
         if (getPlayer()->isBraking() && getPlayer()->getActiveLevel() == getLevel()) goOn();
     });

@@ -24,7 +24,7 @@ public:
 
 private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override;
-    void furnishLevel() override;
+    Level* createLevel(const LevelPathGenerator& generator) override;
     void destroyCharacter(Character* rival);
 
     int losses_ = 0;
@@ -46,9 +46,10 @@ public:
     void createNext() override;
     void goOn();  // asked on this straight
     void setAdvance(bool advance) { advance_ = advance; }
+    void setBreakingListenerEnabled(bool enabled);
 
 private:
-    void furnishLevel() override;
+    void furnishLevel() override { setBreakingListenerEnabled(true); }
 
     bool advance_ = false;  // the countdown follows this straight
 };

@@ -16,6 +16,11 @@ void WelcomeLevelSupervisor::createNext() { goOnWith<ControlsHelpLevelSupervisor
 // The first one asks. Those after it watch while they still lie ahead, so that the praise is there in time.
 void ControlsHelpLevelSupervisor::furnishLevel() {
     if (!dynamic_cast<ControlsHelpLevelSupervisor*>(getPrevious())) return showMessage(ASK_TO_BRAKE);
+    setBreakingListenerEnabled(true);
+}
+
+void ControlsHelpLevelSupervisor::setBreakingListenerEnabled(bool enabled) {
+    if (!enabled) return void(world_->loop->removeUpdatable(this));
     world_->loop->addUpdatable(this, [this](float) {
         if (!getPlayer()->isBraking()) return;
         braked_ = true;
@@ -24,8 +29,8 @@ void ControlsHelpLevelSupervisor::furnishLevel() {
 }
 
 void ControlsHelpLevelSupervisor::showMessage(const std::string& text) {
-    messageShown_ = true;
-    world_->loop->removeUpdatable(this);
+    muvex::Assertion::make(!std::exchange(messageShown_, true));
+    setBreakingListenerEnabled(false);
     write(getLevel(), 0.8f, text);
 }
 

@@ -17,10 +17,11 @@ private:
 class ControlsHelpLevelSupervisor : public LevelSupervisor {
 public:
     void createNext() override;
+    void setBreakingListenerEnabled(bool enabled);
+    void showMessage(const std::string& text);  // once; it ends the listening
 
 private:
     void furnishLevel() override;
-    void showMessage(const std::string& text);
 
     bool messageShown_ = false;
     bool braked_ = false;
