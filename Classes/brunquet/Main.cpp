@@ -15,9 +15,7 @@ void Main::startGame() {
     wings->addChild(quorvel::QRVGameplayBootstrap::createSession()->getScene());
     common::GameServices::atEnd([wings] { wings->removeAllChildren(); });
 
-    Mvc::create();
-    Mvc::layer()->init();
-    Mvc::controller()->init(Mvc::model(), Mvc::layer());
+    Mvc::init();
     engine::Node* scene = engine::Director::get().getRunningScene();
     scene->addChild(engine::ColorLayer::create(CANVAS));
     scene->addChild(Mvc::layer());

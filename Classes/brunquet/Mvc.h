@@ -7,6 +7,13 @@
 
 namespace brunquet {
 
-using Mvc = common::Mvc<model::Model, controller::Controller, view::MainLayer>;
+struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
+    // Then add the layer to a scene, and let the model create its level.
+    static void init() {
+        create();
+        controller()->init(model(), layer());
+        layer()->init();
+    }
+};
 
 }  // namespace brunquet

@@ -2,6 +2,8 @@
 
 #include "brunquet/view/WallPictures.h"
 #include "engine/input/InputDispatcher.h"
+#include "engine/input/Touch.h"
+#include "muvex/utils/Assertion.h"
 
 namespace brunquet::controller {
 
@@ -13,11 +15,19 @@ void Controller::init(model::Model* model, view::MainLayer* layer) {
     layer_ = layer;
 }
 
-void Controller::initCamera(const Size& viewSize) {
+void Controller::initCamera(const Size& viewSize, const std::function<void(const Vec2&)>& onTouch) {
     addB2DebugDrawToView();
     layer_->showWidth(viewSize.width);
     layer_->lookAt(model_->getWorldViewCenter());
     model_->getLoop()->addUpdatable(layer_, [this](float) { followBodies(); });
+    if (!onTouch) return;
+
+    TouchListener* anyTouch = TouchListener::create();
+    anyTouch->onTouchBegan = [layer = layer_, onTouch](Touch* touch, Event*) {
+        onTouch(layer->convertToNodeSpace(touch->getLocation()));
+        return true;
+    };
+    InputDispatcher::get().add(anyTouch, layer_);
 }
 
 void Controller::addB2DebugDrawToView() {
@@ -45,10 +55,15 @@ void Controller::removeCellFromView(model::Cell* cell) {
     if (shade) shade->removeFromParent();
 }
 
-void Controller::setCellHighlighted(model::Cell* cell, bool highlighted) {
+const Controller::CellPictures* Controller::getControllerCell(const model::Cell* cell) const {
     const auto found = cells_.find(cell);
-    if (found == cells_.end() || !found->second.block) return;
-    found->second.block->setColor(highlighted ? quorvel::BlockColor::Red : quorvel::BlockColor::Gray, false);
+    return found == cells_.end() ? nullptr : &found->second;
+}
+
+void Controller::setCellHighlighted(model::Cell* cell, bool highlighted) {
+    const CellPictures* pictures = getControllerCell(cell);
+    if (!pictures || !pictures->block) return;
+    pictures->block->setColor(highlighted ? quorvel::BlockColor::Red : quorvel::BlockColor::Gray, false);
 }
 
 void Controller::addShapeToView(model::Shape* shape) {
@@ -59,21 +74,27 @@ void Controller::addShapeToView(model::Shape* shape) {
     createTouchListenerForShape(shape);
 }
 
-void Controller::createTouchListenerForShape(model::Shape* bird) {
+void Controller::createTouchListenerForShape(model::Shape* shape) {
+    if (!muvex::Assertion::make(shapes_.contains(shape))) return;
     TouchListener* anyTouch = TouchListener::create();
-    anyTouch->onTouchBegan = [bird](Touch*, Event*) { return bird->jump(), true; };
-    InputDispatcher::get().add(anyTouch, getShapeNode(bird));
+    anyTouch->onTouchBegan = [shape](Touch*, Event*) { return shape->jump(), true; };
+    InputDispatcher::get().add(anyTouch, getControllerShape(shape));
 }
 
-void Controller::removeShapeFromView(model::Shape* shape) { shapes_.extract(shape).mapped()->removeFromParent(); }
+void Controller::removeShapeFromView(model::Shape* shape) { layer_->removeShape(shapes_.extract(shape).mapped()); }
 
 void Controller::updateShapePointsOnView(model::Shape* shape, const model::Points& added) {
-    layer_->growBird(getShapeNode(shape), added);
+    layer_->growBird(getControllerShape(shape), added);
 }
 
-quorvel::BlockShapeNode* Controller::getShapeNode(const model::Shape* shape) const {
+quorvel::BlockShapeNode* Controller::getControllerShape(const model::Shape* shape) const {
     const auto found = shapes_.find(shape);
     return found == shapes_.end() ? nullptr : found->second;
+}
+
+Node* Controller::pictureOf(const model::WirePiece* piece) const {
+    const auto found = wirePieces_.find(piece);
+    return found == wirePieces_.end() ? nullptr : found->second;
 }
 
 void Controller::show(const model::WirePiece* piece, Node* picture) {

@@ -4,15 +4,23 @@
 #include "brunquet/view/MainLayer.h"
 
 #include <map>
+#include <set>
 
 namespace brunquet::controller {
 
 // Gives everything in the window its picture, keeps the pictures on their bodies, and makes the bird jump at a tap.
 class Controller : public engine::Ref, public model::Mirrors {
 public:
+    // The layer holds these.
+    struct CellPictures {
+        quorvel::DisplayBlock* block = nullptr;  // of an open cell
+        engine::Node* shade = nullptr;
+    };
+
     void init(model::Model* model, view::MainLayer* layer);
 
-    void initCamera(const engine::Size& viewSize) override;
+    void initCamera(const engine::Size& viewSize, const std::function<void(const engine::Vec2&)>& onTouch) override;
+    void addB2DebugDrawToView();
 
     void addCellToView(model::Cell* cell) override;
     void removeCellFromView(model::Cell* cell) override;
@@ -21,8 +29,10 @@ public:
     void addShapeToView(model::Shape* shape) override;
     void removeShapeFromView(model::Shape* shape) override;
     void updateShapePointsOnView(model::Shape* shape, const model::Points& added) override;
-    quorvel::BlockShapeNode* getShapeNode(const model::Shape* shape) const;  // null when it isn't shown
+    void createTouchListenerForShape(model::Shape* shape);  // it jumps at any tap
 
+    void addWireToView(model::Wire* wire) override { wires_.insert(wire); }
+    void removeWireFromView(model::Wire* wire) override { wires_.erase(wire); }
     void addWireLinkToView(model::WireLink* link) override { show(link, layer_->createWireLink()); }
     void removeWireLinkFromView(model::WireLink* link) override { hide(link); }
     void addWireObstacleToView(model::WireObstacle* ball) override {
@@ -30,15 +40,17 @@ public:
     }
     void removeWireObstacleFromView(model::WireObstacle* ball) override { hide(ball); }
 
-private:
-    // The layer holds these.
-    struct CellPictures {
-        quorvel::DisplayBlock* block = nullptr;  // of an open cell
-        engine::Node* shade = nullptr;
-    };
+    // What shows each of them; null outside the window. A wire has no picture but those of its pieces.
+    const CellPictures* getControllerCell(const model::Cell* cell) const;
+    quorvel::BlockShapeNode* getControllerShape(const model::Shape* shape) const;
+    const model::Wire* getControllerWire(const model::Wire* wire) const {
+        return wires_.contains(wire) ? wire : nullptr;
+    }
+    engine::Node* getControllerWireLink(const model::WireLink* link) const { return pictureOf(link); }
+    engine::Node* getControllerWireObstacle(const model::WireObstacle* ball) const { return pictureOf(ball); }
 
-    void addB2DebugDrawToView();
-    void createTouchListenerForShape(model::Shape* bird);
+private:
+    engine::Node* pictureOf(const model::WirePiece* piece) const;
     void show(const model::WirePiece* piece, engine::Node* picture);
     void hide(const model::WirePiece* piece);
     void followBodies();
@@ -47,6 +59,7 @@ private:
     view::MainLayer* layer_ = nullptr;
     std::map<const model::Cell*, CellPictures> cells_;
     std::map<const model::Shape*, quorvel::BlockShapeNode*> shapes_;
+    std::set<const model::Wire*> wires_;
     std::map<const model::WirePiece*, engine::Node*> wirePieces_;
 };
 

@@ -2,12 +2,14 @@
 
 #include "engine/math/Vec2.h"
 
+#include <functional>
 #include <vector>
 
 namespace brunquet::model {
 
 class Cell;
 class Shape;
+class Wire;
 class WireLink;
 class WireObstacle;
 
@@ -16,7 +18,9 @@ class Mirrors {
 public:
     virtual ~Mirrors() = default;
 
-    virtual void initCamera(const engine::Size&) {}  // of the board that the screen's width shows
+    // The size is that of the board which the screen's width shows. The function, if any, hears where on it a finger
+    // lands.
+    virtual void initCamera(const engine::Size&, const std::function<void(const engine::Vec2&)>&) {}
 
     virtual void addCellToView(Cell*) {}
     virtual void removeCellFromView(Cell*) {}
@@ -27,6 +31,8 @@ public:
     // The new cells count from the shape's lower left corner as it was before.
     virtual void updateShapePointsOnView(Shape*, const std::vector<engine::Vec2>&) {}
 
+    virtual void addWireToView(Wire*) {}
+    virtual void removeWireFromView(Wire*) {}
     virtual void addWireLinkToView(WireLink*) {}
     virtual void removeWireLinkFromView(WireLink*) {}
     virtual void addWireObstacleToView(WireObstacle*) {}

@@ -39,7 +39,7 @@ void Model::createLevel(Mirrors* mirrors, const parser::Parser& level) {
 
     path_.setPoints(level.cameraPath);
     viewCenter_ = path_.getPoint();
-    mirrors->initCamera(window_);
+    mirrors->initCamera(window_, nullptr);
     updateWorldCenter(viewCenter_);
 }
 
@@ -67,6 +67,14 @@ void Model::createThings(const parser::Parser& level) {
         wires_.pushBack(Wire::create(world_, centreOf(line.p1), centreOf(line.p2)));
         grid->registerWorldObject(wires_.back());
     }
+}
+
+void Model::deactivateWorldGridObject(muvex::WorldGridObject* object) {
+    object->removeFromWorld();
+    // A wire never comes back. The grid is still going through its cells.
+    if (auto* wire = dynamic_cast<Wire*>(object))
+        schedule(
+            wire, [this, wire] { removeWorldGridObject(wire); }, 0);
 }
 
 void Model::update() {
@@ -107,13 +115,13 @@ void Model::birdTouches(Ref* other) {
     if (const auto* wall = dynamic_cast<Wall*>(other)) {
         if (wall->normal.x != 0 && normal.x != 0) bird_->setDirection(float(-wall->normal.x));
     } else if (auto* link = dynamic_cast<WireLink*>(other)) {
-        world_.calls.schedule(
+        schedule(
             link, [link] { link->getWire()->cut(link); }, 0);
     } else {
         bird_->touch(normal);
         auto* shape = dynamic_cast<Shape*>(other);
         if (!shape || !shapes_.contains(shape) || !bird_->isInLineWith(*shape)) return;
-        world_.calls.schedule(
+        schedule(
             shape, [this, shape] { merge(shape); }, 0);
         shapes_.eraseObject(shape);
     }

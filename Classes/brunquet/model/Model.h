@@ -27,9 +27,15 @@ public:
     const engine::Vec2& getWorldViewCenter() const { return viewCenter_; }
     muvex::CollisionWorld* getCollisionWorld() const { return world_.collisions; }
     muvex::MainGameLoop* getLoop() const { return loop_; }
+    const common::ContactFilter& getContactFilter() const { return CONTACTS; }
+    void setWorldViewPoint(const engine::Vec2&) {}  // the camera follows the bird alone
+
+    void schedule(engine::Ref* owner, std::function<void()> function, float seconds) {
+        world_.calls.schedule(owner, std::move(function), seconds);
+    }
 
     void activateWorldGridObject(muvex::WorldGridObject* object) override { object->addToWorld(); }
-    void deactivateWorldGridObject(muvex::WorldGridObject* object) override { object->removeFromWorld(); }
+    void deactivateWorldGridObject(muvex::WorldGridObject* object) override;
 
 private:
     void createThings(const parser::Parser& level);

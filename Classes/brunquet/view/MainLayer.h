@@ -3,6 +3,7 @@
 #include "engine/scene/Layer.h"
 #include "muvex/model/core/vars/ExpandingObjectCache.h"
 #include "muvex/model/core/vars/IntPoint.h"
+#include "quorvel/model/board/BoardTypes.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
@@ -26,11 +27,14 @@ public:
     engine::Node* createWallShade(const std::string& picture, const muvex::IntPoint& position);
 
     quorvel::BlockShapeNode* createShapeNode(const quorvel::Points& points);
+    void removeShape(quorvel::BlockShapeNode* node) { node->removeFromParent(); }
     void addCharacterToShapeNode(quorvel::BlockShapeNode* node);  // a moment later
 
     void growBird(quorvel::BlockShapeNode* node, const quorvel::Points& added);  // crest and beak move to its new edges
+    void setBestTargetBlock(quorvel::BestRefrenceBlockAlgorithm) {}  // its face always sits at the upper left
 
     engine::Node* createWireLink();
+    engine::Node* createWireLinkNode() { return nullptr; }  // a link is its picture and no more
     engine::Node* createWireObstacle(float radius);
 
 private:

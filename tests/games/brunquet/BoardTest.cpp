@@ -92,13 +92,22 @@ TEST_F(Board, TheBirdTurnsAtWallsAndJumpsAtATap) {
     EXPECT_GT(bird()->getPosition().y, 1.4f * CELL);
 }
 
+TEST_F(Board, TheCameraTellsWhereOnTheBoardAFingerLands) {
+    play(ROOM + shape("bird", {{1, 8}}));
+    seconds(2);
+    Vec2 landed;
+    Mvc::controller()->initCamera({640, 640}, [&](const Vec2& point) { landed = point; });
+    tap(Vec2(200, 240));
+    EXPECT_LT(landed.distance(Mvc::model()->getWorldViewCenter() + Vec2(80, 0)), 10);
+}
+
 TEST_F(Board, AShapeOnItsRightBecomesPartOfTheBirdInBodyAndPicture) {
     play(ROOM + shape("bird", {{1, 7}, {1, 8}}) + shape("loose", {{4, 7}, {5, 7}, {6, 7}}));
     ASSERT_TRUE(until([] { return bird()->getPoints().size() == 5; }));
     EXPECT_THAT(bird()->getPoints(),
                 testing::UnorderedElementsAre(Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(2, 1), Vec2(3, 1)));
     EXPECT_NEAR(bird()->getPosition().x, 5 * CELL, 4) << "nothing has moved";
-    EXPECT_THAT(Mvc::controller()->getShapeNode(bird())->getPoints(),
+    EXPECT_THAT(Mvc::controller()->getControllerShape(bird())->getPoints(),
                 testing::UnorderedElementsAreArray(bird()->getPoints()));
     EXPECT_TRUE(until([] { return bird()->getDirection() < 0; })) << "it flies on";
 }

@@ -6,13 +6,17 @@ using engine::Vec2;
 using muvex::IntPoint;
 
 Grid::Grid(World& world, const std::vector<IntPoint>& openCells) : world_(world) {
-    for (const IntPoint& position : openCells) cells_.try_emplace(position, world, position, true);
+    for (const IntPoint& position : openCells) addCell(position, true);
     for (const IntPoint& position : openCells) {
         for (const IntPoint& step : {IntPoint(-1, -1), {-1, 0}, {0, -1}, {1, 1}, {1, 0}, {0, 1}, {1, -1}, {-1, 1}}) {
-            Cell& neighbour = cells_.try_emplace(position + step, world, position + step, false).first->second;
-            neighbour.openNeighbours.set(IntPoint(-step.x, -step.y));
+            addCell(position + step, false);
+            getCell(position + step)->openNeighbours.set(IntPoint(-step.x, -step.y));
         }
     }
+}
+
+bool Grid::addCell(const IntPoint& position, bool open) {
+    return cells_.try_emplace(position, world_, position, open).second;
 }
 
 Cell* Grid::getCell(const IntPoint& position) {

@@ -13,7 +13,9 @@ class Grid {
 public:
     Grid(World& world, const std::vector<muvex::IntPoint>& openCells);
 
-    Cell* getCell(const muvex::IntPoint& position);  // null where there is none
+    Cell* getCell(const muvex::IntPoint& position);            // null where there is none
+    bool addCell(const muvex::IntPoint& position, bool open);  // false where there is one already
+    float getCellSize() const { return CELL; }
     std::map<muvex::IntPoint, Cell>& getCells() { return cells_; }
     engine::RefVector<Wall> createWalls() const;  // each as long as the border runs straight
 

@@ -1,6 +1,5 @@
 #include "brunquet/model/level/Parser.h"
 
-#include "common/scene/ArtboardFile.h"
 #include "engine/base/Complaints.h"
 
 #include <map>
@@ -10,7 +9,7 @@ namespace brunquet::parser {
 using namespace engine;
 using model::CELL;
 using muvex::IntPoint;
-using Layer = common::ArtboardFile::Layer;
+using Layer = NodeIllustratorDefinition;
 
 namespace {
 
@@ -40,10 +39,12 @@ public:
             near &= std::abs(point.x) < FARTHEST && std::abs(point.y) < FARTHEST;
         };
         for (const char* name : {"bg", "shape", "wireAnchor", "cameraPath", "cameraSize"}) {
-            for (Layer& layer : layers_[name]) {
-                check(layer.position = (layer.position - corner) * scale);
-                check(Vec2(layer.size = layer.size * scale));
-                for (Vec2& point : layer.points) check(point = (point - corner) * scale);
+            Parser::offsetIllustratorNodes(layers_[name], -corner);
+            Parser::scaleIllustratorNodes(layers_[name], scale);
+            for (const Layer& layer : layers_[name]) {
+                check(layer.position);
+                check(Vec2(layer.size));
+                for (const Vec2& point : layer.points) check(point);
             }
         }
         return near;
@@ -107,13 +108,34 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
 
 }  // namespace
 
-std::optional<Parser> Parser::parse(const std::string& file) {
+bool Parser::addIllustratorDefintion(const std::string& file, Nodes& nodes) {
     using enum muvex::parser::ParsableEntityPropertyMappingType;
     const auto artboard = common::ArtboardFile::read(file, {{"type", STRING}, {"color", STRING}, {"index", INTEGER}});
-    if (!artboard) return std::nullopt;
+    if (artboard) nodes.insert(nodes.end(), artboard->layers.begin(), artboard->layers.end());
+    return artboard.has_value();
+}
+
+void Parser::scaleIllustratorNodes(Nodes& nodes, float factor) {
+    for (Layer& node : nodes) {
+        node.position = node.position * factor;
+        node.size = node.size * factor;
+        for (Vec2& point : node.points) point = point * factor;
+    }
+}
+
+void Parser::offsetIllustratorNodes(Nodes& nodes, const Vec2& offset) {
+    for (Layer& node : nodes) {
+        node.position += offset;
+        for (Vec2& point : node.points) point += offset;
+    }
+}
+
+std::optional<Parser> Parser::parse(const std::string& file) {
+    Nodes nodes;
+    if (!addIllustratorDefintion(file, nodes)) return std::nullopt;
     const auto refuse = [&](const char* why) { return complain(file, "%s: %s", file.c_str(), why), std::nullopt; };
 
-    Drawing drawing(artboard->layers);
+    Drawing drawing(nodes);
     if (!drawing.last("block") || !(drawing.last("block")->size.height > 0)) return refuse("no block sets the scale");
     if (!drawing.last("bg")) return refuse("no open area");
     if (!drawing.fitToBoard()) return refuse("too large");

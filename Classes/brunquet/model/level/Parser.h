@@ -1,11 +1,15 @@
 #pragma once
 
 #include "brunquet/model/World.h"
+#include "common/scene/ArtboardFile.h"
 #include "muvex/model/core/vars/IntPoint.h"
 
 #include <optional>
 
 namespace brunquet::parser {
+
+using NodeIllustratorDefinition = common::ArtboardFile::Layer;
+using Nodes = std::vector<NodeIllustratorDefinition>;
 
 struct Shape {
     enum Color { RED = 1, YELLOW, OTHER };
@@ -28,6 +32,12 @@ struct Parser {
 
     // Nothing when the level can't be played. That, and each shape or wire that is left out, leaves a line in the log.
     static std::optional<Parser> parse(const std::string& file = LEVEL_FILE);
+
+    // The steps of that, for one drawing: its layers are appended. False, after a line in the log, when it can't be
+    // read.
+    static bool addIllustratorDefintion(const std::string& file, Nodes& nodes);
+    static void scaleIllustratorNodes(Nodes& nodes, float factor);
+    static void offsetIllustratorNodes(Nodes& nodes, const engine::Vec2& offset);
 
     std::vector<muvex::IntPoint> openCells;  // where areas overlap, twice
     std::vector<Shape> shapes;

@@ -1,5 +1,7 @@
 #include "brunquet/model/level/Path.h"
 
+#include "muvex/utils/Assertion.h"
+
 namespace brunquet::model {
 
 void Path::setPoints(Points points) {
@@ -9,14 +11,14 @@ void Path::setPoints(Points points) {
 }
 
 void Path::setIndex(std::size_t index) {
+    if (!muvex::Assertion::make(index < points_.size())) return;
     index_ = index;
     point_ = points_[index];
     if (index + 1 < points_.size()) direction_ = (points_[index + 1] - point_).normalized();
 }
 
 // Once it has gone round a corner it doesn't turn back in the same call, or it would swing about the corner for ever.
-const engine::Vec2& Path::project(const engine::Vec2& target) {
-    bool forwardAllowed = true, backwardAllowed = true;
+const engine::Vec2& Path::project(const engine::Vec2& target, bool forwardAllowed, bool backwardAllowed) {
     while (true) {
         const float ahead = (target - point_).dot(direction_);
         if (ahead > 0) {

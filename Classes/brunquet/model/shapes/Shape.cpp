@@ -42,7 +42,7 @@ void Shape::addToWorld() {
 }
 
 void Shape::removeFromWorld() {
-    body_.destroy();
+    destroyBody();
     world_->mirrors->removeShapeFromView(this);
 }
 

@@ -15,6 +15,10 @@ public:
     void removeFromWorld() override;
     engine::Rect getWorldCoordinates() override;
 
+    // Without a word to the view.
+    void createBody();
+    void destroyBody() { body_.destroy(); }
+
     bool isBird() const { return bird_; }
     const Points& getPoints() const { return points_; }            // cells, from its lower left corner
     const engine::Vec2& getPosition() const { return position_; }  // of its middle
@@ -30,7 +34,6 @@ public:
     void take(const Shape& other);
 
 private:
-    void createBody();
     void setCells(Points cells, const engine::Vec2& origin);
     engine::Vec2 corner() const;  // lower left, as the body stands now
     Points cellCentres() const;

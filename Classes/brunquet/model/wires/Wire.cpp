@@ -12,18 +12,22 @@ using namespace engine;
 Wire* Wire::create(World& world, const Vec2& anchor1, const Vec2& anchor2) {
     auto* wire = autoreleased(new Wire);
     wire->world_ = &world;
-    wire->anchor1_ = anchor1;
-    wire->anchor2_ = anchor2;
+    wire->setAnchors(anchor1, anchor2);
     return wire;
 }
 
-Rect Wire::getWorldCoordinates() { return muvex::RenderUtils::getRectFromPoints({anchor1_, anchor2_}); }
+void Wire::setAnchors(const Vec2& anchor1, const Vec2& anchor2) {
+    anchor1_ = anchor1;
+    anchor2_ = anchor2;
+    area_ = muvex::RenderUtils::getRectFromPoints({anchor1, anchor2});
+}
 
 void Wire::addToWorld() {
     if (std::exchange(hungUp_, true)) return;
     generateLinks();
     hangInHalfCircle();
     generateObstacles();
+    world_->mirrors->addWireToView(this);
     for (WireObstacle* ball : obstacles_) world_->mirrors->addWireObstacleToView(ball);
     for (WireLink* link : links_) world_->mirrors->addWireLinkToView(link);
 }
@@ -31,12 +35,13 @@ void Wire::addToWorld() {
 void Wire::removeFromWorld() {
     for (const auto& ball : std::exchange(obstacles_, {})) ball->destroyBody();
     for (const auto& link : std::exchange(links_, {})) link->destroyBody();
+    world_->mirrors->removeWireFromView(this);
 }
 
 // The joints are made while the chain lies straight, a tenth too long.
 void Wire::generateLinks() {
     constexpr float SLACK = 1.1f;
-    const Vec2 direction = (anchor2_ - anchor1_).normalized();
+    const Vec2 direction = getNormal();
     const int count = int(SCALE.toMeters(anchor1_.distance(anchor2_)) / WireLink::LENGTH * SLACK);
     const auto along = [&](float links) {
         return SCALE.toMeters(anchor1_ + direction * SCALE.fromMeters(links * WireLink::LENGTH));
@@ -63,11 +68,13 @@ void Wire::generateLinks() {
 void Wire::hangInHalfCircle() {
     constexpr float PI = std::numbers::pi_v<float>;
     const Vec2 middle = anchor1_.midpoint(anchor2_), radius = anchor2_ - middle;
+    Points centres;
     for (std::size_t i = 0; i < links_.size(); ++i) {
         const Vec2 spoke = radius.rotated(PI * (float(i) + 0.5f) / float(links_.size()) - PI);
         const float angle = radius.angle() + PI * ((float(i) + 0.5f) / float(links_.size()) - 0.5f);
-        physics::setTransform(links_[i]->getBody(), SCALE.toMeters(middle + spoke), angle);
+        physics::setTransform(links_[i]->getBody(), SCALE.toMeters(centres.emplace_back(middle + spoke)), angle);
     }
+    area_ = muvex::RenderUtils::getRectFromPoints(centres);
 }
 
 // Side by side along the wire, but for one gap.
@@ -93,7 +100,7 @@ void Wire::generateObstacles() {
         free += x(link) - x(link - 1);
         if (free <= needed) continue;
         const auto seat = std::size_t(float(link) - float(count) / 2);
-        obstacles_.pushBack(WireObstacle::create(*world_, *links_[seat], size / 2));
+        createObstacle(*links_[seat], size);
         size = anySize();
         needed = size * 1.25f;
         free = 0;
@@ -101,10 +108,15 @@ void Wire::generateObstacles() {
     }
 }
 
+WireObstacle* Wire::createObstacle(const WireLink& seat, float diameter) {
+    obstacles_.pushBack(WireObstacle::create(*world_, seat, diameter / 2));
+    return obstacles_.back();
+}
+
 void Wire::cut(WireLink* link) {
     if (!links_.contains(link)) return;
     link->disconnectBody();
-    links_.eraseObject(link);
+    removeLink(link);
     disconnectObstacles();
 }
 

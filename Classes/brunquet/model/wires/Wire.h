@@ -11,12 +11,21 @@ namespace brunquet::model {
 class Wire : public engine::Ref, public muvex::WorldGridObject {
 public:
     static Wire* create(World& world, const engine::Vec2& anchor1, const engine::Vec2& anchor2);
+    void setAnchors(const engine::Vec2& anchor1, const engine::Vec2& anchor2);  // before it is hung up
 
     void addToWorld() override;
     void removeFromWorld() override;
-    engine::Rect getWorldCoordinates() override;
+    engine::Rect getWorldCoordinates() override { return area_; }  // of its anchors; once it hangs, of its links
 
-    void cut(WireLink* link);  // the link and all balls fall; nothing happens when it has fallen already
+    void cut(WireLink* link);    // the link and all balls fall; nothing happens when it has fallen already
+    void disconnectObstacles();  // all balls fall
+    WireObstacle* createObstacle(const WireLink& seat, float diameter);
+
+    // The wire only forgets them.
+    void removeLink(WireLink* link) { links_.eraseObject(link); }
+    void removeObstacle(WireObstacle* ball) { obstacles_.eraseObject(ball); }
+
+    engine::Vec2 getNormal() const { return (anchor2_ - anchor1_).normalized(); }  // along it, despite the name
 
     const engine::RefVector<WireLink>& getLinks() const { return links_; }  // from the first anchor on
     const engine::RefVector<WireObstacle>& getObstacles() const { return obstacles_; }
@@ -25,11 +34,11 @@ private:
     void generateLinks();
     void hangInHalfCircle();
     void generateObstacles();
-    void disconnectObstacles();
 
     World* world_ = nullptr;
     engine::Vec2 anchor1_;
     engine::Vec2 anchor2_;
+    engine::Rect area_;
     bool hungUp_ = false;
     engine::RefVector<WireLink> links_;
     engine::RefVector<WireObstacle> obstacles_;
