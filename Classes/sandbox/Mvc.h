@@ -7,6 +7,13 @@
 
 namespace pelkin {
 
-using Mvc = common::Mvc<model::Model, controller::Controller, view::MainLayer>;
+struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
+    // The layer is not in a scene yet, and the model has no level.
+    static void init() {
+        create();
+        controller()->init(model(), layer());
+        layer()->init();
+    }
+};
 
 }  // namespace pelkin

@@ -12,11 +12,10 @@ constexpr engine::Size DEVICES[] = {{320, 480}, {768, 1024}, {1536, 2048}};  // 
 
 void openSandbox(engine::Scene* scene) {
     using pelkin::Mvc;
-    Mvc::create();
-    Mvc::layer()->init();
+    Mvc::init();
     scene->addChild(Mvc::layer());
     Mvc::model()->createLevel();
-    Mvc::controller()->addB2DebugDrawToView(Mvc::model(), Mvc::layer());
+    Mvc::controller()->addB2DebugDrawToView();
 }
 
 }  // namespace

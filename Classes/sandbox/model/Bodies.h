@@ -15,6 +15,7 @@ class Shape : public engine::Ref {
 public:
     b2Body* getBody() const { return body_; }  // null until a kind of shape has made one
     engine::Vec2 getPosition() const { return SCALE.fromMeters(body_->GetPosition()); }
+    virtual void createBody(muvex::CollisionWorld*) {}
     void destroyBody();
 
 protected:
@@ -24,7 +25,7 @@ protected:
 // A large loose box at the origin.
 class Knob : public Shape {
 public:
-    void createBody(muvex::CollisionWorld* world);
+    void createBody(muvex::CollisionWorld* world) override;
 };
 
 class Wall : public Shape {
@@ -32,7 +33,7 @@ public:
     static constexpr int CONTACT_TYPE = 1;
 
     Wall(const engine::Vec2& start, const engine::Vec2& end) : start_(start), end_(end) {}
-    void createBody(muvex::CollisionWorld* world);
+    void createBody(muvex::CollisionWorld* world) override;
 
 private:
     engine::Vec2 start_;

@@ -13,6 +13,7 @@ public:
 
     muvex::CollisionWorld* getCollisionWorld() const { return world_; }
     muvex::MainGameLoop* getLoop() const { return loop_; }
+    const common::ContactFilter& getContactFilter() const { return CONTACTS; }
     Knob* getKnob() const { return knob_; }
 
     void schedule(engine::Ref* owner, std::function<void()> function, float seconds) {
