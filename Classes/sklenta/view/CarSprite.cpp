@@ -1,5 +1,6 @@
 #include "sklenta/view/CarSprite.h"
 
+#include "common/physics/Solids.h"
 #include "engine/actions/EaseAction.h"
 #include "engine/actions/LookActions.h"
 #include "engine/actions/MoveActions.h"
@@ -55,8 +56,7 @@ void CarSprite::hop() {
 }
 
 void CarSprite::sync3d(const b2Body* body) {
-    setPosition(model::SCALE.fromMeters(body->GetPosition()));
-    setRotation(90 - MathUtils::fromRad(body->GetAngle()));
+    common::sync3d(model::SCALE, body, this);
     shadow_->setPosition(getPosition());
     shadow_->setRotation(getRotation());
     shadow_->setOpacity(getOpacity());
