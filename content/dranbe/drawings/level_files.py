@@ -201,6 +201,8 @@ level = functools.cache(Level)
 
 
 def files():
+    with ThreadPoolExecutor(4) as pool:  # measuring is slow at the first build
+        list(pool.map(level, level_names()))
     # The one sheet that obstacles can be frames of.
     frames = {f'levelBbq/{piece.name}.png': piece.picture for piece in level('levelBbq').pieces if piece.is_solid}
     return {path: made for name in level_names() for path, made in level(name).files().items()} | {'levels/levelBbq/spritesheet-half.plist': frames}
