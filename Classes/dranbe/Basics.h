@@ -18,7 +18,7 @@ using engine::RefVector;
 using engine::Size;
 using engine::Vec2;
 
-constexpr engine::ColorRgb rgb(int hex) { return {hex >> 16, hex >> 8 & 0xFF, hex & 0xFF}; }
+using engine::rgb;
 constexpr engine::ColorRgba rgba(int hex, int alpha = 255) { return engine::ColorRgba(rgb(hex), alpha); }
 
 inline std::string localised(const std::string& key) { return muvex::stringhelper::get("level", key); }

@@ -31,6 +31,8 @@ inline constexpr ColorRgb ColorRgb::BLUE{0, 0, 255};
 inline constexpr ColorRgb ColorRgb::YELLOW{255, 255, 0};
 inline constexpr ColorRgb ColorRgb::GRAY{166, 166, 166};
 
+constexpr ColorRgb rgb(int hex) { return {hex >> 16 & 255, hex >> 8 & 255, hex & 255}; }  // 0xRRGGBB
+
 struct ColorRgba {
     std::uint8_t r = 0;
     std::uint8_t g = 0;

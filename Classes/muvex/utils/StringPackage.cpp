@@ -29,8 +29,6 @@ StringPackage* StringPackage::create(const std::string& path) {
 
 void StringPackage::set(const std::string& section) { section_ = parser_->getFirst(section); }
 
-bool StringPackage::hasSection() const { return section_ != nullptr; }
-
 std::string StringPackage::get(const std::string& key) const {
     return contains(key) ? section_->getString(key) : std::string();
 }

@@ -22,7 +22,6 @@ public:
     ~StringPackage() override;
 
     void set(const std::string& section);
-    bool hasSection() const;  // whether the last `set` found its section
 
     std::string get(const std::string& key) const;  // from that section; empty when it has no such text
     bool contains(const std::string& key) const;

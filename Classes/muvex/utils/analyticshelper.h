@@ -26,8 +26,6 @@ public:
     static analyticshelper* sendEvent() { return &instance; }
     static analyticshelper* scheduleDispatchHits(float seconds);  // one at a time
 
-    bool isDispatchPending() const { return dispatchPending_; }
-
 private:
     static analyticshelper instance;
 

@@ -30,10 +30,6 @@ public:
     virtual const engine::Vec2& getBoundsOrigin() const { return boundsOrigin_; }
     virtual bool isDetermineBounds() const { return determineBounds_; }
 
-    // The corners of the triangles, three for each, and the place in the texture that each one shows.
-    const std::vector<engine::Vec2>& getVertices() const { return vertices_; }
-    const std::vector<engine::Vec2>& getTextureCoordinates() const { return textureCoordinates_; }
-
     void draw(engine::Renderer* renderer, const engine::Mat4& transform, uint32_t flags) override;
 
 protected:

@@ -11,7 +11,6 @@ public:
     bool init() override;
     void set(const engine::Vec2& from, const engine::Vec2& to);
 
-    const engine::Vec2& getFrom() const { return from_; }
     const engine::Vec2& getTo() const { return to_; }
 
 private:

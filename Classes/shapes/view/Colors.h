@@ -6,7 +6,7 @@
 
 namespace shapes {
 
-constexpr engine::ColorRgb rgb(int hex) { return {hex >> 16 & 255, hex >> 8 & 255, hex & 255}; }
+using engine::rgb;
 
 // By so much on each channel; darker below 0.
 constexpr engine::ColorRgb lighter(const engine::ColorRgb& color, int by) {

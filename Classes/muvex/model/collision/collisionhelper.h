@@ -15,7 +15,6 @@ public:
     static collisionhelper instance;
 
     static collisionhelper* set(CollisionEntity* entity);
-    CollisionEntity* getEntity() const { return entity_; }
 
     collisionhelper* synctoview();    // the picture goes where the body is
     collisionhelper* syncfromview();  // the body goes where the picture is

@@ -27,8 +27,6 @@ constexpr int OWN_KINDS = 100;
 constexpr auto HINT_PROGRESS = static_cast<common::ButtonType>(OWN_KINDS + static_cast<int>(ButtonType::HintProgress));
 constexpr auto USE_HINT = static_cast<common::ButtonType>(OWN_KINDS + static_cast<int>(ButtonType::UseHint));
 
-ColorRgb rgb(int hex) { return muvex::colorhelper::fromhex(hex)->get3B(); }
-
 }  // namespace
 
 void MessageRectangleLayer::addButton(ButtonType type, std::function<void()> onClick) {
@@ -36,8 +34,10 @@ void MessageRectangleLayer::addButton(ButtonType type, std::function<void()> onC
     common::MessageRectangleLayer::addButton(static_cast<common::ButtonType>(kind), onClick);
 }
 
-ColorRgb MessageRectangleLayer::getDefaultButtonColor() { return rgb(ColorPaletteManager::backgroundOkButtonColor); }
-ColorRgb MessageRectangleLayer::getDarkColor() { return rgb(ColorPaletteManager::backgroundDarkColor); }
+ColorRgb MessageRectangleLayer::getDefaultButtonColor() {
+    return engine::rgb(ColorPaletteManager::backgroundOkButtonColor);
+}
+ColorRgb MessageRectangleLayer::getDarkColor() { return engine::rgb(ColorPaletteManager::backgroundDarkColor); }
 float MessageRectangleLayer::getTextButtonWidth() { return 0.390625f * nodehelper::vs.width; }
 
 bool MessageRectangleLayer::init() {

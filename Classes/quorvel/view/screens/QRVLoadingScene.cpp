@@ -30,8 +30,6 @@ namespace {
 const std::vector<std::string> SHEETS = {"spritesheets/illustrator0", "spritesheets/illustrator1",
                                          "spritesheets/block0", "effects/effects"};
 
-engine::ColorRgb rgb(int hex) { return colorhelper::fromhex(hex)->get3B(); }
-
 pelkin::SheetsOnDemand& secondarySheets() {
     static pelkin::SheetsOnDemand sheets({"spritesheets/secondary0", "spritesheets/secondary1"});
     return sheets;
@@ -89,7 +87,7 @@ bool QRVLoadingScene::init() {
     auto* effect = autoreleased(new QRVBackgroundEffect);
     effect->init();
     addChild(effect);
-    pelkin::addLoadingFigure(this, 1)->setColor(rgb(ColorPaletteManager::backgroundDarkColor));
+    pelkin::addLoadingFigure(this, 1)->setColor(engine::rgb(ColorPaletteManager::backgroundDarkColor));
     muvex::RenderUtils::setEnableRecursiveOpacityCascading(this, true);
 
     muvex::actionhelper::newaction()->sequence()->delay(0.5f)->func([this] { loadSpritesheet(); })->end()->run(this);
@@ -104,7 +102,7 @@ void QRVLoadingScene::loadSpritesheet() {
             self->start();
         };
         QRVGameplayController::transitionOutAndCallFunc(nullptr, handOver, 1,
-                                                        rgb(ColorPaletteManager::introBackgroundColor));
+                                                        engine::rgb(ColorPaletteManager::introBackgroundColor));
     });
 }
 
@@ -117,7 +115,7 @@ void QRVLoadingScene::start() {
 
 void QRVLoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
     if (!secondarySheets().areLoaded()) common::GameServices::atEnd([] { secondarySheets().forget(); });
-    secondarySheets().load(rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
+    secondarySheets().load(engine::rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
 }
 
 }  // namespace quorvel

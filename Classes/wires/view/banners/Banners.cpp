@@ -15,8 +15,6 @@ using engine::Node;
 
 namespace {
 
-engine::ColorRgb colorOf(int hex) { return muvex::colorhelper::fromhex(hex)->get3B(); }
-
 NameEntry* nameEntryOf(Banners::Request* request) {
     return muvex::nodehelper::set(request->getLayer())->findchildbyclass<NameEntry>();
 }
@@ -33,10 +31,11 @@ Banners::Banners(Node* scene) : scene_(scene), manager_(NotificationManager::cre
         NotificationManager::createButton(request, node, "achievementIcon.png", challengeColor_, request->getMessage());
     });
     tutorialKind_ = manager_->registerNotification("tutorial", nullptr, [](Request* request, Node* node) {
-        NotificationManager::createButton(request, node, "bubbleIcon.png", colorOf(0x2BB673), request->getMessage());
+        NotificationManager::createButton(request, node, "bubbleIcon.png", engine::rgb(0x2BB673),
+                                          request->getMessage());
     });
     const auto drawNameEntry = [](Request* request, Node* node) {
-        NotificationManager::createButton(request, node, "penIcon.png", colorOf(0xFDD001), request->getMessage());
+        NotificationManager::createButton(request, node, "penIcon.png", engine::rgb(0xFDD001), request->getMessage());
         const std::string name = rememberedName();
         NameEntry::addTo(request, name.empty() ? muvex::stringhelper::get("ui", "sign-default") : "<" + name + ">");
     };
@@ -53,7 +52,7 @@ Banners::Request* Banners::show(const std::string& kind, float seconds, const st
 }
 
 void Banners::showChallenge(const std::string& message, int color) {
-    challengeColor_ = colorOf(color);
+    challengeColor_ = engine::rgb(color);
     show("challenge", 3, message);
 }
 

@@ -87,9 +87,6 @@ void ParsableEntity::addInts(const std::string& name, const std::vector<int>& va
 void ParsableEntity::addPoints(const std::string& name, const std::vector<engine::Vec2>& values) {
     add<ParsableEntityPointArrayProperty>(name, values);
 }
-void ParsableEntity::addStrings(const std::string& name, const std::vector<std::string>& values) {
-    add<ParsableEntityStringArrayProperty>(name, values);
-}
 void ParsableEntity::addProperty(ParsableEntityProperty* property) { properties.emplace_back(property); }
 
 std::string ParsableEntity::toString() const {

@@ -38,7 +38,6 @@ public:
     void addPoint(const std::string& name, const engine::Vec2& value);
     void addInts(const std::string& name, const std::vector<int>& values);
     void addPoints(const std::string& name, const std::vector<engine::Vec2>& values);
-    void addStrings(const std::string& name, const std::vector<std::string>& values);
     void addProperty(ParsableEntityProperty* property);
 
     std::string toString() const;  // the names of all properties in a row
