@@ -13,7 +13,7 @@ struct AfterTheHit : SausageGame {
     }
     static model::Obstacle* obstacle(const std::string& name) { return level()->levelHelper.getObstacle(name); }
 
-    // Between the sausage's spine and its spike, in radii of the sausage.
+    // Between the sausage's middle line and its spike, in radii of the sausage.
     static float gapToSpike() {
         const model::Sausage* sausage = level()->getPin()->getReleasedSausage();
         const model::SausageSpike* spike =
