@@ -12,4 +12,6 @@ WTMGameplayController& controller() {
     return static_cast<WTMGameplayController&>(*WTMGameplaySession::getInstance()->getController());
 }
 
+Flow* flow() { return &controller(); }
+
 }  // namespace wistomere

@@ -6,7 +6,7 @@
 
 namespace wistomere {
 
-// The way from a screen to the running game, beside stage() and model().
+// Of the running game, beside stage() and model(). Screens know it only as flow().
 WTMGameplayController& controller();
 
 }  // namespace wistomere

@@ -37,6 +37,8 @@ EntityManager* field() { return session()->getLevel()->getEntityManager(); }
 
 }  // namespace
 
+Flow* flow() { return DRKGameplayController::current(); }
+
 DRKGameplayController* DRKGameplayController::current() { return session()->getController(); }
 
 DRKGameplayController* DRKGameplayController::openSessionIn(engine::Scene* stage) {

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "dreskel/model/gravity/GravityRodPlayerData.h"
-#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/Flow.h"
 #include "engine/scene/Scene.h"
 #include "muvex/controller/GameplayController.h"
 
 namespace dreskel {
 
 // Leads from the menu through a race to its result: pauses and resumes, opens the overlays, counts the laps.
-class DRKGameplayController : public muvex::GameplayController, public Navigation {
+class DRKGameplayController : public muvex::GameplayController, public Flow {
 public:
     static DRKGameplayController* current();
     // Ends the running session and puts a new one on that stage. Gives the new controller: the old one is gone.

@@ -4,7 +4,7 @@
 #include "dreskel/model/level/DRKGameLevel.h"
 #include "dreskel/model/level/LevelFiles.h"
 #include "dreskel/view/DRKGameplayView.h"
-#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "engine/input/InputListener.h"
 #include "muvex/utils/VisibleRect.h"
@@ -47,7 +47,7 @@ bool DRKGameplayScene::build() {
 void DRKGameplayScene::addPauseButton() {
     auto* button = overlays::addIcon(this, "pause", 40, VisibleRect::percent(0.9f, 0.9f));
     buttonhelper::helper()->touchareaanchor({0.5f, 1.0f / 6})->touchareascale({1.25f, 1.25f / 3});
-    overlays::makeButton(button, [] { Navigation::current()->showPause(); });
+    overlays::makeButton(button, [] { flow()->showPause(); });
 }
 
 void DRKGameplayScene::listenToTouches() {

@@ -1,37 +1,36 @@
 #pragma once
 
 #include "muvex/controller/GameplayController.h"
-#include "wistomere/model/puzzles/Puzzle.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
 // Decides which screen lies over the story, and wipes from one to the next.
-class WTMGameplayController : public muvex::GameplayController {
+class WTMGameplayController : public muvex::GameplayController, public Flow {
 public:
     using Node = engine::Node;
 
     void bootstrap() override {}
 
-    void loadPuzzle(int number, Puzzle::Mode mode);
-    void closePuzzle();  // and every screen: only the white page stays. Harmless when none is open
-    void showPuzzleSelectLayer();
-    void showSettingsLayer();
-    void showLanguageLayer();
-    void switchLanguage(const std::string& code);
-    void showGuidedHint(int number);
+    void loadPuzzle(int number, Puzzle::Mode mode) override;
+    void closePuzzle() override;
+    void showPuzzleSelectLayer() override;
+    void showSettingsLayer() override;
+    void showLanguageLayer() override;
+    void switchLanguage(const std::string& code) override;
+    void showGuidedHint(int number) override;
 
     Node* addQuestionLayer(Puzzle* puzzle);
     Node* addSolutionLayer(Puzzle* puzzle);
-    Node* addSummaryLayer(Puzzle* puzzle);
-    Node* addFeedbackLayer(Puzzle* puzzle);
-    void removeQuestionLayer(bool animated) { remove(question_, animated); }
-    void removeSolutionLayer(bool animated) { remove(solution_, animated); }
+    Node* addSummaryLayer(Puzzle* puzzle) override;
+    Node* addFeedbackLayer(Puzzle* puzzle) override;
+    void removeQuestionLayer(bool animated) override { remove(question_, animated); }
+    void removeSolutionLayer(bool animated) override { remove(solution_, animated); }
     void removeFeedbackLayer(bool animated) { remove(feedback_, animated); }
-    void removeSummaryLayer() { remove(summary_, false); }
+    void removeSummaryLayer() override { remove(summary_, false); }
 
-    // While the screen is covered the node, if any, is removed and the function runs. A duration of 0 means 0.8 s.
-    void transitionOutAndCallFunc(Node* node, std::function<void()> function, float duration);
-    bool isWiping() const;
+    void transitionOutAndCallFunc(Node* node, std::function<void()> function, float duration) override;
+    bool isWiping() const override;
 
 private:
     static Node* show(engine::RefPtr<Node>& holder, Node* layer);

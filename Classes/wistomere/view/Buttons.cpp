@@ -2,7 +2,7 @@
 
 #include "muvex/audio/audiohelper.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
@@ -12,7 +12,7 @@ namespace {
 muvex::buttonhelper* prepareButton(Node* node, const std::string& name, std::function<void()> onClick) {
     node->setName(name);
     return muvex::buttonhelper::set(node)->callback([onClick = std::move(onClick)] {
-        if (controller().isWiping()) return;
+        if (flow()->isWiping()) return;
         tick();
         onClick();
     });

@@ -1,7 +1,7 @@
 #include "dreskel/view/screens/GameOverGameplayLayer.h"
 
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/hud/Lettering.h"
-#include "dreskel/view/screens/Navigation.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -92,8 +92,8 @@ void GameOverGameplayLayer::leave(bool restart) {
     if (!isTouchEnabled()) return;  // the ring has come full just after a tap
     overlays::flash(getParent());
     overlays::fadeAway(this, [restart] {
-        Navigation::current()->hideGameOver();
-        if (restart) Navigation::current()->restartAtMenu();
+        flow()->hideGameOver();
+        if (restart) flow()->restartAtMenu();
     });
 }
 

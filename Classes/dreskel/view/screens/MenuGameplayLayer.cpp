@@ -1,6 +1,6 @@
 #include "dreskel/view/screens/MenuGameplayLayer.h"
 
-#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "muvex/utils/render/spritehelper.h"
 
@@ -14,17 +14,17 @@ struct MenuButton {
     const char* icon;
     float width;
     engine::Vec2 place;  // fractions of the screen
-    void (Navigation::*leadsTo)();
+    void (Flow::*leadsTo)();
 };
 
 constexpr MenuButton MENU_BUTTONS[] = {
-    {"play", 80, {0.5f, 0.5f}, &Navigation::showStageSelectLayer},
+    {"play", 80, {0.5f, 0.5f}, &Flow::showStageSelectLayer},
     {"rate", 45, {0.3f, 0.1f}, nullptr},
     {"game_center", 45, {0.433f, 0.1f}, nullptr},
-    {"fb", 45, {0.566f, 0.1f}, &Navigation::showTransitionToGameplay},
+    {"fb", 45, {0.566f, 0.1f}, &Flow::showTransitionToGameplay},
     {"twitter", 45, {0.7f, 0.1f}, nullptr},
-    {"animals", 45, {0.1f, 0.1f}, &Navigation::showCharacterSelection},
-    {"settings", 45, {0.9f, 0.85f}, &Navigation::showSettings},
+    {"animals", 45, {0.1f, 0.1f}, &Flow::showCharacterSelection},
+    {"settings", 45, {0.9f, 0.85f}, &Flow::showSettings},
 };
 
 constexpr float COIN_COUNTER_DEPTH = 46;  // units from the top of the screen
@@ -47,7 +47,7 @@ bool MenuGameplayLayer::init() {
         engine::Vec2 position = overlays::placeIn(this, button.place.x, button.place.y);
         position.y = std::min(position.y, ceiling - button.width / 2);
         std::function<void()> onClick;
-        if (button.leadsTo) onClick = [leadsTo = button.leadsTo] { (Navigation::current()->*leadsTo)(); };
+        if (button.leadsTo) onClick = [leadsTo = button.leadsTo] { (flow()->*leadsTo)(); };
         overlays::makeButton(overlays::addIcon(this, button.icon, button.width, position), onClick);
     }
     return true;

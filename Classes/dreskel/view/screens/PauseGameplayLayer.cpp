@@ -1,7 +1,7 @@
 #include "dreskel/view/screens/PauseGameplayLayer.h"
 
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/hud/Lettering.h"
-#include "dreskel/view/screens/Navigation.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "muvex/utils/render/nodehelper.h"
 
@@ -25,7 +25,7 @@ bool PauseGameplayLayer::init() {
     const Vec2 corner = placeIn(this, 1, 0) + Vec2(-30, 30);
     addButton(createButton("button_selection", corner, [this] { hideAndShowMenu(); }))->setRadiusScale(1.5f);
     addButton(createButton("button_play", placeIn(this, 0.5f, 0.5f),
-                           [this] { fadeAway(this, [] { Navigation::current()->hidePause(); }); }));
+                           [this] { fadeAway(this, [] { flow()->hidePause(); }); }));
     muvex::nodehelper::set(lettering::withShadow("Paused"))->pos(placeIn(this, 0.5f, 1) - Vec2(0, 100))->add(this);
     return true;
 }

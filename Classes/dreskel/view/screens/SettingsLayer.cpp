@@ -1,6 +1,6 @@
 #include "dreskel/view/screens/SettingsLayer.h"
 
-#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -15,17 +15,17 @@ namespace {
 
 struct ColumnButton {
     const char* icon;
-    void (Navigation::*leadsTo)() = nullptr;  // without one it is only a picture
+    void (Flow::*leadsTo)() = nullptr;  // without one it is only a picture
 };
 
 const std::map<SettingsLayer::ButtonType, ColumnButton> COLUMN_BUTTONS = {
     {SettingsLayer::ButtonType::Sound, {"sound"}},
     {SettingsLayer::ButtonType::Credits, {"credits"}},
     {SettingsLayer::ButtonType::More, {"dotdotdot"}},
-    {SettingsLayer::ButtonType::Restart, {"restart", &Navigation::showTransitionToGameplay}},
+    {SettingsLayer::ButtonType::Restart, {"restart", &Flow::showTransitionToGameplay}},
     {SettingsLayer::ButtonType::Help, {"help"}},
     {SettingsLayer::ButtonType::Tutorial, {"help"}},
-    {SettingsLayer::ButtonType::Home, {"home", &Navigation::showTransitionToMenu}},
+    {SettingsLayer::ButtonType::Home, {"home", &Flow::showTransitionToMenu}},
 };
 
 }  // namespace
@@ -48,7 +48,7 @@ bool SettingsLayer::init() {
 engine::Node* SettingsLayer::pushButton(ButtonType type) {
     const ColumnButton& kind = COLUMN_BUTTONS.at(type);
     engine::Node* button = overlays::addIcon(background_, kind.icon, 40, {});
-    if (kind.leadsTo) overlays::makeButton(button, [leadsTo = kind.leadsTo] { (Navigation::current()->*leadsTo)(); });
+    if (kind.leadsTo) overlays::makeButton(button, [leadsTo = kind.leadsTo] { (flow()->*leadsTo)(); });
     column_.pushBack(button);
     return button;
 }

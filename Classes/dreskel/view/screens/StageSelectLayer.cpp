@@ -1,7 +1,7 @@
 #include "dreskel/view/screens/StageSelectLayer.h"
 
 #include "common/view/OnStage.h"
-#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "engine/scene/Label.h"
 #include "engine/ui/CheckBox.h"
@@ -75,13 +75,13 @@ Node* StageSelectLayer::addButton(const Node* previous, const std::string& title
 void StageSelectLayer::chooseStage() {
     overlays::playClick();
     removeMenu();
-    Navigation::current()->showTransitionToGameplay();
+    flow()->showTransitionToGameplay();
 }
 
 void StageSelectLayer::removeMenu() {
     common::stopInput(this);
     layerhelper::set(this)->hiderollout();
-    Navigation::current()->hideMenu();
+    flow()->hideMenu();
 }
 
 void StageSelectLayer::expandStageDetails(Node* chosen) {

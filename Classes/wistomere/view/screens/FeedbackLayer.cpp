@@ -5,9 +5,11 @@
 #include "engine/services/Browser.h"
 #include "engine/services/Social.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Upward.h"
+#include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
@@ -43,7 +45,7 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     Node* button = newPlate({100, 28}, GO_GREEN)->add(page)->posrparent({0.95f, 0.075f})->addpos({-50, 14})->get();
     addCaption(button, stringhelper::get("ui", "continue"), 12, 0xFFFFFF);
     makeButton(button, "continue", [page] {
-        controller().transitionOutAndCallFunc(nullptr, common::whileOnStage(page, [page] { page->finish(); }), 0.5f);
+        flow()->transitionOutAndCallFunc(nullptr, common::whileOnStage(page, [page] { page->finish(); }), 0.5f);
     });
     return page;
 }
@@ -89,7 +91,7 @@ void FeedbackLayer::finish() {
     persistencehelper::flush();
     puzzle_->removePuzzleFromScene();
     model().sayThankYou();
-    controller().showPuzzleSelectLayer();
+    flow()->showPuzzleSelectLayer();
 }
 
 }  // namespace wistomere

@@ -2,7 +2,8 @@
 
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/model/Upward.h"
+#include "wistomere/model/WTMGameplayModel.h"
 
 namespace wistomere {
 

@@ -3,9 +3,10 @@
 #include "common/view/OnStage.h"
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
@@ -75,7 +76,7 @@ void PuzzleSelectLayer::addSettingsButton() {
                     ->posrparent({1, 1})
                     ->addpos(Vec2(side, side) / -2)
                     ->get();
-    makeButton(cog, "settings", [] { controller().showSettingsLayer(); });
+    makeButton(cog, "settings", [] { flow()->showSettingsLayer(); });
 }
 
 void PuzzleSelectLayer::onCardTouched(int index, muvex::ScrollItemListWidget::TouchEvent event, engine::Touch* touch) {
@@ -91,9 +92,9 @@ void PuzzleSelectLayer::onCardTouched(int index, muvex::ScrollItemListWidget::To
     const int number = puzzleAt(index);
     if (released->convertToNodeSpace(touch->getLocation()).x > 0.8f * released->getContentSize().width) {
         fadeOutAndRemoveSelf(
-            [number] { controller().addFeedbackLayer(WTMGameplayModel::createPuzzle(number, Puzzle::Mode::Details)); });
+            [number] { flow()->addFeedbackLayer(WTMGameplayModel::createPuzzle(number, Puzzle::Mode::Details)); });
     } else {
-        fadeOutAndRemoveSelf([number] { controller().loadPuzzle(number, Puzzle::Mode::Story); });
+        fadeOutAndRemoveSelf([number] { flow()->loadPuzzle(number, Puzzle::Mode::Story); });
     }
 }
 
@@ -102,8 +103,8 @@ void PuzzleSelectLayer::fadeOutAndRemoveSelf(std::function<void()> next) {
     tick();
     common::stopInput(this);
     const auto handOver = [next = std::move(next)] {
-        const auto then = next;      // closing ends this action
-        controller().closePuzzle();  // with the list goes a panel that a second finger has opened
+        const auto then = next;  // closing ends this action
+        flow()->closePuzzle();   // with the list goes a panel that a second finger has opened
         then();
     };
     actionhelper::newaction()

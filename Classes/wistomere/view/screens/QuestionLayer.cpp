@@ -3,16 +3,18 @@
 #include "engine/files/Files.h"
 #include "muvex/audio/audiohelper.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/model/Upward.h"
+#include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/model/puzzles/Narration.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
 namespace {
 
 void giveAnswer() {
-    controller().removeQuestionLayer(true);
+    flow()->removeQuestionLayer(true);
     model().showSolution(false);
 }
 
@@ -88,7 +90,7 @@ void QuestionLayer::addChoices(Puzzle* puzzle) {
     if (puzzle->hasStory()) {
         addBackButton(this, [puzzle] {
             puzzle->returnFromQuestion();
-            controller().removeQuestionLayer(false);
+            flow()->removeQuestionLayer(false);
         });
     }
     Node* answer = newPlate({100, 28}, GO_GREEN)->add(this)->posrparent({0.5f, 0.25f})->get();
@@ -98,11 +100,11 @@ void QuestionLayer::addChoices(Puzzle* puzzle) {
     const auto addInCorner = [this](const char* key, float row, float seconds, std::function<void()> underWipe) {
         Node* button = newGreyPlate({100, 28})->add(this)->posrparent({1, 1})->addpos({-55, -19 - 33 * row})->get();
         addCaption(button, stringhelper::get("ui", key), 14, CAPTION_GREY);
-        makeButton(button, key, [=] { controller().transitionOutAndCallFunc(nullptr, underWipe, seconds); });
+        makeButton(button, key, [=] { flow()->transitionOutAndCallFunc(nullptr, underWipe, seconds); });
     };
-    addInCorner("summary", 0, 0.2f, [puzzle] { controller().addSummaryLayer(puzzle); });
+    addInCorner("summary", 0, 0.2f, [puzzle] { flow()->addSummaryLayer(puzzle); });
     if (puzzle->getMode() == Puzzle::Mode::Story && puzzle->isModeSupported(Puzzle::Mode::Hint)) {
-        addInCorner("hint", 1, 0.5f, [number = puzzle->getPuzzleIndex()] { controller().showGuidedHint(number); });
+        addInCorner("hint", 1, 0.5f, [number = puzzle->getPuzzleIndex()] { flow()->showGuidedHint(number); });
     }
 }
 

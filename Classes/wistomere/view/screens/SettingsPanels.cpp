@@ -4,9 +4,9 @@
 #include "engine/services/Social.h"
 #include "muvex/audio/audiohelper.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 #include "wistomere/view/screens/MessageRectangleLayer.h"
 
 namespace wistomere {
@@ -53,7 +53,7 @@ void rollInSettingsPanel(Node* stage) {
         if (on) tick();
     });
     makeRaisedButton(buttons[1], "language", [stage] {
-        if (!stage->getChildByName("languagePanel")) controller().showLanguageLayer();
+        if (!stage->getChildByName("languagePanel")) flow()->showLanguageLayer();
     });
     if (common::ServiceSettings::has("StorePage")) {
         makeRaisedButton(buttons.emplace_back(newPanelButton(stringhelper::get("ui", "rate"))), "rate",
@@ -72,8 +72,8 @@ void rollInLanguagePanel(Node* stage) {
             continue;
         }
         makeRaisedButton(button, code, [panel, code] {
-            controller().transitionOutAndCallFunc(
-                panel, [code] { controller().switchLanguage(code); }, 0.5f);
+            flow()->transitionOutAndCallFunc(
+                panel, [code] { flow()->switchLanguage(code); }, 0.5f);
         });
     }
     rollInPanel(stage, panel, "language", buttons);

@@ -3,8 +3,10 @@
 #include "common/view/OnStage.h"
 #include "engine/services/Social.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/model/Upward.h"
+#include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
@@ -45,13 +47,13 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
 void SolutionLayer::goOnToFeedback(Puzzle* puzzle) {
     common::stopInput(this);
     const Vec2 way(-visibleWidth(), 0);
-    Node* next = nodehelper::set(controller().addFeedbackLayer(puzzle))->addpos(-way)->get();
+    Node* next = nodehelper::set(flow()->addFeedbackLayer(puzzle))->addpos(-way)->get();
     actionhelper::newaction()->moveby(0.5f, way)->easeexpout()->run(next);
     actionhelper::newaction()
         ->sequence()
         ->moveby(0.5f, way)
         ->easeexpout()
-        ->func([] { controller().removeSolutionLayer(false); })
+        ->func([] { flow()->removeSolutionLayer(false); })
         ->end()
         ->run(this);
 }

@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/Builders.h"
-#include "wistomere/Play.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 
 #include <cmath>
 
@@ -26,8 +26,8 @@ SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
         ->addy(-19)
         ->scaleToMaxWidth(size.width - 90);
     addBackButton(page, [] {
-        controller().transitionOutAndCallFunc(
-            nullptr, [] { controller().removeSummaryLayer(); }, 0.2f);
+        flow()->transitionOutAndCallFunc(
+            nullptr, [] { flow()->removeSummaryLayer(); }, 0.2f);
     });
     return page;
 }

@@ -1,6 +1,6 @@
 #include "dreskel/view/screens/levels/LevelSelectionLayer.h"
 
-#include "dreskel/view/screens/Navigation.h"
+#include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "dreskel/view/screens/levels/LevelSelectionCell.h"
 #include "engine/input/InputDispatcher.h"
@@ -62,7 +62,7 @@ void LevelSelectionLayer::onCellTap(int row, const Vec2& location) {
 void LevelSelectionLayer::playLevel(int, int) {
     actionhelper::newaction()->moveby(0.5f, Vec2(0, -getContentSize().height))->easeexpin()->run(list_);
     overlays::flash(getParent());
-    overlays::fadeAway(this, [] { Navigation::current()->restartAtMenu(); });
+    overlays::fadeAway(this, [] { flow()->restartAtMenu(); });
 }
 
 }  // namespace dreskel

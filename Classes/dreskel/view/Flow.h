@@ -1,18 +1,10 @@
 #pragma once
 
-#include "muvex/controller/GameplayController.h"
-#include "muvex/model/state/GameplaySession.h"
-
 namespace dreskel {
 
-// Where the buttons of the screens lead. The session's controller knows the way.
-class Navigation {
+// All that the screens ask of the controller: where their buttons lead.
+class Flow {
 public:
-    // Ask at the click: the controller changes with every race.
-    static Navigation* current() {
-        return dynamic_cast<Navigation*>(muvex::GameplaySession::getInstance()->getController());
-    }
-
     virtual void showStageSelectLayer() = 0;
     virtual void showCharacterSelection() = 0;
     virtual void showPause() = 0;
@@ -26,7 +18,9 @@ public:
     virtual void hideMenu() = 0;
 
 protected:
-    ~Navigation() = default;
+    ~Flow() = default;
 };
+
+Flow* flow();  // ask at the click: the controller changes with every race
 
 }  // namespace dreskel
