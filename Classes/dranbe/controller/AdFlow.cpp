@@ -6,7 +6,7 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stored.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "engine/app/Director.h"

@@ -1,5 +1,5 @@
 #include "SausageGame.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 
 #include <algorithm>
 

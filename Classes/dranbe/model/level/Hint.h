@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dranbe/model/things/SausageSpike.h"
+#include "dranbe/model/obstacles/SausageSpike.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 
 #include <functional>

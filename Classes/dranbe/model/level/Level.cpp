@@ -3,7 +3,7 @@
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Complaints.h"
 #include "engine/base/Random.h"

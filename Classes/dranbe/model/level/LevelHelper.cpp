@@ -1,7 +1,7 @@
 #include "dranbe/model/level/LevelHelper.h"
 
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "dranbe/model/things/Obstacle.h"
-#include "dranbe/model/things/Sausage.h"
+#include "dranbe/model/obstacles/Obstacle.h"
+#include "dranbe/model/sausage/Sausage.h"
 
 #include <string>
 #include <vector>

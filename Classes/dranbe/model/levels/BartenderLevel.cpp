@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "engine/skeleton/SkeletonNode.h"
 
 namespace dranbe::model {

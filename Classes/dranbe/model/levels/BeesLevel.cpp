@@ -1,9 +1,9 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
-#include "dranbe/model/level/Props.h"
-#include "dranbe/model/level/Rigs.h"
-#include "dranbe/model/things/Obstacle.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/machinery/Rigs.h"
+#include "dranbe/model/obstacles/Obstacle.h"
 
 #include <algorithm>
 #include <vector>

@@ -3,7 +3,7 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {

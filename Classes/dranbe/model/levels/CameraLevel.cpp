@@ -1,6 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Lights.h"
+#include "dranbe/model/machinery/Lights.h"
 #include "muvex/utils/render/ActionUtils.h"
 
 namespace dranbe::model {

@@ -2,10 +2,10 @@
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
-#include "dranbe/model/things/Obstacle.h"
-#include "dranbe/model/things/Sausage.h"
+#include "dranbe/model/sausage/Sausage.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 

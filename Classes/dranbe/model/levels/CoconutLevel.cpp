@@ -1,6 +1,6 @@
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/level/Buoyancy.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Buoyancy.h"
 
 namespace dranbe::model {
 

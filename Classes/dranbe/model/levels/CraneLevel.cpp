@@ -1,8 +1,8 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
-#include "dranbe/model/things/Obstacle.h"
 
 namespace dranbe::model {
 

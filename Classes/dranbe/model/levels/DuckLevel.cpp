@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Movers.h"
-#include "dranbe/model/things/Obstacle.h"
+#include "dranbe/model/machinery/Movers.h"
+#include "dranbe/model/obstacles/Obstacle.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace dranbe::model {

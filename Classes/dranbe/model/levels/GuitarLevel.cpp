@@ -1,6 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/NoteBurst.h"
+#include "dranbe/model/machinery/NoteBurst.h"
 #include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {

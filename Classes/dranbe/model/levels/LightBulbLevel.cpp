@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Lights.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Lights.h"
+#include "dranbe/model/machinery/Props.h"
 
 namespace dranbe::model {
 

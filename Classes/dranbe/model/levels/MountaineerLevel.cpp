@@ -1,8 +1,8 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
-#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/machinery/Rigs.h"
 #include "engine/skeleton/SkeletonNode.h"
 
 namespace dranbe::model {

@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Movers.h"
+#include "dranbe/model/machinery/Movers.h"
 
 namespace dranbe::model {
 

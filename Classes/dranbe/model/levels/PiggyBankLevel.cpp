@@ -1,6 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Movers.h"
+#include "dranbe/model/machinery/Movers.h"
 
 namespace dranbe::model {
 

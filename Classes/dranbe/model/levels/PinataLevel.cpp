@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ParticleEmitter.h"

@@ -1,6 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/machinery/Rigs.h"
 
 namespace dranbe::model {
 

@@ -2,8 +2,8 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
-#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/machinery/Rigs.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 

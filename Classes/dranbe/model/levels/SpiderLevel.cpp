@@ -1,6 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

@@ -2,7 +2,7 @@
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "engine/skeleton/SkeletonNode.h"
 
 #include <cmath>

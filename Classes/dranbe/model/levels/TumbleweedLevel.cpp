@@ -1,10 +1,10 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Movers.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Movers.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
-#include "dranbe/model/things/Obstacle.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

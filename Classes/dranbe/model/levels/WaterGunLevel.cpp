@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/Props.h"
-#include "dranbe/model/level/Rigs.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/ActionUtils.h"
 

@@ -4,7 +4,7 @@
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/level/Props.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "dranbe/view/effects/Sparkles.h"
 #include "engine/base/Random.h"

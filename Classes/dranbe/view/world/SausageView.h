@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dranbe/model/things/Sausage.h"
+#include "dranbe/model/sausage/Sausage.h"
 #include "muvex/view/effects/Particle.h"
 
 #include <vector>

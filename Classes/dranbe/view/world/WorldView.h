@@ -1,12 +1,12 @@
 #pragma once
 
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/things/Fork.h"
-#include "dranbe/model/things/Obstacle.h"
-#include "dranbe/model/things/Sausage.h"
-#include "dranbe/model/things/SausagePin.h"
-#include "dranbe/model/things/SausageSpawnPoint.h"
-#include "dranbe/model/things/SausageSurface.h"
+#include "dranbe/model/obstacles/Fork.h"
+#include "dranbe/model/obstacles/Obstacle.h"
+#include "dranbe/model/sausage/Sausage.h"
+#include "dranbe/model/sausage/SausagePin.h"
+#include "dranbe/model/sausage/SausageSpawnPoint.h"
+#include "dranbe/model/sausage/SausageSurface.h"
 #include "dranbe/view/world/SausageView.h"
 #include "engine/base/Containers.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Sprite.h"
 #include "fennoway/view/Palette.h"
-#include "fennoway/view/widgets/LineEffect.h"
+#include "fennoway/view/glitter/LineEffect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

@@ -1,7 +1,7 @@
 #include "fennoway/view/screens/MenuScreen.h"
 
 #include "engine/base/Random.h"
-#include "fennoway/view/widgets/Sparkle.h"
+#include "fennoway/view/glitter/Sparkle.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

@@ -3,7 +3,7 @@
 #include "common/view/effects/EmojiEffect.h"
 #include "engine/scene/Label.h"
 #include "fennoway/view/Palette.h"
-#include "fennoway/view/widgets/ChestButton.h"
+#include "fennoway/view/chest/ChestButton.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

@@ -1,0 +1,51 @@
+#include "dranbe/model/machinery/Rigs.h"
+
+#include "dranbe/Mvc.h"
+#include "dranbe/model/Model.h"
+#include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/physics/Physics.h"
+#include "muvex/utils/render/ActionUtils.h"
+
+namespace dranbe::model {
+
+void makeSteadyProp(Obstacle* prop, const Drift& drift) {
+    LevelHelper::makeDynamic(prop, 2, 20);
+    prop->body->SetFixedRotation(true);
+    if (drift.damping) prop->body->SetLinearDamping(*drift.damping);
+    LevelHelper::createBalanceJoint(prop, drift.area, drift.impulse);
+}
+
+void holdStick(Obstacle* hand, Obstacle* stick, const Vec2& grip, const Drift& drift) {
+    b2::FILTER.setContactOnlyWith(hand->body, {});
+    makeSteadyProp(hand, drift);
+    meetOnlySausages(stick);
+    hingeInHand(hand, stick, grip, hand->getSize().height);
+}
+
+void hingeInHand(Obstacle* hand, Obstacle* stick, const Vec2& grip, float handHeight, float density, float spring) {
+    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    helper.makeDynamic(stick, b2::toMeters(handHeight / 2), density);
+    helper.setNextJointOtherBody(hand);
+    helper.createBouncyJoint(stick, grip, spring, 2 * b2_pi);
+}
+
+void makeWobbler(Obstacle* obstacle, const Wobble& wobble) {
+    meetOnlySausages(obstacle);
+    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    helper.makeDynamic(obstacle, b2::toMeters(wobble.diameter * obstacle->getSize().height), wobble.density);
+    obstacle->body->SetGravityScale(1);
+    helper.createBouncyJoint(obstacle, {0.5f, 0}, wobble.spring, 2 * b2_pi);
+}
+
+static void closeNowAndThen(Node* eye, float closedScaleX) {
+    auto* action = muvex::actionhelper::newaction()->forever()->sequence();
+    action->scaleto(0.1f, eye->getScale())->delay(2)->scaleto(0.1f, closedScaleX, 0)->delay(0.1f);
+    action->end()->end()->run(eye);
+}
+
+void blink(Node* eye) { closeNowAndThen(eye, 0); }
+
+void squint(Node* eye) { closeNowAndThen(eye, eye->getScale()); }
+
+}  // namespace dranbe::model
