@@ -10,8 +10,8 @@
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/themes/themeshelper.h"
+#include "vashtel/view/menu/SettingsWidget.h"
 #include "vashtel/view/prompts/notificationhelper.h"
-#include "vashtel/view/widgets/SettingsWidget.h"
 
 namespace vashtel {
 

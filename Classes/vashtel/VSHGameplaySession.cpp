@@ -49,4 +49,9 @@ VSHGameplayView* VSHGameplaySession::getView() const {
     return static_cast<VSHGameplayView*>(GameplaySession::getView());
 }
 
+Flow* play::flow() { return controller(); }
+VSHGameplayScene* play::scene() { return VSHGameplaySession::getInstance()->getScene(); }
+VSHGameplayView* play::view() { return VSHGameplaySession::getInstance()->getView(); }
+VSHGameplayCamera* play::camera() { return VSHGameplaySession::getInstance()->getCamera(); }
+
 }  // namespace vashtel

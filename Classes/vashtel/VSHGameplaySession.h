@@ -1,17 +1,14 @@
 #pragma once
 
 #include "muvex/model/state/GameplaySession.h"
+#include "vashtel/model/World.h"
+#include "vashtel/view/Flow.h"
 
 namespace vashtel {
 
-class VSHCollisionWorld;
-class VSHGameplayCamera;
 class VSHGameplayController;
-class VSHGameplayModel;
-class VSHGameplayScene;
-class VSHGameplayView;
 
-// All the parts of the game. There is one, from "Tap to play" to the end, and everything finds the rest through it.
+// All the parts of the game. There is one, from "Tap to play" to the end.
 class VSHGameplaySession : public muvex::GameplaySession {
 public:
     VSHGameplaySession(muvex::GameLevel* level, muvex::MainGameLoop* loop, VSHGameplayScene* scene,
@@ -33,15 +30,8 @@ private:
     static VSHGameplaySession* instance;
 };
 
-// Short ways to the parts of the session.
 namespace play {
-inline VSHGameplayCamera* camera() { return VSHGameplaySession::getInstance()->getCamera(); }
-inline VSHGameplayModel* model() { return VSHGameplaySession::getInstance()->getModel(); }
-inline VSHCollisionWorld* world() { return VSHGameplaySession::getInstance()->getCollisionWorld(); }
 inline VSHGameplayController* controller() { return VSHGameplaySession::getInstance()->getController(); }
-inline VSHGameplayScene* scene() { return VSHGameplaySession::getInstance()->getScene(); }
-inline VSHGameplayView* view() { return VSHGameplaySession::getInstance()->getView(); }
-inline muvex::MainGameLoop* loop() { return VSHGameplaySession::getInstance()->getLoop(); }
 }  // namespace play
 
 }  // namespace vashtel

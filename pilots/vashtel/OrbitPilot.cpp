@@ -27,10 +27,10 @@ bool hasEnded() { return play::controller()->isGameHasEnded(); }
 }  // namespace
 
 bool OrbitPilot::isShipInCorridor() {
-    Ship* ship = play::model()->getShip();
+    Ship* ship = world::model()->getShip();
     if (!ship->getBody() || Orbiter::searchGravityArea(nullptr, {.node = ship})) return true;
     // The rounded corner at a planet's way out gives a little more room.
-    return std::ranges::any_of(play::model()->getPlanets(), [ship](const auto& planet) {
+    return std::ranges::any_of(world::model()->getPlanets(), [ship](const auto& planet) {
         return planet->getInnerLineStartPoint().distance(ship->getPosition()) < 45;
     });
 }
@@ -67,7 +67,7 @@ bool OrbitPilot::flyUntil(const std::function<bool()>& condition, float maxSecon
 }
 
 void OrbitPilot::steer() {
-    Ship* ship = play::model()->getShip();
+    Ship* ship = world::model()->getShip();
     const auto* planet = dynamic_cast<Planet*>(ship->getActiveGravityArea());
     if (!planet || (planet == leaving_ && ++coastingFrames_ < PATIENCE_FRAMES)) {
         // Between two planets a push helps only a ship that has got stuck.

@@ -15,8 +15,8 @@
 namespace vashtel {
 
 void showCuriosities(Planet* planet) {
-    if (play::model()->getJuiceMeter()->hasParent()) return;
-    play::model()->getJuiceMeter()->hook().view(muvex::viewlayer::plain);
+    if (world::model()->getJuiceMeter()->hasParent()) return;
+    world::model()->getJuiceMeter()->hook().view(muvex::viewlayer::plain);
     BrickManager::create();
     planet->addPowerupMushroom();
 

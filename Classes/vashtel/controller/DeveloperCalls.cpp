@@ -27,7 +27,7 @@ struct DeveloperCall {
 };
 
 Planet* planetAhead(int planets) {
-    return play::model()->getPlanetBySequence(play::model()->getCurrentPlanetSequence() + planets);
+    return world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence() + planets);
 }
 
 void placeAhead(int type, int planets) {
@@ -42,27 +42,27 @@ constexpr DeveloperCall DEVELOPER_CALLS[] = {
     {"help", 5, [](int mode) { play::controller()->showHelp({}, static_cast<GameMode>(mode)); }},
     {"card", 8, [](int type) { play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type)); }},
     {"palette", 12, [](int theme) { themeshelper::setPalette(theme); }},
-    {"coins", 100000, [](int coins) { play::model()->getCoinManager()->addCoins(coins); }},
+    {"coins", 100000, [](int coins) { world::model()->getCoinManager()->addCoins(coins); }},
     {"praise", 10, [](int index) { play::scene()->getJuiceBar()->showAffirmation(index); }},
     {"combo", 99, [](int count) { play::scene()->getJuiceBar()->showCombo(count); }},
     {"slots", 0, [](int) { play::scene()->getJuiceBar()->getSlotMachine()->setShown(true); }},
     {"stop-reel", 0, [](int) { play::scene()->getJuiceBar()->getSlotMachine()->stopCurrentRoll(true); }},
     {"message", 0,
      [](int) { play::controller()->showModalOkMessage("Do not move your finger\nhold your thumb down"); }},
-    {"time-up", 0, [](int) { play::model()->getShip()->destroyDueToOutOfTime(); }},
+    {"time-up", 0, [](int) { world::model()->getShip()->destroyDueToOutOfTime(); }},
     {"obstacle", 8, [](int type) { placeAhead(type, 0); }},
     {"next-obstacle", 8, [](int type) { placeAhead(type, 1); }},
     {"powerup", 4,
      [](int type) {
-         play::model()->getShip()->removePowerup();
-         play::model()->getShip()->activatePowerup(type, true);
+         world::model()->getShip()->removePowerup();
+         world::model()->getShip()->activatePowerup(type, true);
      }},
     {"curiosities", 0, [](int) { showCuriosities(planetAhead(0)); }},
     {"prompt", 7, [](int id) { notificationhelper::getGameOverNotificationWidget()->show(id); }},
     {"play-mode", 5,
      [](int mode) {
          play::controller()->setGameHasEnded(true);
-         play::model()->setGameMode(static_cast<GameMode>(mode));
+         world::model()->setGameMode(static_cast<GameMode>(mode));
          play::controller()->restartGame();
      }},
     {"reward", 12,  // 0 is the surprise

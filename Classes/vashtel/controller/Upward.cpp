@@ -1,7 +1,9 @@
 #include "vashtel/model/Upward.h"
 
+#include "muvex/view/ViewLayer.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/view/Dress.h"
 #include "vashtel/view/VSHGameplayCamera.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"
@@ -12,7 +14,6 @@
 #include "vashtel/view/hud/JuiceBar.h"
 #include "vashtel/view/hud/MessageWidget.h"
 #include "vashtel/view/hud/TouchFeedbackWidget.h"
-#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel::upward {
 
@@ -70,6 +71,7 @@ void explodeToPieces(engine::Sprite* sprite, muvex::ExpandingObjectCache<engine:
     ExplodeToPiecesEffect::createEffect(sprite, pool, color, removeDelay, maxPieces);
 }
 
+float worldRotationDegrees() { return play::view()->getWorldLayer()->getCameraRotation(); }
 float cameraTargetRotation() { return play::camera()->getTargetRotation(); }
 void setCameraTargetRotation(float angle) { play::camera()->setTargetRotation(angle); }
 void addToCameraRotation(float angle) { play::camera()->addToRotation(angle); }

@@ -64,7 +64,7 @@ Planet* planetBefore(Planet* planet) {
 int VSHGameplayController::ON_PAUSE_GAME = EventDispatcher::registerEventName();
 int VSHGameplayController::ON_UNPAUSE_GAME = EventDispatcher::registerEventName();
 int VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED = EventDispatcher::registerEventName();
-int VSHGameplayController::EVENT_TOGGLE_GAME_ENDED = EventDispatcher::registerEventName();
+int Flow::EVENT_TOGGLE_GAME_ENDED = EventDispatcher::registerEventName();
 
 VSHGameplayController::~VSHGameplayController() { EventDispatcher::deleteListeners(this); }
 
@@ -77,7 +77,7 @@ void VSHGameplayController::bootstrap() {
 // --- A run ---
 
 void VSHGameplayController::restartGame() {
-    play::model()->restartGame(gameHasEnded_);
+    world::model()->restartGame(gameHasEnded_);
     play::scene()->restartGame();
     setGameHasEnded(false);
 }
@@ -89,32 +89,32 @@ void VSHGameplayController::showNewGame() {
         restartGame();
     };
     pending_.schedule(nullptr, start, 0);
-    play::model()->disableControls();
+    world::model()->disableControls();
 }
 
 void VSHGameplayController::setGamePaused(bool paused) {
-    play::world()->setRunning(!paused);
+    world::physics()->setRunning(!paused);
     play::camera()->setRunning(!paused);
     play::scene()->getClockMeter()->setPaused(paused);
-    play::model()->setGamePaused(paused);
+    world::model()->setGamePaused(paused);
     play::scene()->getTouchFeedback()->setEnabled(!paused);
     EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_PAUSECHANGED, engine::BoolObject::create(paused));
 }
 
-bool VSHGameplayController::isGamePaused() const { return !play::world()->getRunning(); }
+bool VSHGameplayController::isGamePaused() const { return !world::physics()->getRunning(); }
 
 void VSHGameplayController::togglePause() { setGamePaused(!isGamePaused()); }
 
 void VSHGameplayController::setGameHasEnded(bool ended) {
     const bool hadEnded = std::exchange(gameHasEnded_, ended);
     if (ended) {
-        play::model()->getShip()->setMotionStreakActive(false);
+        world::model()->getShip()->setMotionStreakActive(false);
         themeshelper::setLockRandomSelection(false);
         if (!hadEnded) recordRun();
     } else {
         // By then the ship has jumped to its start, which would have drawn a trail across the sky.
         const auto showTrail = [this] {
-            Ship* ship = play::model()->getShip();
+            Ship* ship = world::model()->getShip();
             if (!gameHasEnded_ && !ship->isDestroyed()) ship->setMotionStreakActive(true);
         };
         pending_.schedule(nullptr, showTrail, 0.5f);
@@ -123,7 +123,7 @@ void VSHGameplayController::setGameHasEnded(bool ended) {
 }
 
 void VSHGameplayController::recordRun() {
-    auto* model = play::model();
+    auto* model = world::model();
     persistencehelper::key(model->getCirclesPassedPersistenceKey())
         ->deltaint(model->getProgressManager()->getCurrentSequence());
     persistencehelper::key(model->getBestComboPersistenceKey())
@@ -151,7 +151,7 @@ void VSHGameplayController::showGameOver(GameOverReason reason, engine::Ref* sen
 }
 
 void VSHGameplayController::saveAndGetScores(int& score, int& best) {
-    auto* model = play::model();
+    auto* model = world::model();
     const int index = std::min(levelBar()->getLevelIndex(), VSHAppSession::LAST_LEVEL);  // only missions go by it
     score = model->getProgressManager()->getCurrentSequence();
     best = persistencehelper::key(model->getBestScorePersistenceKey())->index(index)->getint();
@@ -170,7 +170,7 @@ void VSHGameplayController::showLevelAdvance() {
     muvex::audiohelper::playpath(soundhelper::levelup, false);
 
     // The last planet closes round the ship, and the way that led here goes.
-    Planet* last = play::model()->getClosestPlanet(play::model()->getShip());
+    Planet* last = world::model()->getClosestPlanet(world::model()->getShip());
     if (!last) return;
     last->createPlanetBorder(true);
     std::vector<muvex::AtomicRef<Planet*>> passed;
@@ -185,7 +185,7 @@ bool VSHGameplayController::isAllMissionsDone() const {
 }
 
 void VSHGameplayController::setShipIndex(int index) {
-    play::model()->getShip()->setShipIndex(index);
+    world::model()->getShip()->setShipIndex(index);
     EventDispatcher::dispatchEvent(Ship::EVENT_SHIP_INDEX_CHANGED, engine::IntObject::create(index));
 }
 

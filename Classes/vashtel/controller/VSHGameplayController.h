@@ -1,12 +1,10 @@
 #pragma once
 
 #include "common/app/PendingCalls.h"
-#include "engine/math/Rect.h"
 #include "engine/scene/RenderTexture.h"
 #include "muvex/controller/GameplayController.h"
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "vashtel/model/GameMode.h"
-#include "vashtel/model/obstacles/ObstacleType.h"
+#include "vashtel/view/Flow.h"
 
 #include <functional>
 #include <string>
@@ -20,28 +18,26 @@ namespace vashtel {
 class FortuneWheelReward;
 
 // Switches the game between playing, paused and ended, keeps the results of a run, and opens every screen.
-class VSHGameplayController : public muvex::GameplayController {
+class VSHGameplayController : public muvex::GameplayController, public Flow {
 public:
     using Node = engine::Node;
 
     static int ON_PAUSE_GAME;
     static int ON_UNPAUSE_GAME;
-    // The sender of these two is an engine::BoolObject. They are sent also when nothing changes.
-    static int EVENT_GAMEPLAY_PAUSECHANGED;
-    static int EVENT_TOGGLE_GAME_ENDED;
+    static int EVENT_GAMEPLAY_PAUSECHANGED;  // the sender is an engine::BoolObject; sent also when nothing changes
 
     ~VSHGameplayController() override;
     void bootstrap() override;
 
     // --- A run ---
-    void restartGame();
-    void showGameplay() { restartGame(); }
-    void showNewGame();  // with the next frame
-    void setGamePaused(bool paused);
+    void restartGame() override;
+    void showGameplay() override { restartGame(); }
+    void showNewGame() override;
+    void setGamePaused(bool paused) override;
     bool isGamePaused() const;
     void togglePause();
-    bool isGameHasEnded() const { return gameHasEnded_; }
-    void setGameHasEnded(bool ended);
+    bool isGameHasEnded() const override { return gameHasEnded_; }
+    void setGameHasEnded(bool ended) override;
     // Set between a crash and its game over. False when it had that value already: only one of two crashes goes on.
     bool setPendingMethodCall(bool pending);
     void showGameOver(GameOverReason reason, engine::Ref* sender);
@@ -51,15 +47,15 @@ public:
     void setShipIndex(int index);
 
     // --- Screens ---
-    void onBackKey();
+    void onBackKey() override;
     void showPause();
-    void showMenu();
+    void showMenu() override;
     void showReward(FortuneWheelReward* reward);
-    Node* showThemeSelection();  // these two give the panel's "Back" button
-    Node* showCharacterSelection();
-    void showHelp(const engine::Vec2& position, GameMode mode);
+    Node* showThemeSelection() override;
+    Node* showCharacterSelection() override;
+    void showHelp(const engine::Vec2& position, GameMode mode) override;
     void showGeneralHelp();
-    void showObstacleTutorial(ObstacleType type);
+    void showObstacleTutorial(ObstacleType type) override;
     Node* showModalOkMessage(const std::string& text);  // pauses; gives the screen, which takes further children
 
     // --- Pieces of screens ---
@@ -75,19 +71,16 @@ public:
     void runTransitionOutAnimation(Node* node, float delay, bool remove);
 
     // --- The photo of a crash ---
-    void takePhotoSnap();
-    // The part of it around the rectangle's origin, or its middle for an empty rectangle. Null before the first photo.
-    engine::Sprite* getPhotoSnap(const engine::Rect& part);
+    void takePhotoSnap() override;
+    engine::Sprite* getPhotoSnap(const engine::Rect& part) override;
 
     // --- Sharing ---
-
-    bool canShare() const;  // without a page for it, screens leave their share button out
-    void share();
+    bool canShare() const override;
+    void share() override;
 
     // --- Services that this platform lacks ---
     void setEnablePeriodicPhotoSnap(bool) {}
-
-    void showVideoAd() {}
+    void showVideoAd() override {}
     void showNotification(const std::string&, float, float) {}
     void showHelp(const engine::Vec2&, bool) {}
 

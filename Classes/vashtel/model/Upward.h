@@ -62,6 +62,7 @@ void explodeToPieces(engine::Sprite* sprite, muvex::ExpandingObjectCache<engine:
                      float removeDelay, int maxPieces);
 
 // --- Camera and background; radians ---
+float worldRotationDegrees();  // as the world lies on the screen
 float cameraTargetRotation();
 void setCameraTargetRotation(float angle);
 void addToCameraRotation(float angle);

@@ -3,8 +3,6 @@
 #include "engine/base/Dictionary.h"
 #include "muvex/model/events/Event.h"
 #include "muvex/model/state/GameplaySession.h"
-#include "muvex/view/GameplayView.h"
-#include "muvex/view/ViewLayer.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -21,10 +19,6 @@ VSHCollisionWorld* world::physics() {
 }
 
 muvex::MainGameLoop* world::loop() { return muvex::GameplaySession::getInstance()->getLoop(); }
-
-float world::rotation() {
-    return muvex::GameplaySession::getInstance()->getView()->getWorldLayer()->getCameraRotation();
-}
 
 int world::sequenceOf(muvex::Event* event) { return static_cast<engine::IntObject*>(event->getSender())->getValue(); }
 

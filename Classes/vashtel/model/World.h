@@ -27,7 +27,6 @@ VSHGameplayModel* model();
 GravityShip* ship();
 VSHCollisionWorld* physics();
 muvex::MainGameLoop* loop();  // null while the session ends
-float rotation();             // of the world on the screen; degrees
 
 int sequenceOf(muvex::Event* event);  // the sender of EVENT_SET_PLANET_SEQUENCE
 bool flagOf(muvex::Event* event);     // a sender that is a boxed bool

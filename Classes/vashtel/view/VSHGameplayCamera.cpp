@@ -5,11 +5,11 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/view/ViewLayer.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayView.h"
 
 #include <algorithm>
@@ -22,7 +22,7 @@ VSHGameplayCamera::~VSHGameplayCamera() { muvex::EventDispatcher::deleteListener
 void VSHGameplayCamera::bootstrap() {
     GameplayCamera::bootstrap();
     running_ = true;
-    muvex::EventDispatcher::registerListener(VSHGameplayController::EVENT_TOGGLE_GAME_ENDED, this,
+    muvex::EventDispatcher::registerListener(Flow::EVENT_TOGGLE_GAME_ENDED, this,
                                              [this](muvex::Event*) { endTimer_ = 0; });
 }
 
@@ -30,12 +30,12 @@ void VSHGameplayCamera::update(float dt) {
     using muvex::MathUtils;
     if (!running_) return;
     auto* layer = play::view()->getWorldLayer();
-    auto* model = play::model();
+    auto* model = world::model();
     Ship* ship = model->getShip();
 
     engine::Vec2 focus = ship->getPosition();
     float zoom = layer->getScale();
-    if (ship->isDestroyed() || play::controller()->isGameHasEnded()) {
+    if (ship->isDestroyed() || play::flow()->isGameHasEnded()) {
         endTimer_ += dt;
         const bool closeUp = endTimer_ <= 1.5f;
         zoom = closeUp ? 0.8f : 0.35f;

@@ -1,14 +1,13 @@
 #include "vashtel/view/VSHGameplayScene.h"
 
 #include "engine/input/Event.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
+#include "vashtel/view/Dress.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/hud/ClockMeter.h"
 #include "vashtel/view/hud/EasyAdvanceBar.h"
 #include "vashtel/view/hud/JuiceBar.h"
 #include "vashtel/view/hud/MessageWidget.h"
 #include "vashtel/view/hud/TouchFeedbackWidget.h"
-#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 
@@ -54,7 +53,7 @@ bool VSHGameplayScene::init() {
 }
 
 void VSHGameplayScene::onKeyReleased(int key) {
-    if (key == static_cast<int>(engine::KeyCode::Escape)) play::controller()->onBackKey();
+    if (key == static_cast<int>(engine::KeyCode::Escape)) play::flow()->onBackKey();
 }
 
 void VSHGameplayScene::restartGame() {

@@ -6,7 +6,7 @@
 #include "muvex/view/MultiParallaxViewLayer.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/themes/themeshelper.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

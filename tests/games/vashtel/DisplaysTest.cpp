@@ -23,7 +23,7 @@ struct OrbitDisplays : OrbitScreens {
                                        engine::IntObject::create(sequence));
     }
     void openSlots() {
-        play::model()->getShip()->removePowerup();
+        world::model()->getShip()->removePowerup();
         bar()->handleCombo(2);
         ASSERT_TRUE(untilShown("slotMachine", 1));
     }
@@ -72,9 +72,9 @@ TEST_F(OrbitDisplays, ThreeCombosAlwaysWinAPowerupWhereverTheReelsStand) {
             run().frames(frames);
             bar()->handleCombo(3 + reel);
         }
-        EXPECT_TRUE(until([] { return play::model()->getShip()->isPowerupActive(); }, 0.5f));
+        EXPECT_TRUE(until([] { return world::model()->getShip()->isPowerupActive(); }, 0.5f));
         EXPECT_TRUE(find("emoji"));
-        play::model()->getShip()->removePowerup();
+        world::model()->getShip()->removePowerup();
         seconds(4.2f);
         EXPECT_FALSE(find("slotMachine"));
         EXPECT_FALSE(find("emoji"));
@@ -91,7 +91,7 @@ TEST_F(OrbitDisplays, TheSlotMachinePaysNothingWhenTheRunEndsAndStaysShutNearThe
 
     ASSERT_TRUE(until(isInRun));
     announcePlanet(6);
-    play::model()->getShip()->removePowerup();
+    world::model()->getShip()->removePowerup();
     bar()->handleCombo(2);
     EXPECT_FALSE(untilShown("slotMachine", 2));
 }
@@ -114,7 +114,7 @@ TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
 TEST_F(OrbitDisplays, TheClockGivesTwentySecondsFromTheFirstPlanetAndTwoForAnHourglass) {
     launchWith("-progress_levelIndex 3");
     EXPECT_FALSE(find("clockMeter"));
-    play::model()->setGameMode(GameMode::Timed);
+    world::model()->setGameMode(GameMode::Timed);
     play::controller()->restartGame();
     seconds(3);
     EXPECT_EQ(play::scene()->getClockMeter()->getElapsed(), 0);
@@ -127,7 +127,7 @@ TEST_F(OrbitDisplays, TheClockGivesTwentySecondsFromTheFirstPlanetAndTwoForAnHou
     play::controller()->togglePause();
     seconds(10);
     play::controller()->togglePause();
-    const auto isLost = [] { return play::model()->getShip()->isDestroyed(); };
+    const auto isLost = [] { return world::model()->getShip()->isDestroyed(); };
     EXPECT_FALSE(until(isLost, 5.5f));
     EXPECT_TRUE(until(isLost, 0.4f));
     ASSERT_TRUE(untilShown("gameOver"));
@@ -144,16 +144,16 @@ TEST_F(OrbitDisplays, UpToLevelFourTheFirstFingerBelongsOnTheButton) {
         launchWith("-progress_levelIndex " + std::to_string(row.level));
         run().press(Vec2(240, 96 + row.distance));
         run().frame();
-        EXPECT_EQ(play::model()->getShip()->isPowerOn(), row.powers) << row.level << " " << row.distance;
+        EXPECT_EQ(world::model()->getShip()->isPowerOn(), row.powers) << row.level << " " << row.distance;
     }
 
     run().press({50, 50}, 1);
     run().frame();
-    EXPECT_TRUE(play::model()->isForceAdvancePlanets());
+    EXPECT_TRUE(world::model()->isForceAdvancePlanets());
     run().release(1);
     run().frame();
-    EXPECT_FALSE(play::model()->isForceAdvancePlanets());
-    EXPECT_TRUE(play::model()->getShip()->isPowerOn());
+    EXPECT_FALSE(world::model()->isForceAdvancePlanets());
+    EXPECT_TRUE(world::model()->getShip()->isPowerOn());
 }
 
 TEST_F(OrbitDisplays, PointsInFlightAreAddedUpAndThenGo) {
@@ -177,14 +177,14 @@ TEST_F(OrbitDisplays, TheCameraTurnsTheShortWayAndBacksOffAfterACrash) {
     auto* world = play::view()->getWorldLayer();
     seconds(2);
     EXPECT_NEAR(world->getScale(), 0.5f, 0.01f);
-    EXPECT_LT(centreOf(play::model()->getShip()).distance({160, 240}), 2);
+    EXPECT_LT(centreOf(world::model()->getShip()).distance({160, 240}), 2);
 
     world->setCameraRotation(170);
     play::camera()->setTargetRotation(-1.4f);  // -170 degrees on the screen
     seconds(2);
     EXPECT_NEAR(world->getCameraRotation(), 190, 1);
 
-    play::model()->getShip()->destroyDueToOutOfTime();
+    world::model()->getShip()->destroyDueToOutOfTime();
     seconds(1.2f);
     EXPECT_NEAR(world->getScale(), 0.8f, 0.01f);
     seconds(3.5f);

@@ -55,7 +55,7 @@ struct OrbitScreens : GameTest {
         seconds(1);
     }
     void loseRun() {
-        play::model()->getShip()->destroyDueToOutOfTime();
+        world::model()->getShip()->destroyDueToOutOfTime();
         ASSERT_TRUE(untilShown("gameOver"));
     }
 
@@ -64,7 +64,7 @@ struct OrbitScreens : GameTest {
         return label ? label->getString() : "(not shown)";
     }
     static JuiceBar* bar() { return play::scene()->getJuiceBar(); }
-    static int coins() { return play::model()->getCoinManager()->getCoinCount(); }
+    static int coins() { return world::model()->getCoinManager()->getCoinCount(); }
     static int stored(const std::string& key) { return engine::KeyValueStore::get().getInt(key); }
     static bool isInRun() { return !play::controller()->isGamePaused() && !play::controller()->isGameHasEnded(); }
 };

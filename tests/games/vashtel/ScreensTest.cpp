@@ -12,7 +12,7 @@
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/wheel/FortuneWheelReward.h"
-#include "vashtel/view/OutlineShaderSprite.h"
+#include "vashtel/view/effects/OutlineShaderSprite.h"
 
 #include <gmock/gmock.h>
 
@@ -71,9 +71,9 @@ TEST_F(OrbitGameOver, StartsTheNextRunByItselfUnlessItIsTouched) {
 TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaits) {
     launchWith("-progress_levelIndex 2");
     const auto crash = [this] {
-        Planet* planet = play::model()->getPlanetBySequence(1);
+        Planet* planet = world::model()->getPlanetBySequence(1);
         ObstacleManager::placeObstacle(ObstacleType::StaticSpikes, planet);
-        play::model()->getShip()->destroyToPieces(true, planet->getObstacle());
+        world::model()->getShip()->destroyToPieces(true, planet->getObstacle());
         ASSERT_TRUE(untilShown("gameOver"));
     };
     crash();
@@ -91,7 +91,7 @@ TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaits) {
 
 TEST_F(OrbitGameOver, ARunIsRecordedOnceAndEachLevelKeepsItsOwnBest) {
     launchWith("-progress_levelIndex 4 -mission_bestScore 4 3 7 4 1");
-    play::model()->setCurrentPlanetSequence(2);
+    world::model()->setCurrentPlanetSequence(2);
     loseRun();
     EXPECT_TRUE(find("crown"));
     play::controller()->showThemeSelection();
@@ -143,7 +143,7 @@ TEST_F(OrbitShop, ACharacterCostsItsPriceAndIsStillChosenAfterARestart) {
     ASSERT_TRUE(tap("buyButton"));
     EXPECT_EQ(coins(), 299);
 
-    play::model()->getCoinManager()->addCoin();
+    world::model()->getCoinManager()->addCoin();
     ASSERT_TRUE(tap("buyButton"));
     EXPECT_EQ(stored("coins_count"), 0);
     seconds(1);
@@ -202,7 +202,7 @@ TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices
     ASSERT_TRUE(tap("playButton"));
     ASSERT_TRUE(tap("buyCannons"));
     EXPECT_EQ(textOf("message/label"), "Not enough coins");
-    play::model()->getCoinManager()->addCoin();
+    world::model()->getCoinManager()->addCoin();
     ASSERT_TRUE(tap("buyCannons"));
     EXPECT_EQ(stored("coins_count"), 0);
     tap(engine::Vec2(160, 440));
@@ -215,7 +215,7 @@ TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices
     EXPECT_TRUE(untilShown("buyRace"));
     ASSERT_TRUE(tap("Cannons"));
     ASSERT_TRUE(until(isInRun, 2));
-    EXPECT_EQ(play::model()->getGameMode(), GameMode::Gravity);
+    EXPECT_EQ(world::model()->getGameMode(), GameMode::Gravity);
 }
 
 TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {

@@ -49,7 +49,7 @@ protected:
         run().frames(2);
     }
 
-    static VSHGameplayModel* model() { return play::model(); }
+    static VSHGameplayModel* model() { return world::model(); }
     static GravityShip* ship() { return model()->getShip(); }
     static Planet* planet(int sequence) { return model()->getPlanetBySequence(sequence); }
     static float speed() { return ship()->getVelocity().length(); }

@@ -13,8 +13,8 @@
 #include "vashtel/controller/intro/TutorialManager.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/Dress.h"
 #include "vashtel/view/VSHGameplayScene.h"
-#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 
@@ -26,7 +26,7 @@ void beginToPlay(bool withTutorial) {
         TutorialManager::start();
         controller->setGameHasEnded(true);  // so that the path is laid anew, under the tutorial's eyes
     } else {
-        play::model()->setGameMode(play::model()->getDefaultGameMode());
+        world::model()->setGameMode(world::model()->getDefaultGameMode());
     }
     controller->setGamePaused(false);
     controller->showGameplay();
@@ -37,7 +37,7 @@ void showPrompt(bool withTutorial) {
     VSHGameplayScene* scene = VSHGameplayBootstrap::createSession()->getScene();
     engine::Director::get().getRunningScene()->addChild(scene);
     scene->setUiElementsHidden(true);
-    play::model()->getShip()->setRotation(90);
+    world::model()->getShip()->setRotation(90);
 
     engine::Node* prompt = dress::addRim(muvex::labelhelper::newlabel(24, "Tap to play")
                                              ->name("tapToPlay")

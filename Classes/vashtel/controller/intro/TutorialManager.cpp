@@ -19,9 +19,9 @@
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 #include "vashtel/model/walls/WallShredManager.h"
+#include "vashtel/view/Dress.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
-#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 
@@ -63,7 +63,7 @@ void TutorialManager::init() {
         if (!finished_) handleAddedPassage(static_cast<PlanetPassage*>(event->getSender()));
     });
     on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) {
-        Planet* planet = play::model()->getPlanetBySequence(world::sequenceOf(event));
+        Planet* planet = world::model()->getPlanetBySequence(world::sequenceOf(event));
         if (planet && !finished_) handleEnterPlanet(planet);
     });
     on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this](Event*) { handleRestart(); });
@@ -74,7 +74,7 @@ void TutorialManager::init() {
     instruct("Touch down to apply force");
     circleLabel_ = showHeadline("0/3 circles", 0);
     shipOnRight_ = getCurrentSide();
-    play::loop()->addUpdatable(this, [this](float) { countCircles(); });  // this also keeps it alive
+    world::loop()->addUpdatable(this, [this](float) { countCircles(); });  // this also keeps it alive
     touchMoveListener_ = TouchMoveListener::create();
 }
 
@@ -117,8 +117,8 @@ void TutorialManager::praise(const std::string& text, float from, float until) {
 }
 
 bool TutorialManager::getCurrentSide() {
-    const Ship* ship = play::model()->getShip();
-    const Planet* planet = play::model()->getClosestPlanet(ship);
+    const Ship* ship = world::model()->getShip();
+    const Planet* planet = world::model()->getClosestPlanet(ship);
     return planet && ship->getPositionX() > planet->getPositionX();
 }
 
@@ -174,7 +174,7 @@ void TutorialManager::makePassageVisible(PlanetPassage* passage) {
 void TutorialManager::complete() {
     muvex::persistencehelper::key(Key::TutorialIntro)->setbool(true)->flush();
     praise("Good job!", 0, 1);
-    play::model()->getWallShredManager()->forgoReward();  // the next run would start under its panel
+    world::model()->getWallShredManager()->forgoReward();  // the next run would start under its panel
     const auto playForReal = [] {
         play::controller()->setGamePaused(false);
         play::controller()->restartGame();
@@ -186,7 +186,7 @@ void TutorialManager::complete() {
         },
         2);
     EventDispatcher::deleteListeners(this);
-    play::loop()->removeUpdatable(this);
+    world::loop()->removeUpdatable(this);
 }
 
 }  // namespace vashtel

@@ -296,9 +296,9 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
     sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
         if (!enemy->hasParent()) return sign->removeFromView();
         // Upright, and below the ship on the screen.
-        sign->setRotation(-world::rotation());
+        sign->setRotation(-upward::worldRotationDegrees());
         sign->setPosition(enemy->getPosition() +
-                          engine::Vec2::forAngle(muvex::MathUtils::toRad(world::rotation() - 90)) * 60);
+                          engine::Vec2::forAngle(muvex::MathUtils::toRad(upward::worldRotationDegrees() - 90)) * 60);
     });
     return enemy;
 }

@@ -4,6 +4,7 @@
 #include "muvex/model/actions/NodeActions.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
+#include "vashtel/model/Upward.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -52,7 +53,7 @@ void Crown::unfollow(Planet* planet) {
 
 void Crown::update(float dt) {
     if (getBody()) return CollisionEntity::update(dt);
-    setRotation(-world::rotation());  // upright on the screen
+    setRotation(-upward::worldRotationDegrees());  // upright on the screen
 }
 
 void Crown::reset() {

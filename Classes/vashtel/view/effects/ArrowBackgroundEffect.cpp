@@ -1,7 +1,7 @@
 #include "vashtel/view/effects/ArrowBackgroundEffect.h"
 
 #include "engine/base/Random.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

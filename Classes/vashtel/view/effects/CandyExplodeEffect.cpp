@@ -2,10 +2,10 @@
 
 #include "engine/base/Random.h"
 #include "muvex/view/effects/Particle.h"
-#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/view/Dress.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/FlyingCoin.h"
-#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 

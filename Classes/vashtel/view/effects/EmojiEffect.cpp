@@ -1,7 +1,7 @@
 #include "vashtel/view/effects/EmojiEffect.h"
 
 #include "common/view/effects/EmojiEffect.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

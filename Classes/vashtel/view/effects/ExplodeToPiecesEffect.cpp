@@ -2,9 +2,9 @@
 
 #include "engine/base/Random.h"
 #include "muvex/model/entities/CollisionEntity.h"
-#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 #include <algorithm>
 
@@ -14,9 +14,9 @@ namespace {
 
 void fling(muvex::CollisionEntity* piece) {
     using engine::uniformFloat;
-    play::world()->createRoundBody().damping(uniformFloat(1, 2)).build(piece);
+    world::physics()->createRoundBody().damping(uniformFloat(1, 2)).build(piece);
     b2Body* body = piece->getBody();
-    play::world()->collideOnlyWithPlanetAndWall(body);
+    world::physics()->collideOnlyWithPlanetAndWall(body);
     const Vec2 direction = Vec2{uniformFloat(-1, 1), uniformFloat(-1, 1)}.normalized();
     const Vec2 velocity = direction * uniformFloat(16, 32);
     body->SetLinearVelocity({velocity.x, velocity.y});

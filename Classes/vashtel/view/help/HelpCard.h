@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Ref.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

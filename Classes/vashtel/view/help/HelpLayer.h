@@ -3,7 +3,7 @@
 #include "vashtel/model/GameMode.h"
 #include "vashtel/model/obstacles/ObstacleType.h"
 #include "vashtel/view/help/HelpCard.h"
-#include "vashtel/view/widgets/Panel.h"
+#include "vashtel/view/screens/Panel.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "vashtel/model/obstacles/ObstacleType.h"
-#include "vashtel/view/widgets/Panel.h"
+#include "vashtel/view/screens/Panel.h"
 
 namespace vashtel {
 

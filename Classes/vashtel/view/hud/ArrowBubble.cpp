@@ -1,9 +1,9 @@
 #include "vashtel/view/hud/ArrowBubble.h"
 
 #include "muvex/view/ViewLayer.h"
-#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/view/Dress.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayView.h"
-#include "vashtel/view/widgets/Dress.h"
 
 #include <algorithm>
 

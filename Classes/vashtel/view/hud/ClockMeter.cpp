@@ -4,14 +4,14 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/MathUtils.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/pickups/Clock.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/Dress.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
-#include "vashtel/view/widgets/Dress.h"
 
 #include <algorithm>
 #include <numbers>
@@ -60,7 +60,7 @@ void ClockMeter::reset() {
     stopActionByTag(PULSE_TAG);
     setScale(fullScale_);
     updateProgress();
-    enabled_ = play::model()->getGameMode() == GameMode::Timed;
+    enabled_ = world::model()->getGameMode() == GameMode::Timed;
     play::scene()->setClockMeterVisible(enabled_);
 }
 
@@ -84,7 +84,7 @@ void ClockMeter::setRunning(bool running) {
 
 void ClockMeter::update(float dt) {
     // Nobody runs out of time behind the reward for a won level, or after a crash.
-    if (paused_ || play::controller()->isGameHasEnded() || play::model()->getShip()->isDestroyed()) return;
+    if (paused_ || play::flow()->isGameHasEnded() || world::model()->getShip()->isDestroyed()) return;
     elapsed_ += dt * CLOCK_SECOND;
     if (elapsed_ > 0.75f && std::floor(elapsed_ / CLOCK_SECOND) != std::floor(previousElapsed_ / CLOCK_SECOND)) {
         stopActionByTag(PULSE_TAG);
@@ -109,7 +109,7 @@ void ClockMeter::updateProgress() {
     if (!running_ || elapsed_ < 1) return;
     setRunning(false);
     play::scene()->showRisingMessage("Ran out of time :(");
-    play::model()->getShip()->destroyDueToOutOfTime();
+    world::model()->getShip()->destroyDueToOutOfTime();
 }
 
 void ClockMeter::showHurryUp() {
@@ -126,7 +126,7 @@ void ClockMeter::addClocks(Planet* planet) {
 
     float angle = engine::uniformFloat(0, 2 * std::numbers::pi_v<float>);
     for (int i = 0; i < count; ++i, angle += 2 * std::asin(halfGap / radius)) {
-        Clock* clock = play::model()->createClock();
+        Clock* clock = world::model()->createClock();
         nodehelper::set(clock)->pos(planet->getPosition() + Vec2::forAngle(angle) * radius);
         nodehelper::set(clock)->rot(muvex::MathUtils::fromRad(angle) + 90)->color(dress::palette().planetColor);
         clock->hook().zOrder(200).view().updatableAgain();

@@ -1,7 +1,7 @@
 #include "vashtel/view/hud/EasyAdvanceBar.h"
 
 #include "muvex/model/events/EventDispatcher.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 #include <algorithm>
 

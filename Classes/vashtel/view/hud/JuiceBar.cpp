@@ -10,18 +10,18 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/view.h"
 #include "muvex/view/effects/Particle.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/view/Dress.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/EmojiEffect.h"
 #include "vashtel/view/hud/SlotMachine.h"
-#include "vashtel/view/widgets/Dress.h"
 
 #include <algorithm>
 
@@ -99,7 +99,7 @@ void JuiceBar::buildBar() {
 void JuiceBar::listen() {
     using muvex::Event;
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, this, [this](Event*) { reset(); });
-    EventDispatcher::registerListener(VSHGameplayController::EVENT_TOGGLE_GAME_ENDED, this, [this](Event* event) {
+    EventDispatcher::registerListener(Flow::EVENT_TOGGLE_GAME_ENDED, this, [this](Event* event) {
         if (pendingComboCheck_) pendingComboCheck_->cancel();
         slotMachine_->stopAllAndHide(false);
         if (!static_cast<engine::BoolObject*>(event->getSender())->getValue()) showLevelNumbers();
@@ -225,7 +225,7 @@ void JuiceBar::handleCombo(int) {
     if (slotMachine_->isShown()) slotMachine_->stopCurrentRoll(true);
     if (isComboCheckPending() || currentSequence_ >= maxSequence_ - 2) return;
     pendingComboCheck_ = common::callLater(this, 0.2f, [this] {
-        if (progress_ < 1 && !play::model()->getShip()->isPowerupActive()) slotMachine_->setShown(true);
+        if (progress_ < 1 && !world::model()->getShip()->isPowerupActive()) slotMachine_->setShown(true);
     });
 }
 
@@ -239,8 +239,8 @@ void JuiceBar::cancelCombo() {
 
 void JuiceBar::payOut(bool won) {
     EmojiEffect::show(won ? EmojiType::Happy : EmojiType::Sad, won ? 2 : 0.5f);
-    Ship* ship = play::model()->getShip();
-    if (!won || ship->isDestroyed() || play::controller()->isGameHasEnded()) return;
+    Ship* ship = world::model()->getShip();
+    if (!won || ship->isDestroyed() || play::flow()->isGameHasEnded()) return;
     const int position = slotMachine_->getSuccessIconIndex();
     ship->activatePowerup(position < 2 ? position : engine::uniformInt(0, 1), true);
     muvex::jni::vibrateFeedback(3);

@@ -1,6 +1,6 @@
 #include "vashtel/view/hud/MessageWidget.h"
 
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

@@ -3,7 +3,7 @@
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/positionhelper.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 #include <algorithm>
 

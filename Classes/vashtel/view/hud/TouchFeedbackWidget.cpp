@@ -3,12 +3,13 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/Touch.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/view/Dress.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
-#include "vashtel/view/widgets/Dress.h"
 
 namespace vashtel {
 
@@ -53,12 +54,12 @@ void TouchFeedbackWidget::setEnabled(bool enabled) {
     touchListener_->setEnabled(enabled);
     if (enabled) return;
     primary_.lift();
-    play::model()->setShipPowerOn(false);
+    world::model()->setShipPowerOn(false);
     secondary_.lift();
     setDoubleTouchEnabled(false);
 }
 
-void TouchFeedbackWidget::setDoubleTouchEnabled(bool enabled) { play::model()->setForceAdvancePlanets(enabled); }
+void TouchFeedbackWidget::setDoubleTouchEnabled(bool enabled) { world::model()->setForceAdvancePlanets(enabled); }
 
 void TouchFeedbackWidget::setPowerButtonShown(bool shown) {
     if (!shown) {
@@ -75,7 +76,7 @@ bool TouchFeedbackWidget::touchBegan(Touch* touch) {
         if (needsButton && touch->getLocation().distance(powerButton_->getPosition()) > POWER_BUTTON_REACH)
             return false;
         primary_.press(touch);
-        play::model()->setShipPowerOn(true);
+        world::model()->setShipPowerOn(true);
     } else if (!secondary_.touch) {
         secondary_.press(touch);
         setDoubleTouchEnabled(true);
@@ -87,13 +88,13 @@ void TouchFeedbackWidget::touchMoved(Touch* touch) {
     for (Finger* finger : {&primary_, &secondary_}) {
         if (finger->touch == touch) finger->circle->setPosition(touch->getLocation());
     }
-    play::model()->getShip()->resizePlanetAttachementRadius(touch->getDelta().y);
+    world::model()->getShip()->resizePlanetAttachementRadius(touch->getDelta().y);
 }
 
 void TouchFeedbackWidget::touchEnded(Touch* touch) {
     if (primary_.touch == touch) {
         primary_.lift();
-        play::model()->setShipPowerOn(false);
+        world::model()->setShipPowerOn(false);
     } else if (secondary_.touch == touch) {
         secondary_.lift();
         setDoubleTouchEnabled(false);

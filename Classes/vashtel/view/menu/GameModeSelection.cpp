@@ -3,11 +3,11 @@
 #include "common/services/ServiceSettings.h"
 #include "engine/input/Touch.h"
 #include "muvex/audio/audiohelper.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/shop/ShopButtons.h"
 
@@ -108,7 +108,7 @@ void GameModeSelection::unlock(GameMode mode, Node* button) {
 
 void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
     Node* row = button->getParent();
-    CoinManager* purse = play::model()->getCoinManager();
+    CoinManager* purse = world::model()->getCoinManager();
     const int price = VSHGameplayModel::getGameModePrice(mode.mode);
     const auto addBox = [row](int z) {
         return nodehelper::newscale9sprite()
@@ -171,7 +171,7 @@ void GameModeSelection::addHelperButtons(GameMode mode, Node* button) {
         dress::popIn(helper, delay);
     };
     add({"modeHelpButton", "widgets/buttons/help.png", 30}, left + gap + 15, 0.1f,
-        [mode] { play::controller()->showHelp(dress::lastTouch(), mode); });
+        [mode] { play::flow()->showHelp(dress::lastTouch(), mode); });
     if (!common::ServiceSettings::has("LeaderboardPage")) return;
     add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, left + 2 * gap + 45, 0.2f,
         [] { common::ServiceSettings::open("LeaderboardPage"); });

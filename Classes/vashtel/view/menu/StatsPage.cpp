@@ -2,9 +2,8 @@
 
 #include "common/services/ServiceSettings.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/menu/OfferedModes.h"
 
@@ -56,8 +55,8 @@ void showLeaderboard() {
 
 void sendPhotoOfStats(Node* menu) {
     if (menu->getChildByName("photo")) return;
-    play::controller()->takePhotoSnap();
-    Node* photo = play::controller()->getPhotoSnap(
+    play::flow()->takePhotoSnap();
+    Node* photo = play::flow()->getPhotoSnap(
         {nodehelper::visibler({0.5f, 0.59f}), {nodehelper::vs.width, nodehelper::vs.height * 0.6f}});
     if (!photo) return;
     dress::addPhoto(photo, menu, 1000);
@@ -80,7 +79,7 @@ void sendPhotoOfStats(Node* menu) {
         ->easesinein()
         ->end();
     flight->removeself()->end()->run(photo);
-    play::controller()->share();
+    play::flow()->share();
 }
 
 // Only those that lead somewhere.
@@ -91,7 +90,7 @@ void addStatsButtons(Node* page, Node* menu) {
         y -= look.size.height + 10;
     };
     if (common::ServiceSettings::has("LeaderboardPage")) add({"leaderboardButton", "Leaderboard"}, showLeaderboard);
-    if (play::controller()->canShare()) add({"shareButton", "Share"}, [menu] { sendPhotoOfStats(menu); });
+    if (play::flow()->canShare()) add({"shareButton", "Share"}, [menu] { sendPhotoOfStats(menu); });
 }
 
 }  // namespace

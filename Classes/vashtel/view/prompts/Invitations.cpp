@@ -1,10 +1,10 @@
 #include "vashtel/view/prompts/Invitations.h"
 
 #include "common/services/ServiceSettings.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/shop/ShopButtons.h"
 
 namespace vashtel {
@@ -17,22 +17,22 @@ void VideoAdShareNotification::drawOn(Node* panel) {
     actionhelper::newaction()->blink(100, 100)->run(film);
 }
 
-void VideoAdShareNotification::performAction() { play::controller()->showVideoAd(); }
+void VideoAdShareNotification::performAction() { play::flow()->showVideoAd(); }
 
 void GetThemeShareNotification::drawOn(Node* panel) {
     addIconAndText(panel, "Get a new theme!", "widgets/buttons/brush.png");
-    const auto count = [] { return play::model()->getCoinManager()->getNumberOfAvailableThemesForPurchase(); };
+    const auto count = [] { return world::model()->getCoinManager()->getNumberOfAvailableThemesForPurchase(); };
     shop::addCountBubble(panel, CoinManager::EVENT_THEME_BOUGHT, count, {0.94f, 1}, false);
 }
 
-void GetThemeShareNotification::performAction() { play::controller()->showThemeSelection(); }
+void GetThemeShareNotification::performAction() { play::flow()->showThemeSelection(); }
 
 void GetCharacterShareNotification::drawOn(Node* panel) {
     addIconAndText(panel, "Get a new character!", "entities/player1.png");
-    const auto count = [] { return play::model()->getCoinManager()->getNumberOfCharactersAvailableForPurchase(); };
+    const auto count = [] { return world::model()->getCoinManager()->getNumberOfCharactersAvailableForPurchase(); };
     shop::addCountBubble(panel, CoinManager::EVENT_CHARACTER_BOUGHT, count, {0.94f, 1}, false);
 }
 
-void GetCharacterShareNotification::performAction() { play::controller()->showCharacterSelection(); }
+void GetCharacterShareNotification::performAction() { play::flow()->showCharacterSelection(); }
 
 }  // namespace vashtel

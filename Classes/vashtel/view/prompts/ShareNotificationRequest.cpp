@@ -1,7 +1,7 @@
 #include "vashtel/view/prompts/ShareNotificationRequest.h"
 
 #include "common/view/OnStage.h"
-#include "vashtel/VSHGameplaySession.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {

@@ -1,9 +1,10 @@
 #include "vashtel/view/screens/GameOverStatsSummary.h"
 
 #include "engine/base/Log.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {
@@ -62,7 +63,7 @@ void GameOverStatsSummary::countUp(float progress) {
     const auto shareOf = [progress](int total) { return static_cast<int>(static_cast<double>(progress) * total); };
     scoreLabel_->setString("Score: " + std::to_string(shareOf(score_)));
     nodehelper::set(scoreLabel_)->scaleToMaxWidth(104);
-    CoinManager* purse = play::model()->getCoinManager();
+    CoinManager* purse = world::model()->getCoinManager();
     for (; paidCoins_ < shareOf(coins_); ++paidCoins_) {
         purse->addCoinAnimation(0);
         purse->addCoin();

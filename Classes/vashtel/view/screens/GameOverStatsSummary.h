@@ -1,7 +1,7 @@
 #pragma once
 
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

@@ -3,10 +3,9 @@
 #include "common/view/OnStage.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/prompts/notificationhelper.h"
 #include "vashtel/view/shop/ShopButtons.h"
@@ -99,13 +98,13 @@ void GameplayGameoverLayer::stopCountdown() {
 }
 
 void GameplayGameoverLayer::addPhoto() {
-    Node* photo = play::controller()->getPhotoSnap({});
+    Node* photo = play::flow()->getPhotoSnap({});
     if (!photo) return;
     dress::addPhoto(photo, this, 100);
-    if (!play::controller()->canShare()) return;
+    if (!play::flow()->canShare()) return;
 
     Node* share = dress::createRoundButton({"shareButton", "widgets/buttons/share2.png", 40, true}, [this] {
-        play::controller()->share();
+        play::flow()->share();
         transitionOut();
     });
     nodehelper::set(share)->zorder(1)->add(photo)->posrparent({0.1f, 0.1f});
@@ -126,7 +125,7 @@ void GameplayGameoverLayer::setReason(GameOverReason reason, engine::Ref* cause)
     const auto* obstacle = dynamic_cast<Obstacle*>(cause);
     if (!obstacle) return;
 
-    const auto explain = [type = obstacle->getType()] { play::controller()->showObstacleTutorial(type); };
+    const auto explain = [type = obstacle->getType()] { play::flow()->showObstacleTutorial(type); };
     Node* help = dress::createRoundButton({"helpButton", "helpButton.png", 35}, explain);
     nodehelper::set(help)->pos(placeInButtonRow(0.2f))->zorder(200)->add(this);
     if (!muvex::persistencehelper::key(Key::TutorialFirstGameOver)->setifopposite(true)) return;
@@ -147,7 +146,7 @@ void GameplayGameoverLayer::transitionOut() {
     dress::popOut(restartButton_, 0, false);
     nodehelper::set(this)->cascadeOpacity(true);
     auto* fade = actionhelper::newaction()->sequence()->delay(0.3f)->fadeout(0.5f)->easesineout();
-    fade->func([] { play::controller()->showNewGame(); })->removeself()->end()->run(this);
+    fade->func([] { play::flow()->showNewGame(); })->removeself()->end()->run(this);
 }
 
 }  // namespace vashtel

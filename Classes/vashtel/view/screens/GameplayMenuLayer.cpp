@@ -3,10 +3,10 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/view/effects/Particle.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/ArrowBackgroundEffect.h"
 #include "vashtel/view/menu/CreditsPage.h"
@@ -159,12 +159,12 @@ void GameplayMenuLayer::addPlayButton() {
 void GameplayMenuLayer::showModes() {
     if (muvex::persistencehelper::key(Key::FirstTimeSelectMode)->setifopposite(false)) {
         muvex::persistencehelper::flush();
-        play::model()->setGameMode(GameMode::Mission);
+        world::model()->setGameMode(GameMode::Mission);
         return transitionOut();
     }
     addChild(GameModeSelection::create([this](GameMode mode) {
-                 play::controller()->setGameHasEnded(true);
-                 play::model()->setGameMode(mode);
+                 play::flow()->setGameHasEnded(true);
+                 world::model()->setGameMode(mode);
                  transitionOut();
              }),
              100);
@@ -172,8 +172,8 @@ void GameplayMenuLayer::showModes() {
 
 void GameplayMenuLayer::transitionOut() {
     leave({playButton_, storeButton_}, [] {
-        play::controller()->setGamePaused(false);
-        play::controller()->showGameplay();
+        play::flow()->setGamePaused(false);
+        play::flow()->showGameplay();
     });
 }
 

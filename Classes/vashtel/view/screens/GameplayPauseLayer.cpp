@@ -1,9 +1,8 @@
 #include "vashtel/view/screens/GameplayPauseLayer.h"
 
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {
@@ -52,11 +51,11 @@ void GameplayPauseLayer::transitionOut() {
 }
 
 void GameplayPauseLayer::followChoice() const {
-    VSHGameplayController* controller = play::controller();
-    if (choice_ != Choice::Resume) controller->setGameHasEnded(true);
-    if (choice_ == Choice::Home) return controller->showMenu();
-    if (choice_ == Choice::Restart) controller->restartGame();
-    controller->setGamePaused(false);
+    Flow* flow = play::flow();
+    if (choice_ != Choice::Resume) flow->setGameHasEnded(true);
+    if (choice_ == Choice::Home) return flow->showMenu();
+    if (choice_ == Choice::Restart) flow->restartGame();
+    flow->setGamePaused(false);
 }
 
 void GameplayPauseLayer::addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice) {

@@ -4,11 +4,11 @@
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/themes/themeshelper.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
 #include "vashtel/view/shop/ThemeSwatch.h"
@@ -27,7 +27,7 @@ void twirl(Node* button) {
 void giveSurpriseTheme() {
     const std::vector<int> left = themeshelper::getAllNotBought();
     if (left.empty()) return;
-    play::model()->getCoinManager()->buyTheme(left[engine::uniformInt(0, static_cast<int>(left.size()) - 1)], true);
+    world::model()->getCoinManager()->buyTheme(left[engine::uniformInt(0, static_cast<int>(left.size()) - 1)], true);
 }
 
 }  // namespace
@@ -98,7 +98,7 @@ void LevelAdvanceLayer::drawReward(Node* area) {
 }
 
 void LevelAdvanceLayer::addButtons(float y, float width) {
-    const bool canReview = common::ServiceSettings::has("StorePage"), canShare = play::controller()->canShare();
+    const bool canReview = common::ServiceSettings::has("StorePage"), canShare = play::flow()->canShare();
     const float step = width + 20;
     float x = panel_->getPositionX() - step * static_cast<float>(canReview + canShare) / 2;
     const auto add = [&](const char* name, const char* icon, bool once, std::function<void()> onTap) {
@@ -108,7 +108,7 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
         return button;
     };
     if (canReview) add("reviewButton", "widgets/buttons/leaderboard.png", true, [] { engine::Review::get().rate(); });
-    if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { play::controller()->share(); }));
+    if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { play::flow()->share(); }));
 
     Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
     Node* ring = dress::createCountdownRing(width * 1.35f, 7, [this] { playOn(); });
@@ -120,8 +120,8 @@ void LevelAdvanceLayer::playOn() {
     common::stopInput(this);
     layerhelper::set(this)->hiderollout();
     actionhelper::newaction()->moveby(0.2f, Vec2(0, 300))->run(this);
-    play::controller()->restartGame();
-    play::controller()->setGamePaused(false);
+    play::flow()->restartGame();
+    play::flow()->setGamePaused(false);
 }
 
 }  // namespace vashtel

@@ -2,7 +2,7 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "vashtel/model/wheel/FortuneWheelReward.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "vashtel/view/widgets/SettingsWidget.h"
+#include "vashtel/view/menu/SettingsWidget.h"
 
 #include <vector>
 

@@ -7,7 +7,7 @@
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/sounds/soundhelper.h"
-#include "vashtel/view/OutlineShaderSprite.h"
+#include "vashtel/view/effects/OutlineShaderSprite.h"
 #include "vashtel/view/screens/CircleDimLayer.h"
 #include "vashtel/view/shop/ShopButtons.h"
 

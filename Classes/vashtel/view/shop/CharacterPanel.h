@@ -2,7 +2,7 @@
 
 #include "muvex/view/widgets/DotsWidgets.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
-#include "vashtel/view/widgets/Panel.h"
+#include "vashtel/view/screens/Panel.h"
 
 namespace vashtel {
 

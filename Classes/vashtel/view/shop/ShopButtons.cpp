@@ -1,11 +1,11 @@
 #include "vashtel/view/shop/ShopButtons.h"
 
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/ship/Ship.h"
 #include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/view/Flow.h"
 
 namespace vashtel {
 
@@ -13,7 +13,7 @@ namespace shop {
 
 namespace {
 
-CoinManager* purse() { return play::model()->getCoinManager(); }
+CoinManager* purse() { return world::model()->getCoinManager(); }
 
 Node* createShopButton(const char* name, const std::string& icon, float iconWidth, int (CoinManager::*count)() const,
                        std::function<void(Node*)> onTap) {
@@ -68,13 +68,13 @@ Node* createStoreButton() {
 Node* createCharacterSelectionButton() {
     return createShopButton("charactersButton", Ship::getShipTexturePath(), 38,
                             &CoinManager::getNumberOfCharactersAvailableForPurchase,
-                            [](Node*) { play::controller()->showCharacterSelection(); });
+                            [](Node*) { play::flow()->showCharacterSelection(); });
 }
 
 Node* createThemeSelectionButton() {
     return createShopButton("themeBtn", "widgets/buttons/brush.png", 32,
                             &CoinManager::getNumberOfAvailableThemesForPurchase,
-                            [](Node*) { play::controller()->showThemeSelection(); });
+                            [](Node*) { play::flow()->showThemeSelection(); });
 }
 
 Node* createDialWithCount(int event, std::function<int()> count) {

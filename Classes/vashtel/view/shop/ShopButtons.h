@@ -1,6 +1,6 @@
 #pragma once
 
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

@@ -2,12 +2,12 @@
 
 #include "engine/base/Dictionary.h"
 #include "engine/base/Random.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/themes/themeshelper.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/screens/CircleDimLayer.h"
 #include "vashtel/view/shop/ShopButtons.h"
 #include "vashtel/view/shop/ThemeSwatch.h"
@@ -32,7 +32,7 @@ Node* ThemePanel::open() {
     rollIn(350, 350, true);
     whenHidden([] {
         themeshelper::setRandomActivePalette();
-        play::controller()->setGameHasEnded(true);
+        play::flow()->setGameHasEnded(true);
     });
     return takeOverScreen(level::PANEL - 1, CircleDimLayer::themeColor());
 }
@@ -62,7 +62,7 @@ void ThemePanel::addTile(int theme, const Vec2& corner) {
 }
 
 void ThemePanel::addBuyButton() {
-    CoinManager* purse = play::model()->getCoinManager();
+    CoinManager* purse = world::model()->getCoinManager();
     const std::string offer = "Get one for " + std::to_string(purse->getThemePrice());
     Node* button = dress::createBoxButton({.name = "buyThemeButton", .text = offer, .fontSize = 12}, [this, purse] {
         const std::vector<int> left = themeshelper::getAllNotBought();

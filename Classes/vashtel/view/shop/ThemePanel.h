@@ -1,6 +1,6 @@
 #pragma once
 
-#include "vashtel/view/widgets/Panel.h"
+#include "vashtel/view/screens/Panel.h"
 
 namespace vashtel {
 

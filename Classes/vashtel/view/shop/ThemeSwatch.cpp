@@ -1,6 +1,6 @@
 #include "vashtel/view/shop/ThemeSwatch.h"
 
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 namespace vashtel {
 

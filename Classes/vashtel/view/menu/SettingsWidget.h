@@ -2,7 +2,7 @@
 
 #include "engine/base/Containers.h"
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 #include <vector>
 

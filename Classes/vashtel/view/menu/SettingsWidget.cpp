@@ -1,11 +1,11 @@
-#include "vashtel/view/widgets/SettingsWidget.h"
+#include "vashtel/view/menu/SettingsWidget.h"
 
 #include "common/model/Stored.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/view/widgets/CheckBox.h"
-#include "vashtel/VSHGameplaySession.h"
-#include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
+#include "vashtel/view/Flow.h"
 
 namespace vashtel {
 
@@ -36,8 +36,7 @@ void SettingsWidget::addMusic() {
 void SettingsWidget::addMore(std::function<void()> onTap) { definitions_.push_back({"more", std::move(onTap)}); }
 
 void SettingsWidget::addHelp() {
-    definitions_.push_back(
-        {"help", [] { play::controller()->showHelp(dress::lastTouch(), play::model()->getGameMode()); }});
+    definitions_.push_back({"help", [] { play::flow()->showHelp(dress::lastTouch(), world::model()->getGameMode()); }});
 }
 
 void SettingsWidget::addSwitch(const char* name, const char* key, bool (*isMuted)(), std::function<void()> toggle) {

@@ -1,8 +1,8 @@
-#include "vashtel/view/widgets/Panel.h"
+#include "vashtel/view/screens/Panel.h"
 
 #include "common/view/OnStage.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/model/sounds/soundhelper.h"
+#include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/screens/CircleDimLayer.h"
 

@@ -1,4 +1,4 @@
-#include "vashtel/view/OutlineShaderSprite.h"
+#include "vashtel/view/effects/OutlineShaderSprite.h"
 
 #include "engine/input/InputDispatcher.h"
 #include "engine/render/ShaderProgram.h"

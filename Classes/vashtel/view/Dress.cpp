@@ -1,4 +1,4 @@
-#include "vashtel/view/widgets/Dress.h"
+#include "vashtel/view/Dress.h"
 
 #include "engine/base/Random.h"
 #include "engine/input/Touch.h"
