@@ -109,7 +109,7 @@ void Main::init() {
     engine::SavedGames::get().init();
     PluginPlayListener::createInstance();
     PluginFbListener::createInstance();
-    ads_.emplace(common::AdListener::Settings{.banner = "bottom_banner",
+    ads_.emplace(common::ADListener::Settings{.banner = "bottom_banner",
                                               .cached = {"rewarded", "bottom_banner", "next_level", "next_chapter"},
                                               .bannerCheckSeconds = 1,
                                               .reportsLeaving = true});

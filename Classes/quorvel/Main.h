@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/app/GameMain.h"
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 
 #include <optional>
 
@@ -21,7 +21,7 @@ public:
 private:
     virtual void startGame();  // once everything is loaded
 
-    std::optional<common::AdListener> ads_;
+    std::optional<common::ADListener> ads_;
 };
 
 }  // namespace quorvel

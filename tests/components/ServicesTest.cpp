@@ -1,4 +1,4 @@
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "common/services/ServiceSettings.h"
 #include "engine/files/Files.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-using common::AdListener;
+using common::ADListener;
 using common::ServiceSettings;
 using engine::Ads;
 using testing::ElementsAre;
@@ -31,8 +31,8 @@ TEST_F(OutsideServices, WithoutAnAddressNothingIsOpenedOrAskedFor) {
 }
 
 TEST_F(OutsideServices, TheBannerComesOnceAndAgainAfterItHasFailed) {
-    struct Counting : AdListener {
-        using AdListener::AdListener;
+    struct Counting : ADListener {
+        using ADListener::ADListener;
         void onAdWillPresent(const std::string& name) override { shown.push_back(name); }
         std::vector<std::string> shown;
     } listener({.banner = "strip"});
@@ -52,12 +52,12 @@ TEST_F(OutsideServices, AVideosOutcomeIsToldOnTheMainThread) {
     const auto listen = [&](int event, const char* name) {
         muvex::EventDispatcher::registerListener(event, owner, [&heard, name](auto*) { heard.emplace_back(name); });
     };
-    listen(AdListener::EVENT_VIDEO_DID_FINISH, "reward");
-    listen(AdListener::EVENT_VIDEO_FAILED_TO_LOAD, "failed");
-    listen(AdListener::EVENT_VIDEO_DISMISSED, "dismissed");
-    listen(AdListener::EVENT_AD_DID_FINISH, "left");
-    AdListener({}).onAdWillLeaveApplication("banner");
-    AdListener listener({.reportsLeaving = true});
+    listen(ADListener::EVENT_VIDEO_DID_FINISH, "reward");
+    listen(ADListener::EVENT_VIDEO_FAILED_TO_LOAD, "failed");
+    listen(ADListener::EVENT_VIDEO_DISMISSED, "dismissed");
+    listen(ADListener::EVENT_AD_DID_FINISH, "left");
+    ADListener({}).onAdWillLeaveApplication("banner");
+    ADListener listener({.reportsLeaving = true});
     listener.reward("any", "coins", 3);
     listener.onAdFailed("next_level", "");
     listener.onAdFailed("rewarded", "");
@@ -71,7 +71,7 @@ TEST_F(OutsideServices, AVideosOutcomeIsToldOnTheMainThread) {
 
 TEST_F(OutsideServices, TheListenerGoesWithItsGame) {
     Ads::get().setAnswer(Ads::Answer::Reward);
-    auto listener = std::make_unique<AdListener>(AdListener::Settings{.cached = {"rewarded"}});
+    auto listener = std::make_unique<ADListener>(ADListener::Settings{.cached = {"rewarded"}});
     EXPECT_EQ(Ads::get().getListener(), listener.get());
     listener.reset();
     EXPECT_EQ(Ads::get().getListener(), nullptr);

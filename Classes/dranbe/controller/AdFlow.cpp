@@ -1,6 +1,6 @@
 #include "dranbe/controller/AdFlow.h"
 
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/controller/Controller.h"
 #include "dranbe/model/Model.h"
@@ -77,17 +77,17 @@ void AdFlow::showVideoAd(std::function<void(bool)> done) {
     }
     lastAdTime_ = timehelper::getActiveMillis();
     const auto play = [done, waiting = RefPtr(addWaitingFigure())](Node*, Cancellable* cover) {
-        using common::AdListener;
+        using common::ADListener;
         // The first answer counts: a reward is followed by a dismissal.
         const auto answer = [done, node = waiting.get(), cover = RefPtr(cover)](muvex::Event* event) {
             if (!cover->cancel()) return;
             model::refreshMusicState();
             view::fadeAway(node);
-            if (event->getId() == AdListener::EVENT_VIDEO_FAILED_TO_LOAD) sayThatNoVideoIsThere();
-            done(event->getId() == AdListener::EVENT_VIDEO_DID_FINISH);
+            if (event->getId() == ADListener::EVENT_VIDEO_FAILED_TO_LOAD) sayThatNoVideoIsThere();
+            done(event->getId() == ADListener::EVENT_VIDEO_DID_FINISH);
         };
-        for (int id : {AdListener::EVENT_VIDEO_DID_FINISH, AdListener::EVENT_VIDEO_FAILED_TO_LOAD,
-                       AdListener::EVENT_VIDEO_DISMISSED}) {
+        for (int id : {ADListener::EVENT_VIDEO_DID_FINISH, ADListener::EVENT_VIDEO_FAILED_TO_LOAD,
+                       ADListener::EVENT_VIDEO_DISMISSED}) {
             nodehelper::set(waiting)->registerEventListener(id, answer, true);
         }
         audiohelper::setmusicmuted(true);

@@ -49,7 +49,7 @@ Model::Model() = default;
 Model::~Model() { destryCollisionWorld(); }
 
 void Model::init() {
-    adListener_.emplace(common::AdListener::Settings{
+    adListener_.emplace(common::ADListener::Settings{
         .banner = "bottom_banner", .cached = {"rewarded", "bottom_banner", "next_level"}, .reportsLeaving = true});
     loop_ = autoreleased(new MainGameLoop);
     loop_->init();

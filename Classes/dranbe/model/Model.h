@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/app/PendingCalls.h"
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Boost.h"
 #include "dranbe/model/LevelMetaData.h"
@@ -103,7 +103,7 @@ private:
     std::string picturedLevel_;  // whose pictures and outlines are loaded
     std::map<std::string, std::vector<Vec2>> outlines_;
 
-    std::optional<common::AdListener> adListener_;
+    std::optional<common::ADListener> adListener_;
     common::PendingCalls scheduled_;
 };
 

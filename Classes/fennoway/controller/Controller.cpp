@@ -28,7 +28,7 @@ constexpr int bgColors[] = {0x413F7F, 0xFCE461, 0x79347A, 0x383838, 0x0C2F93,
 Controller::~Controller() { destroyLevel(); }
 
 bool Controller::init() {
-    adListener_.emplace(common::AdListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
+    adListener_.emplace(common::ADListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
     audiohelper::setmusicmuted(progress_.musicMuted.get());
     audiohelper::setsfxmuted(progress_.soundMuted.get());
     Mvc::gridLayer()->attach(Mvc::model(), this);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/app/PendingCalls.h"
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "common/services/Interstitial.h"
 #include "fennoway/controller/Level.h"
 #include "fennoway/model/Progress.h"
@@ -65,7 +65,7 @@ private:
     Progress progress_;
     shapes::Career career_;
     Notifications notifications_;
-    std::optional<common::AdListener> adListener_;
+    std::optional<common::ADListener> adListener_;
     common::Interstitial interstitial_{common::Interstitial::First::AtOnce};
     common::PendingCalls pending_;
 

@@ -1,6 +1,6 @@
 // When the controller shows advertisements, and what the player gets for watching one.
 
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "engine/app/Director.h"
 #include "engine/services/Ads.h"
 #include "muvex/audio/audiohelper.h"
@@ -143,9 +143,9 @@ void QRVGameplayController::showVideoAd(std::function<void(bool rewarded)> onDon
             };
             nodehelper::set(waiting)->registerEventListener(event, react, true);
         };
-        on(common::AdListener::EVENT_VIDEO_DID_FINISH, true, false);
-        on(common::AdListener::EVENT_VIDEO_FAILED_TO_LOAD, false, true);
-        on(common::AdListener::EVENT_VIDEO_DISMISSED, false, false);
+        on(common::ADListener::EVENT_VIDEO_DID_FINISH, true, false);
+        on(common::ADListener::EVENT_VIDEO_FAILED_TO_LOAD, false, true);
+        on(common::ADListener::EVENT_VIDEO_DISMISSED, false, false);
         Ads::get().show(VIDEO);
     };
     pelkin::LoadingScene::fade(play, 0, {0xB3, 0xDE, 0xE7, 255}, nullptr);

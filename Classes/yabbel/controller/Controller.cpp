@@ -26,7 +26,7 @@ void putOnStage(engine::Node* screen) { engine::Director::get().getRunningScene(
 Controller::~Controller() { muvex::EventDispatcher::deleteListeners(this); }
 
 void Controller::init() {
-    adListener_.emplace(common::AdListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
+    adListener_.emplace(common::ADListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
     muvex::audiohelper::setsfxmuted(!settings_.sound.get());
     common::Languages::load(FONTS);
     muvex::EventDispatcher::registerListener(Level::EVENT_GAME_OVER, this, [this](muvex::Event*) { endEndlessGame(); });

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "common/services/Interstitial.h"
 #include "yabbel/controller/Level.h"
 #include "yabbel/view/Words.h"
@@ -53,7 +53,7 @@ private:
     engine::RefPtr<Level> level_;
     bool endlessTimeMode_ = false;
 
-    std::optional<common::AdListener> adListener_;
+    std::optional<common::ADListener> adListener_;
     common::Interstitial interstitial_{common::Interstitial::First::AfterAMinute};
     common::PendingCalls pending_;
 };

@@ -1,4 +1,4 @@
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 #include "engine/services/Ads.h"
 #include "muvex/audio/audiohelper.h"
 #include "tests/games/quorvel/PuzzleStage.h"
@@ -60,7 +60,7 @@ TEST_F(Advertisements, AVideoPaysOnce) {
     EXPECT_TRUE(modal::MessageRegistry::getInstance()->getDisplayedMessage("custom-modal"));
     rewards.clear();
 
-    common::AdListener listener({});
+    common::ADListener listener({});
     Ads::get().setAnswer(Ads::Answer::Reward);
     controller->showVideoAd(onDone);
     ASSERT_TRUE(run.runUntil([&] { return !rewards.empty(); }, 120));

@@ -1,4 +1,4 @@
-#include "common/services/AdListener.h"
+#include "common/services/ADListener.h"
 
 #include "engine/frame/Current.h"
 #include "engine/frame/MainThreadQueue.h"
@@ -10,10 +10,10 @@ namespace common {
 using engine::Ads;
 using muvex::EventDispatcher;
 
-int AdListener::EVENT_VIDEO_FAILED_TO_LOAD = EventDispatcher::registerEventName("EVENT_VIDEO_FAILED_TO_LOAD");
-int AdListener::EVENT_VIDEO_DISMISSED = EventDispatcher::registerEventName("EVENT_VIDEO_DISMISSED");
-int AdListener::EVENT_VIDEO_DID_FINISH = EventDispatcher::registerEventName("EVENT_VIDEO_DID_FINISH");
-int AdListener::EVENT_AD_DID_FINISH = EventDispatcher::registerEventName("EVENT_AD_DID_FINISH");
+int ADListener::EVENT_VIDEO_FAILED_TO_LOAD = EventDispatcher::registerEventName("EVENT_VIDEO_FAILED_TO_LOAD");
+int ADListener::EVENT_VIDEO_DISMISSED = EventDispatcher::registerEventName("EVENT_VIDEO_DISMISSED");
+int ADListener::EVENT_VIDEO_DID_FINISH = EventDispatcher::registerEventName("EVENT_VIDEO_DID_FINISH");
+int ADListener::EVENT_AD_DID_FINISH = EventDispatcher::registerEventName("EVENT_AD_DID_FINISH");
 
 namespace {
 
@@ -26,41 +26,41 @@ void dispatchOnMainThread(int event) {
 
 }  // namespace
 
-AdListener::AdListener(Settings settings) : settings_(std::move(settings)), scheduler_(engine::Current::scheduler()) {
+ADListener::ADListener(Settings settings) : settings_(std::move(settings)), scheduler_(engine::Current::scheduler()) {
     Ads::get().setListener(this);
     for (const std::string& name : settings_.cached) Ads::get().cache(name);
     scheduler_->schedule(this, "BannerAd", {settings_.bannerCheckSeconds}, false, [this](float) { showBanner(); });
 }
 
-AdListener::~AdListener() {
+ADListener::~ADListener() {
     scheduler_->unscheduleAll(this);
     if (Ads::get().getListener() == this) Ads::get().setListener(nullptr);
 }
 
-void AdListener::showBanner() {
+void ADListener::showBanner() {
     if (bannerShown_ || !Ads::get().isAvailable(settings_.banner)) return;
     Ads::get().show(settings_.banner);
     bannerShown_ = true;
 }
 
-void AdListener::onAdFailed(const std::string& name, const std::string&) {
+void ADListener::onAdFailed(const std::string& name, const std::string&) {
     if (name == rewardedVideo) dispatchOnMainThread(EVENT_VIDEO_FAILED_TO_LOAD);
     if (name == settings_.banner) bannerShown_ = false;
 }
 
-void AdListener::onAdWillPresent(const std::string& name) {
+void ADListener::onAdWillPresent(const std::string& name) {
     if (name == settings_.banner) bannerShown_ = true;
 }
 
-void AdListener::onAdDismissed(const std::string& name) {
+void ADListener::onAdDismissed(const std::string& name) {
     if (name == rewardedVideo) dispatchOnMainThread(EVENT_VIDEO_DISMISSED);
 }
 
-void AdListener::onAdWillLeaveApplication(const std::string&) {
+void ADListener::onAdWillLeaveApplication(const std::string&) {
     if (settings_.reportsLeaving) dispatchOnMainThread(EVENT_AD_DID_FINISH);
 }
 
-void AdListener::reward(const std::string&, const std::string&, double) {
+void ADListener::reward(const std::string&, const std::string&, double) {
     dispatchOnMainThread(EVENT_VIDEO_DID_FINISH);
 }
 

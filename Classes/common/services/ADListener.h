@@ -15,7 +15,7 @@ namespace common {
 
 // Keeps advertisements ready and the banner on screen, and tells the game how a video went. It is the service's
 // listener for as long as it lives. When an advertisement is due is up to each game.
-class AdListener : public engine::AdsListener {
+class ADListener : public engine::AdsListener {
 public:
     static int EVENT_VIDEO_FAILED_TO_LOAD;
     static int EVENT_VIDEO_DISMISSED;
@@ -29,8 +29,8 @@ public:
         bool reportsLeaving = false;  // by EVENT_AD_DID_FINISH
     };
 
-    explicit AdListener(Settings settings);
-    ~AdListener() override;
+    explicit ADListener(Settings settings);
+    ~ADListener() override;
 
     bool isBannerShown() const { return bannerShown_; }
 
