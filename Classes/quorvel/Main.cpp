@@ -11,15 +11,15 @@
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplayBootstrap.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/accounts/PluginFbListener.h"
+#include "quorvel/controller/accounts/PluginPlayListener.h"
 #include "quorvel/controller/lessons/TutorialLevel.h"
+#include "quorvel/controller/sound/AudioManager.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/progress/AppSession.h"
-#include "quorvel/services/AudioManager.h"
-#include "quorvel/services/PluginFbListener.h"
-#include "quorvel/services/PluginPlayListener.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/QRVLoadingScene.h"
-#include "quorvel/view/screens/spare/CreateCharacterLayer.h"
+#include "quorvel/view/screens/characters/CreateCharacterLayer.h"
 
 namespace quorvel {
 

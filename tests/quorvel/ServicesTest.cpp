@@ -1,6 +1,6 @@
 #include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/services/PluginFbListener.h"
-#include "quorvel/services/PluginPlayListener.h"
+#include "quorvel/controller/accounts/PluginFbListener.h"
+#include "quorvel/controller/accounts/PluginPlayListener.h"
 #include "tests/quorvel/Progress.h"
 
 #include <gmock/gmock.h>

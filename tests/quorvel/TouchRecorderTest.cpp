@@ -1,7 +1,7 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/scene/Node.h"
 #include "muvex/utils/TimerUtils.h"
-#include "quorvel/controller/TouchRecorder.h"
+#include "quorvel/controller/input/TouchRecorder.h"
 #include "tests/muvex/Play.h"
 
 #include <gmock/gmock.h>

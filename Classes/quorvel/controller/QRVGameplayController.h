@@ -5,9 +5,9 @@
 #include "engine/math/Size.h"
 #include "muvex/controller/GameplayController.h"
 #include "quorvel/controller/QRVGameplayLifecycleManager.h"
-#include "quorvel/controller/TouchRecorder.h"
+#include "quorvel/controller/input/TouchRecorder.h"
 #include "quorvel/model/levels/GameLevelSources.h"
-#include "quorvel/view/boxes/PauseContext.h"
+#include "quorvel/view/boxes/options/PauseContext.h"
 
 #include <functional>
 #include <map>

@@ -1,6 +1,6 @@
 #include "engine/scene/Label.h"
 #include "quorvel/model/levels/GameLevelId.h"
-#include "quorvel/view/boxes/CreditsLayer.h"
+#include "quorvel/view/boxes/options/CreditsLayer.h"
 #include "quorvel/view/menu/Character.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/GameplaySelectLayer.h"

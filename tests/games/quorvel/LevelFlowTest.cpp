@@ -5,7 +5,7 @@
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/screens/GameplaySelectLayer.h"
-#include "quorvel/view/screens/spare/PromoLayer.h"
+#include "quorvel/view/screens/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
 #include "engine/base/Log.h"
-#include "quorvel/view/screens/spare/MoreGamesLayer.h"
+#include "quorvel/view/screens/MoreGamesLayer.h"
 #include "tests/Server.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 

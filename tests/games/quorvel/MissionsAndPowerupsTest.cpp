@@ -6,7 +6,7 @@
 #include "quorvel/controller/powerups/PowerupManager.h"
 #include "quorvel/controller/powerups/QrvSmashPowerup.h"
 #include "quorvel/controller/powerups/SpinPowerup.h"
-#include "quorvel/model/board/group/CompleteBlockGroup.h"
+#include "quorvel/model/board/rings/CompleteBlockGroup.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 
 namespace quorvel {

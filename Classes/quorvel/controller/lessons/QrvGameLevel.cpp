@@ -15,7 +15,7 @@
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/monitors/GameLevelStateMonitor.h"
+#include "quorvel/controller/coaching/GameLevelStateMonitor.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"

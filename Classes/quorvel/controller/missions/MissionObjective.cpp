@@ -7,7 +7,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/controller/missions/Mission.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/group/CompleteBlockGroup.h"
+#include "quorvel/model/board/rings/CompleteBlockGroup.h"
 
 #include <iterator>
 

@@ -5,7 +5,7 @@
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BlockSet.h"
-#include "quorvel/model/board/group/CompleteBlockGroup.h"
+#include "quorvel/model/board/rings/CompleteBlockGroup.h"
 
 namespace quorvel {
 

@@ -2,7 +2,7 @@
 
 #include "muvex/utils/Assertion.h"
 #include "quorvel/model/board/GameBoard.h"
-#include "quorvel/model/board/group/RingBlocksIterator.h"
+#include "quorvel/model/board/rings/RingBlocksIterator.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "quorvel/model/hints/SolutionDrawing.h"
 #include "quorvel/model/history/GameLevelStageMoves.h"
 #include "quorvel/model/modes/GameMode.h"
-#include "quorvel/model/modes/SolutionDrawing.h"
 
 namespace quorvel {
 

@@ -11,7 +11,7 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/boxes/CreditsLayer.h"
+#include "quorvel/view/boxes/options/CreditsLayer.h"
 #include "quorvel/view/chapters/ChapterProgressBar.h"
 #include "quorvel/view/chapters/TransitionTitleLabel.h"
 #include "quorvel/view/chapters/TransitionTitleSubLabel.h"

@@ -14,9 +14,9 @@
 #include "pelkin/SheetLoader.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/achievements/AchievementManager.h"
+#include "quorvel/controller/sound/AudioManager.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
-#include "quorvel/services/AudioManager.h"
 #include "quorvel/view/effects/QRVBackgroundEffect.h"
 
 namespace quorvel {

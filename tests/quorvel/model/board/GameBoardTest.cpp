@@ -1,6 +1,6 @@
 #include "quorvel/model/board/GameBoard.h"
 
-#include "quorvel/model/board/group/RingBlocksIterator.h"
+#include "quorvel/model/board/rings/RingBlocksIterator.h"
 #include "tests/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {

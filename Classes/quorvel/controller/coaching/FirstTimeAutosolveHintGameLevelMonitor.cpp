@@ -1,0 +1,73 @@
+#include "quorvel/controller/coaching/FirstTimeAutosolveHintGameLevelMonitor.h"
+
+#include "engine/base/RefPtr.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+
+namespace quorvel {
+
+using muvex::stringhelper;
+
+namespace {
+
+constexpr const char* ID = "tutorial-first-time-auto-solve";
+
+HintManager* hints() { return play::model()->getHintManager(); }
+
+}  // namespace
+
+void FirstTimeAutosolveHintGameLevelMonitor::init(QrvGameLevel* level) {
+    watch(level);
+    on(QrvEvent::ON_LEVEL_LOADED, [](muvex::Event*) {
+        if (play::model()->getOrCreateGameLevelState(nullptr, false)->getNumberOfGameOversInSequence() < 1) return;
+        hints()->enable();
+        hints()->tutorialSucceeded();
+    });
+}
+
+bool FirstTimeAutosolveHintGameLevelMonitor::showHint() {
+    if (!level_ || !play::board() || !play::board()->isUpdateEnabled()) return false;
+    auto* box = level_->createMessageRectangleLayer(ID);
+    if (!box) return false;
+    const engine::RefPtr<FirstTimeAutosolveHintGameLevelMonitor> alive(this);
+    box->addButton(ButtonType::HintProgress, nullptr);
+    box->addButton(ButtonType::UseHint, [alive] { alive->useHint(); });
+    box->setDim(0.1f);
+    box->setMessage(stringhelper::get("level", "hint"), stringhelper::get("level", "use-hint-when-stuck"));
+    box->init();
+    level_->rolloutMessageRectangleLayer(box, false, false, false);
+    return true;
+}
+
+void FirstTimeAutosolveHintGameLevelMonitor::useHint() {
+    const engine::RefPtr<FirstTimeAutosolveHintGameLevelMonitor> alive(this);
+    const auto onDone = [alive](bool solved) {
+        if (solved) alive->showHintSucceeded();
+        muvex::EventScheduler::scheduleFunction([] { modal::MessageRegistry::getInstance()->hide("solving"); }, 0);
+    };
+    if (auto* search = hints()->useHint(onDone)) play::controller()->showSolvingMessage(search);
+}
+
+void FirstTimeAutosolveHintGameLevelMonitor::showHintSucceeded() {
+    hints()->tutorialSucceeded();
+    if (!level_) return;
+    level_->hideMessageRectangleLayer(ID);
+    if (auto* box = level_->createMessageRectangleLayer(ID)) {
+        box->addButton(ButtonType::Continue, nullptr);
+        box->setDim(0.1f);
+        box->setMessage(stringhelper::get("level", "affirmation0"), stringhelper::get("level", "hint-availbility"));
+        box->init();
+        level_->rolloutMessageRectangleLayer(box, false, true, false);
+    }
+    QrvGameLevel::showAffirmation();
+}
+
+}  // namespace quorvel

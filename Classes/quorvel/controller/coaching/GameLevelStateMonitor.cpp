@@ -1,0 +1,26 @@
+#include "quorvel/controller/coaching/GameLevelStateMonitor.h"
+
+#include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/QRVGameplaySession.h"
+
+namespace quorvel {
+
+GameLevelStateMonitor::~GameLevelStateMonitor() { muvex::EventDispatcher::deleteListeners(this); }
+
+void GameLevelStateMonitor::on(int event, std::function<void(muvex::Event*)> react) {
+    muvex::EventDispatcher::registerListener(event, this, [this, react = std::move(react)](muvex::Event* event) {
+        if (level_) react(event);
+    });
+}
+
+void GameLevelStateMonitor::every(float seconds, std::function<void(float)> callback) {
+    auto* context = muvex::LoopableAdditionContext<float>::create();
+    context->owner = this;
+    context->callback = std::move(callback);
+    context->existenceTest = [this] { return level_ != nullptr; };
+    context->interval = seconds;
+    QRVGameplaySession::getInstance()->getLoop()->addUpdatable(context);
+}
+
+}  // namespace quorvel

@@ -1,0 +1,34 @@
+#include "quorvel/model/hints/DotPathSolutionDrawing.h"
+
+#include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/Play.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
+
+#include <utility>
+
+namespace quorvel {
+
+using muvex::EventDispatcher;
+
+DotPathSolutionDrawing::~DotPathSolutionDrawing() { EventDispatcher::deleteListeners(this); }
+
+void DotPathSolutionDrawing::init(engine::RefVector<BoardCollectible> dots) {
+    dots_ = std::move(dots);
+    for (const auto& dot : dots_) dot->setOwner(this);
+    EventDispatcher::registerListener(QrvEvent::ON_BLOCK_COLLECTIBLE_REMOVED, this, [this](muvex::Event* event) {
+        if (dots_.eraseObject(static_cast<BoardCollectible*>(event->getSender())) && isEmpty()) removeSelf();
+    });
+}
+
+void DotPathSolutionDrawing::removeSelf() {
+    const engine::RefPtr<DotPathSolutionDrawing> alive(this);  // its dots may be all that keeps it
+    EventDispatcher::deleteListeners(this);
+    const auto dots = std::exchange(dots_, {});
+    for (const auto& dot : dots) {
+        if (play::board() && dot->getOwner() == this) dot->removeSelfFromBlockGridCell(play::board());
+    }
+    disconnectAndRemovePrevious();
+}
+
+}  // namespace quorvel

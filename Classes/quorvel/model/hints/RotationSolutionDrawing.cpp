@@ -1,0 +1,10 @@
+#include "quorvel/model/hints/RotationSolutionDrawing.h"
+
+namespace quorvel {
+
+void RotationSolutionDrawing::removeSelf() {
+    arrow_->removeFromParent();
+    disconnectAndRemovePrevious();
+}
+
+}  // namespace quorvel

@@ -1,0 +1,23 @@
+#include "quorvel/view/boxes/LoadingBox.h"
+
+#include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/Panel.h"
+
+namespace quorvel {
+
+using muvex::stringhelper;
+
+void LoadingBox::show() {
+    Panel panel("loading");
+    if (!panel.mayOpen()) return;
+    panel.keepPlayGoing();
+    panel.makeModal();
+    panel.display->shakeWhenClickedOutside = false;
+    panel.display->rolloutOffset = play::scene()->getPosition() * -1.0f;
+    panel.open(stringhelper::get("paused", "loading"), stringhelper::get("paused", "loading-details"));
+}
+
+}  // namespace quorvel

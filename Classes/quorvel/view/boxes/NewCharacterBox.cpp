@@ -1,0 +1,75 @@
+#include "quorvel/view/boxes/NewCharacterBox.h"
+
+#include "common/view/effects/EffectManager.h"
+#include "engine/base/Random.h"
+#include "muvex/utils/StringUtils.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/board/block/BlockShapeNode.h"
+#include "quorvel/model/character/Definition.h"
+#include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/character/BlockSetCharacter.h"
+
+namespace quorvel {
+
+using engine::autoreleased;
+using engine::Node;
+using muvex::actionhelper;
+using muvex::nodehelper;
+using muvex::stringhelper;
+using play::controller;
+using play::model;
+
+namespace {
+
+constexpr engine::ColorRgb AGREE_COLOR{117, 174, 99};
+
+// Splashes all around the middle of the content, again and again.
+void addSplashes(Node* content) {
+    auto* effects = model()->getEffectManager();
+    auto* effect = effects->createEffect(common::EffectManager::Name::Splash, false);
+    if (!effect) return;
+    auto* splash = effect->getNode();
+    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->zorder(-1)->add(content)->stw(120)->pos({});
+
+    const auto jump = [splash] {
+        const int x = engine::uniformInt(-80, 80), y = engine::uniformInt(-10, 10);  // title and button stay free
+        splash->setPosition(static_cast<float>(x), static_cast<float>(y));
+    };
+    auto* bursts = actionhelper::newaction()->forever()->sequence()->delay(0.5f);
+    for (int i = 0; i < 10; ++i) {
+        bursts->delay(engine::uniformFloat(0, 0.2f))->func(jump)->show()->animate(effect->getAnimation())->hide();
+    }
+    bursts->end()->end()->run(splash);
+}
+
+}  // namespace
+
+void NewCharacterBox::show(int character) {
+    Panel panel("unlocked-character");
+    Node* content = panel.addContent({nodehelper::vs.width * 0.9f, 100});
+    auto* shape = BlockShapeNode::create({{0, 0}, {0, 1}}, BlockColor::Red, false, false);
+    nodehelper::set(shape)->add(content)->stw(40)->pos({0, -12});  // with room for the crest
+    auto* rider = autoreleased(new BlockSetCharacter);
+    rider->setAllowDynamicEntries(false);
+    rider->init(false, controller()->getCharacterDefinition());
+    rider->setBlock(shape->getBlocks().back());
+    content->setUserObject(rider);
+    addSplashes(content);
+
+    panel.box->addCustomTextButton(
+        stringhelper::get("misc", "yey"), [] {}, AGREE_COLOR, 0);
+    panel.box->setDim(0);
+    panel.setFrameHeight(Panel::TALL_FRAME);
+    panel.makeModal();
+    panel.display->verticalPosition = 0.25f;
+    std::string title = stringhelper::get("misc", "meet-a");
+    muvex::StringUtils::replace(title, "%s", stringhelper::get("character", std::to_string(character)));
+    panel.open(title);
+}
+
+}  // namespace quorvel

@@ -1,0 +1,163 @@
+#include "quorvel/view/boxes/options/PauseBox.h"
+
+#include "muvex/audio/audiohelper.h"
+#include "muvex/model/events/EventScheduler.h"
+#include "muvex/utils/render/colorhelper.h"
+#include "muvex/utils/render/layerhelper.h"
+#include "muvex/utils/render/nodehelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/hints/HintManager.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/boxes/options/OptionRows.h"
+
+namespace quorvel {
+
+using engine::ColorRgb;
+using engine::Node;
+using muvex::audiohelper;
+using play::controller;
+using play::model;
+
+namespace {
+
+constexpr ColorRgb WIDE_BUTTON_COLOR{0x51, 0x7B, 0xB8};
+
+constexpr float WIDE_ROW_HEIGHT = 45;
+
+void wipe(Node* old, std::function<void()> change, float duration) {
+    QRVGameplayController::transitionOutAndCallFunc(old, std::move(change), duration, QRVGameplayController::wipeColor);
+}
+
+void hide(MessageRectangleLayer* box) { muvex::layerhelper::set(box)->hiderollout(); }
+
+// At the edge of the first steps there is nothing to go back to yet.
+bool mayLeaveLevel() {
+    const GameLevelId* id = model()->getGameLevelId();
+    const bool amongFirst = id->getPack() == 0 && id->getLevel() <= 2;
+    return !amongFirst || GameLevelId::compareProgress(id, AppSession::instance->getMaxLevel()) < 0;
+}
+
+enum class WideButton { None, BackToPrevious, Skip };
+
+WideButton chooseWideButton(PauseContext context) {
+    const GameLevelState* state = model()->getGameLevelState();
+    if (context == PauseContext::CallForAction && !controller()->isNotPlaying() && state) {
+        const auto* previous = model()->getGameLevelStateByPlaySequence(state->getPlaySequence() - 1);
+        if (previous && !previous->isCompleted()) return WideButton::BackToPrevious;
+    }
+    if (!controller()->isSkipLevelEnabled(false)) return WideButton::None;
+    const bool struggles = state && (state->getTimeSinceFirstLoaded() > QRVGameplayController::STRUGGLE_MILLIS ||
+                                     state->getNumberOfGameOversInSequence() > 2);
+    return context == PauseContext::GameOver || struggles ? WideButton::Skip : WideButton::None;
+}
+
+void addLeaveButtons(Panel& panel, Node* content, float y) {
+    const engine::Size size(0.45f * OptionRows::panelWidth(), 30);
+    const ColorRgb color = muvex::colorhelper::fromhex(ColorPaletteManager::backgroundButtonColor)->get3B();
+    const std::vector<float> columns = OptionRows::getColumns();
+    MessageRectangleLayer* box = panel.box;
+    const auto leave = [box] {
+        OptionRows::reportTap("Menu");
+        hide(box);
+        controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+        wipe(
+            box, [] { controller()->showSelectLayer(); }, 0);
+    };
+    const auto restart = [box] {
+        OptionRows::reportTap("Restart");
+        hide(box);
+        controller()->reloadGameLevel(false, GameLevelUnloadSource::Restart);
+        wipe(box, nullptr, 1);
+    };
+    TextButton{size, color, OptionRows::text("menu"), leave}.addTo(content, {columns[0], y});
+    TextButton{size, color, OptionRows::text("restart"), restart}.addTo(content, {columns[1], y});
+}
+
+void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
+    const engine::Size size(0.9f * OptionRows::panelWidth(), 30);
+    MessageRectangleLayer* box = panel.box;
+    const auto goBack = [box] {
+        OptionRows::reportTap("RestartPrevious");
+        hide(box);
+        controller()->reloadPreviousLevel();
+        wipe(box, nullptr, 1);
+    };
+    const auto skip = [box] {
+        OptionRows::reportTap("SkipLevel");
+        controller()->reloadGameLevel(true, GameLevelUnloadSource::Skipped);
+        wipe(nullptr, nullptr, 1);
+        hide(box);
+    };
+    if (kind == WideButton::BackToPrevious) {
+        TextButton{size, WIDE_BUTTON_COLOR, OptionRows::text("restart-previous"), goBack}.addTo(content, {0, y});
+    } else {
+        TextButton{size, WIDE_BUTTON_COLOR, OptionRows::text("skip-level"), skip}.addTo(content, {0, y});
+    }
+}
+
+bool isHintOffered() {
+    const auto* mode = play::mode();
+    return !controller()->isNotPlaying() && model()->getHintManager()->isEnabled() && mode && mode->getLevel() &&
+           mode->getLevel()->showAutosolveHint();
+}
+
+void useHint() {
+    OptionRows::reportTap("Hint");
+    const auto onDone = [](bool) {
+        muvex::EventScheduler::scheduleFunction([] { modal::MessageRegistry::getInstance()->hide("solving"); }, 0);
+    };
+    if (auto* search = model()->getHintManager()->useHint(onDone)) controller()->showSolvingMessage(search);
+}
+
+std::string getLevelTitle() {
+    const GameLevelId* id = model()->getGameLevelId();
+    return OptionRows::text("level") + " " + std::to_string(id->getPack() + 1) + "-" +
+           std::to_string(id->getLevel() + 1);
+}
+
+}  // namespace
+
+void PauseBox::show(PauseContext context) {
+    Panel panel("pause");
+    if (!panel.mayOpen()) return;
+
+    Option musicSwitch = OptionRows::music(), soundSwitch = OptionRows::sounds();
+    musicSwitch.isOn = [] { return !audiohelper::ismusicmuted(); };
+    soundSwitch.isOn = [] { return !audiohelper::issfxmuted(); };
+    const std::vector<Option> options = {
+        musicSwitch,
+        soundSwitch,
+        {"sensitivity", "sensitivityIcon.png", "sensitivity_btn", "Sensitivity",
+         [] { controller()->showSensitivityLayer(); }},
+        OptionRows::language(),
+        OptionRows::help(),
+        {"more", "dotsIcon.png", "more_btn", "More", [context] { controller()->showMoreOptionsLayer(context); }},
+    };
+    const bool mayLeave = mayLeaveLevel();
+    const WideButton wideButton = chooseWideButton(context);
+    float height = OptionRows::heightOf(options);
+    if (mayLeave) height += OptionRows::ROW_HEIGHT;
+    if (wideButton != WideButton::None) height += WIDE_ROW_HEIGHT;
+
+    Node* content = panel.addContent({OptionRows::panelWidth(), height});
+    const float top = height / 2 - 30;
+    OptionRows::addOptions(content, options, top);
+    float y = top - 2 * OptionRows::ROW_HEIGHT;
+    if (mayLeave) addLeaveButtons(panel, content, y -= OptionRows::ROW_HEIGHT);
+    if (wideButton != WideButton::None) addWideButton(panel, content, wideButton, y - WIDE_ROW_HEIGHT);
+
+    if (isHintOffered()) {
+        panel.box->addButton(ButtonType::HintProgress, [] {});
+        panel.box->addButton(ButtonType::UseHint, useHint);
+    }
+    panel.open(controller()->isNotPlaying() ? OptionRows::text("options") : getLevelTitle());
+}
+
+}  // namespace quorvel
