@@ -13,6 +13,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/accounts/PluginFbListener.h"
 #include "quorvel/controller/accounts/PluginPlayListener.h"
+#include "quorvel/controller/achievements/AchievementManager.h"
 #include "quorvel/controller/lessons/TutorialLevel.h"
 #include "quorvel/controller/sound/AudioManager.h"
 #include "quorvel/model/QrvEvent.h"
@@ -116,7 +117,14 @@ void Main::init() {
 
     // The session goes last: the banner of an achievement may still hold its scene.
     common::GameServices::atEnd(QRVGameplayBootstrap::destroySession);
-    runFirstScene()->addChild(QRVLoadingScene::create([this] { startGame(); }));
+    runFirstScene()->addChild(QRVLoadingScene::create([this] {
+        startGame();
+        AudioManager::getInstance()->init();  // listens to the session, which exists from here on
+    }));
+
+    const engine::RefPtr achievements = engine::autoreleased(new AchievementManager);
+    achievements->init();
+    common::GameServices::atEnd([achievements] {});
 }
 
 void Main::startGame() {

@@ -15,12 +15,13 @@
 
 namespace quorvel::play {
 
+bool isRunning() { return QRVGameplaySession::getInstance() != nullptr; }
 QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
 QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel(); }
 QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
 GameMode* mode() { return scene()->getCurrentMode(); }
 MainGameBoard* board() { return scene()->getMainGameBoard(); }
-MainGameBoard* getBoard() { return QRVGameplaySession::getInstance() ? board() : nullptr; }
+MainGameBoard* getBoard() { return isRunning() ? board() : nullptr; }
 BlockSet* blockSet() { return board() ? board()->getCurrentBlockSet() : nullptr; }
 BoardSolutionCalculator* solutions() { return mode() ? mode()->getSolutionCalculator() : nullptr; }
 
@@ -69,3 +70,16 @@ void showResult(int moves) {
 }
 
 }  // namespace quorvel::play
+
+// Who answers what the screens ask.
+namespace quorvel::flow {
+
+ScreenFlow* screens() { return play::controller(); }
+LevelFlow* levels() { return play::controller(); }
+BoxFlow* boxes() { return play::controller(); }
+OutsideWorld* outside() { return play::controller(); }
+ChosenCharacter* chosenCharacter() { return play::controller(); }
+HintStock* hints() { return play::model()->getHintManager(); }
+LevelWishes* levelWishes() { return play::mode() ? play::mode()->getLevel() : nullptr; }
+
+}  // namespace quorvel::flow

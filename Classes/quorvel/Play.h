@@ -27,6 +27,7 @@ class QrvGameLevel;
 // there is no mode, no board, no set and no calculator.
 namespace play {
 
+bool isRunning();  // whether the session is there
 QRVGameplayController* controller();
 QRVGameplayModel* model();
 QRVGameplayScene* scene();

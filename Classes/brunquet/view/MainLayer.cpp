@@ -4,9 +4,8 @@
 #include "engine/actions/LookActions.h"
 #include "engine/actions/StepActions.h"
 #include "muvex/utils/render/spritehelper.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/board/BoardMath.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
 
 namespace brunquet::view {
 
@@ -92,11 +91,11 @@ void MainLayer::addCharacterToShapeNode(BlockShapeNode* node) {
 }
 
 void MainLayer::seatCharacter(BlockShapeNode* node) {
-    auto* puzzle = quorvel::QRVGameplaySession::getInstance()->getController();
-    puzzle->loadCharacterDefinition();
+    auto* chosen = quorvel::flow::chosenCharacter();
+    chosen->loadCharacterDefinition();
     character_ = autoreleased(new quorvel::BlockSetCharacter);
     character_->setAllowDynamicEntries(false);
-    character_->init(false, puzzle->getCharacterDefinition());
+    character_->init(false, chosen->getCharacterDefinition());
 
     const quorvel::BoardMath math;
     const quorvel::BlockList blocks(node->getBlocks().begin(), node->getBlocks().end());

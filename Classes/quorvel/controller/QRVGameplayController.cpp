@@ -222,7 +222,7 @@ void QRVGameplayController::showPromoLayer() {
 void QRVGameplayController::showSettingsLayer() { scene()->addChild(initialised(new SettingsLayer), SCREEN_Z_ORDER); }
 
 void QRVGameplayController::showChapterCompleteLayer() {
-    if (waitingWipes_.empty()) {
+    if (!isWiping()) {
         transitionOutAndCallFunc(nullptr, whileCurrent([this] { showChapterCompleteLayer(); }), 0, wipeColor);
         return;
     }
@@ -302,33 +302,6 @@ MoreGamesLayer* QRVGameplayController::showMoreGamesLayer() {
 }
 
 // --- The wipe ---
-
-void QRVGameplayController::transitionOutAndCallFunc(engine::Node* node, Callback function, float duration,
-                                                     const engine::ColorRgb& color) {
-    const engine::RefPtr<pelkin::Cover> cover = pelkin::Cover::create(color, {1, 0}, duration);
-    cover->addToScene(pelkin::Cover::Z_ORDER);
-    if (session()) session()->getController()->waitingWipes_.pushBack(cover);
-
-    const bool mayBeTaken = session();
-    const auto clear = [cover, mayBeTaken] {
-        // A screen that has taken the wipe clears it when it is ready.
-        if (!mayBeTaken || (session() && session()->getController()->waitingWipes_.eraseObject(cover))) {
-            cover->sweepOut(0);
-        }
-    };
-    cover->sweepIn(255, [cover, clear, function = std::move(function), old = engine::RefPtr(node)] {
-        if (old) old->removeFromParent();
-        if (function) function();
-        muvex::actionhelper::newaction()->sequence()->delay(0.2f)->func(clear)->end()->run(cover);
-    });
-}
-
-// What clears the wipes that cover the screen now; does nothing when there are none.
-QRVGameplayController::Callback QRVGameplayController::takeTransitionOut() {
-    return [wipes = std::exchange(waitingWipes_, {})] {
-        for (const auto& wipe : wipes) wipe->sweepOut(0);
-    };
-}
 
 // --- Levels ---
 

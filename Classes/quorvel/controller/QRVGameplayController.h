@@ -7,14 +7,18 @@
 #include "quorvel/controller/QRVGameplayLifecycleManager.h"
 #include "quorvel/controller/input/TouchRecorder.h"
 #include "quorvel/model/levels/GameLevelSources.h"
-#include "quorvel/view/boxes/options/PauseContext.h"
+#include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/OutsideWorld.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 #include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
-#include "quorvel/view/buttons/Buttons.h"
 
 namespace engine {
 class Layer;
@@ -25,15 +29,7 @@ namespace muvex {
 class Cancellable;
 }
 
-namespace pelkin {
-class Cover;
-}
-
 namespace quorvel {
-
-namespace character {
-class Definition;
-}
 
 class BoardControl;
 class BoardGameLevelDefinition;
@@ -44,13 +40,14 @@ class MoreGamesLayer;
 class QRVGameplayInputHandler;
 
 // Decides what the player sees: levels, the screens between them, and the boxes above them.
-class QRVGameplayController : public muvex::GameplayController {
+class QRVGameplayController : public muvex::GameplayController,
+                              public ScreenFlow,
+                              public LevelFlow,
+                              public BoxFlow,
+                              public OutsideWorld,
+                              public ChosenCharacter {
 public:
     using GameOverReason = QRVGameplayLifecycleManager::GameOverReason;
-    using Callback = std::function<void()>;
-    static constexpr engine::ColorRgb wipeColor{235, 235, 235};  // of the cover between two screens
-
-    static constexpr int64_t STRUGGLE_MILLIS = 20000;  // on one level; then the player may skip it
 
     QRVGameplayController();
     ~QRVGameplayController() override;
@@ -62,8 +59,8 @@ public:
     void setTransitionsDeferred(bool deferred) { transitionsDeferred_ = deferred; }
 
     // --- Play stands still and goes on. Without a board nothing happens. ---
-    void pauseGameplay();
-    void unpauseGameplay();
+    void pauseGameplay() override;
+    void unpauseGameplay() override;
 
     // --- The one full-screen layer that covers play ---
     void setCurrentGameplayOverlayLayer(engine::Layer* layer);  // the old one stays where it is
@@ -73,7 +70,7 @@ public:
 
     // --- Screens ---
     void showMenuLayer();
-    void showSelectLayer();  // the level grid
+    void showSelectLayer() override;
     void showLevelPackSelectionLayer();
     void showModeSelectionLayer();
     void showPromoLayer();
@@ -83,33 +80,28 @@ public:
     void showLevelCompleteLayer(int moves, const std::vector<int>& solutionMoveCounts, int solutionCount);
     GameplayCompleteLayer* getCompletionLayer() const { return completionLayer_; }
     void hideCompletionLayer();
-    void showChapters(bool toMenu);  // else to the last open chapter
+    void showChapters(bool toMenu) override;
     void removeAllAndGoToMenu(bool toMenu);
-    void startFromMenu();  // leaves the level and builds all screens anew, behind a wipe
+    void startFromMenu() override;
     engine::Layer* showModalFocusMessage(const std::vector<engine::Node*>& nodes);  // dims everything but these
 
-    // A wipe covers the screen, the function changes what is behind it, and the wipe goes. The node, if any, is removed
-    // under the cover. Duration in seconds; 0 is a quick one.
-    static void transitionOutAndCallFunc(engine::Node* node, Callback function, float duration,
-                                         const engine::ColorRgb& color);
-
     // --- Levels ---
-    void loadCharacterDefinition();
-    character::Definition* getCharacterDefinition() const { return characterDefinition_; }  // null before that
-    BoardGameLevelDefinition* createGameDef(GameLevelId* id);  // null, with a line in the log, when it can't be played
-    void loadGameDef();                                        // that of the current level, for loadGameLevel
+    void loadCharacterDefinition() override;
+    character::Definition* getCharacterDefinition() const override { return characterDefinition_; }
+    BoardGameLevelDefinition* createGameDef(GameLevelId* id) override;
+    void loadGameDef() override;
     bool loadRandomGeneratedGameDef();
     void setNextGameDefinition(BoardGameLevelDefinition* definition);
-    BoardGameLevelDefinition* getGameDefinition() const { return gameDefinition_; }
+    BoardGameLevelDefinition* getGameDefinition() const override { return gameDefinition_; }
 
-    void loadGameLevel(GameLevelLoadSource source);
-    void unloadGameLevel(GameLevelUnloadSource source);
-    void reloadGameLevel(bool next, GameLevelUnloadSource source);
-    void reloadPreviousLevel();
-    void continueGameLevel(bool currentPackOnly);  // the next unfinished level, or the next pack
-    void continueChaper();
+    void loadGameLevel(GameLevelLoadSource source) override;
+    void unloadGameLevel(GameLevelUnloadSource source) override;
+    void reloadGameLevel(bool next, GameLevelUnloadSource source) override;
+    void reloadPreviousLevel() override;
+    void continueGameLevel(bool currentPackOnly) override;
+    void continueChaper() override;
     bool isLevelLoaded() const;
-    bool isNotPlaying() const;
+    bool isNotPlaying() const override;
 
     // --- The autopilot ---
     bool setSolving(BoardControl* control);
@@ -127,7 +119,7 @@ public:
     void setBoardInputEnabled(bool on);  // makes or ends the handler
     bool isBoardInputEnabled() const { return boardInput_ != nullptr; }
     QRVGameplayInputHandler* getBoardInput() const { return boardInput_; }
-    void resetBoardInput();                     // a new handler reads the settings anew
+    void resetBoardInput() override;
     void setInputHandlerEnabled(bool enabled);  // it stays, and listens or doesn't
 
     // --- Settings and rules ---
@@ -137,9 +129,9 @@ public:
     bool isVibrationEnabled() const;
     bool isMoveConstraintEnabled() const;
     bool isGameOverDetectionEnabled() const;
-    bool isSkipLevelEnabled(bool requireStruggle) const;
+    bool isSkipLevelEnabled(bool requireStruggle) const override;
 
-    bool onBackButton();  // whether it did anything
+    bool onBackButton() override;
 
     // The board calls these; nothing comes of them in this game.
     void blockRingFormed(int) {}
@@ -150,38 +142,37 @@ public:
     void showGameOverLayer(GameOverReason reason);
     void showCharacterUnlockedLayer(int character);
     void showCharacterSelection();
-    void showSolvingMessage(muvex::Cancellable* search);
+    void showSolvingMessage(muvex::Cancellable* search) override;
     void showLoadingMessage();
-    void showLevelCallForActionLayer(MessageRectangleLayer* box);  // null: a new box
+    void showLevelCallForActionLayer(MessageRectangleLayer* box) override;
     static void showCustomModalMessage(const std::string& title, const std::string& text, bool withOkButton,
                                        bool modal);
 
     // --- Pause and options ---
-    void showPauseLayer(PauseContext context);
-    void showMoreOptionsLayer(PauseContext context);
-    void showLanguageLayer();
-    static void updateFont();  // one that has the letters of the current language
-    void showSensitivityLayer();
-    void showHelpLayer();
-    void showCreditsLayer();
+    void showPauseLayer(PauseContext context) override;
+    void showMoreOptionsLayer(PauseContext context) override;
+    void showLanguageLayer() override;
+    void showSensitivityLayer() override;
+    void showHelpLayer() override;
+    void showCreditsLayer() override;
 
     // --- Hints and rewards ---
-    void showHintOptionsLayer();
-    void showRewardLayer(engine::Node* reward);  // may be null
+    void showHintOptionsLayer() override;
+    void showRewardLayer(engine::Node* reward) override;
 
     // --- Advertisements ---
     bool canShowAd(bool shorterInterval);
     void showAd(bool chapterEnd);
-    void showVideoAd(std::function<void(bool rewarded)> onDone);
+    void showVideoAd(std::function<void(bool rewarded)> onDone) override;
     void delayAds();
     void refreshMusicState();
 
     // --- The world outside ---
-    void saveGameStateToCloud();
+    void saveGameStateToCloud() override;
     void showLoadFromCloudSaveSelectionLayer(const std::map<std::string, Callback>& entries);
-    void goToTwitter();
-    void goToFb();
-    void goToAppPage();
+    void goToTwitter() override;
+    void goToFb() override;
+    void goToAppPage() override;
     void createShareImage(std::function<void(const std::string& path)> onDone);
     void createGameplayShareImageFromGameplay(std::function<void(const std::string& path)> onDone);
     void share() {}
@@ -214,7 +205,6 @@ private:
     Callback whileCurrent(Callback function);
     static void runAfter(float seconds, Callback function);
     void showOverlay(engine::Layer* layer);
-    Callback takeTransitionOut();
     void playLevel(int pack, int level, GameLevelUnloadSource end, GameLevelLoadSource source);
     void unlockNextPack(int current);
     void showEnding();
@@ -236,9 +226,6 @@ private:
     muvex::AtomicRef<character::Definition*> characterDefinition_;
     muvex::AtomicRef<QRVGameplayInputHandler*> boardInput_;
     muvex::AtomicRef<QRVGameplayLifecycleManager*> lifecycle_;
-    // Wipes that will clear by themselves. A screen that needs time to build takes them out and clears them when it is
-    // ready.
-    engine::RefVector<pelkin::Cover> waitingWipes_;
 };
 
 }  // namespace quorvel

@@ -1,5 +1,4 @@
 // Which box opens when. How each looks is in view/boxes.
-#include "common/model/Languages.h"
 #include "engine/base/Dictionary.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -72,8 +71,6 @@ void QRVGameplayController::showCharacterSelection() {
 void QRVGameplayController::showMoreOptionsLayer(PauseContext context) { MoreOptionsBox::show(context); }
 
 void QRVGameplayController::showLanguageLayer() { LanguageBox::show(); }
-
-void QRVGameplayController::updateFont() { common::Languages::updateFont({"Exo2-Light"}); }
 
 void QRVGameplayController::showSensitivityLayer() { SensitivityBox::show(); }
 

@@ -10,7 +10,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -21,6 +20,7 @@
 #include "quorvel/view/character/SpeechLabel.h"
 #include "quorvel/view/effects/BoardBorderEffect.h"
 #include "quorvel/view/effects/BoardExpandEffect.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
 
 namespace quorvel {
@@ -179,7 +179,7 @@ void MainBoardView::createCharacter() {
     removeCharacter(0, 0.25f);
     character_ = engine::autoreleased(new BlockSetCharacter);
     character_->setAllowDynamicEntries(true);
-    character_->init(true, play::controller()->getCharacterDefinition());
+    character_->init(true, flow::chosenCharacter()->getCharacterDefinition());
 
     const BlockSet* set = board_->getCurrentBlockSet();
     if (!set || set->getBlocks().empty()) return;

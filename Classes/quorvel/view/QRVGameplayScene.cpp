@@ -11,9 +11,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/effects/MessageEffectWidget.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
@@ -30,8 +27,12 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include "muvex/model/state/GameplaySession.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/BoardMath.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/LevelWishes.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
@@ -49,8 +50,6 @@ constexpr int DROP_IN_TAG = 14;
 constexpr float BANNER_HEIGHT = 50;
 constexpr float DROP_IN = 100;  // units that a new board comes down
 constexpr int PREVIEW_Z_ORDER = 5;
-
-using play::controller;
 
 float degrees(float radians) { return radians * 180 / std::numbers::pi_v<float>; }
 
@@ -123,7 +122,7 @@ void QRVGameplayScene::buildPanel() {
                       ->name("menuButton")
                       ->get();
     UiPanel::addDiscBehind(menuButton_);
-    muvex::buttonhelper::callback([] { controller()->showPauseLayer(PauseContext::Play); });
+    muvex::buttonhelper::callback([] { flow::boxes()->showPauseLayer(PauseContext::Play); });
     muvex::buttonhelper::set(menuButton_)->callbackOnTouchBegan()->touchareascale(3.1f)->setsimplepopout();
 
     hintButton_ = createHintButton(false, 50);
@@ -174,7 +173,8 @@ bool QRVGameplayScene::init() {
 
     backKey_ = engine::KeyListener::create();
     backKey_->onKeyReleased = [](int key, engine::Event* event) {
-        if (key == static_cast<int>(engine::KeyCode::Escape) && controller()->onBackButton()) event->stopPropagation();
+        if (key == static_cast<int>(engine::KeyCode::Escape) && flow::screens()->onBackButton())
+            event->stopPropagation();
     };
     registerListener(backKey_, nullptr);
 
@@ -323,7 +323,7 @@ void QRVGameplayScene::reset() {
 
 void QRVGameplayScene::onLevelLoaded() {
     testRandomGenerator_.reset();
-    QrvGameLevel* level = mode_ ? mode_->getLevel() : nullptr;
+    LevelWishes* level = flow::levelWishes();
     if (!level || level->showPanelsWhenLevelLoaded()) panel_->setPanelVisible(true);
 
     auto* mission = dynamic_cast<MissionGameMode*>(mode_.get());
@@ -439,7 +439,7 @@ engine::Node* QRVGameplayScene::showHintMessageOverGameBoard(const char* text, f
 }
 
 HandFollowAction* QRVGameplayScene::getHandFollowAction() const {
-    auto* actions = QRVGameplaySession::getInstance()->getActionManager();
+    auto* actions = muvex::GameplaySession::getInstance()->getActionManager();
     return dynamic_cast<HandFollowAction*>(actions->getActionByTag(HandFollowAction::TAG));
 }
 

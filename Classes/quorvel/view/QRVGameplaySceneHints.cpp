@@ -7,10 +7,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/hints/HintManager.h"
-#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -19,6 +16,10 @@
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/HintStock.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/LevelWishes.h"
 
 namespace quorvel {
 
@@ -30,9 +31,7 @@ namespace {
 constexpr const char* REPLAY_BUTTON = "repeatMoveButton";
 constexpr const char* BADGE_PARTS[] = {"boostCountCircle", "boostCountLabel", "sparkle"};
 
-QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-
-MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(session()->getScene()->getCurrentMode()); }
+MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(play::mode()); }
 
 GameLevelStageMovesIterator* recordedMoves() { return mission() ? mission()->getMovesIterator() : nullptr; }
 
@@ -63,14 +62,14 @@ void useHint() {
         // The outcome may come before the box that waits for it.
         muvex::EventScheduler::scheduleFunction(
             [solved] {
-                if (!session()) return;
+                if (!play::isRunning()) return;
                 modal::MessageRegistry::getInstance()->hide("solving");
-                if (!solved) session()->getController()->showHintOptionsLayer();
+                if (!solved) flow::boxes()->showHintOptionsLayer();
             },
             0);
     };
-    auto* search = session()->getModel()->getHintManager()->useHint(finish);
-    if (search) session()->getController()->showSolvingMessage(search);
+    auto* search = flow::hints()->useHint(finish);
+    if (search) flow::boxes()->showSolvingMessage(search);
 }
 
 void removeReplayButton(engine::Node* button) {
@@ -83,7 +82,7 @@ void removeReplayButton(engine::Node* button) {
 // The board tells of the move, and that counts it as used.
 void replayNextMove(engine::Node* button, engine::ProgressTimer* ring) {
     const engine::RefPtr<GameLevelStageMovesIterator> moves = recordedMoves();
-    MainGameBoard* board = session()->getScene()->getMainGameBoard();
+    MainGameBoard* board = play::board();
     if (!button || !moves || !board) return;
 
     switch (static_cast<BlockSolver::AdvancedByAction>(moves->peek())) {
@@ -143,7 +142,7 @@ engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width)
         showBadge(button, count, width);
         refreshHintButtonVisibility(button);
     };
-    session()->getModel()->getHintManager()->registerAvailabilityListener(button, showStock, notifyAtOnce);
+    flow::hints()->registerAvailabilityListener(button, showStock, notifyAtOnce);
     muvex::buttonhelper::callback(useHint);
     muvex::buttonhelper::set(button)->setsimplepopout();
     return button;
@@ -151,9 +150,8 @@ engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width)
 
 void QRVGameplayScene::refreshHintButtonVisibility(engine::Node* button) {
     MissionGameMode* mode = mission();
-    button->setVisible(!session()->getController()->isNotPlaying() &&
-                       session()->getModel()->getHintManager()->isEnabled() && mode && mode->getLevel() &&
-                       mode->getLevel()->showAutosolveHint() && !mode->isCurrentStageIterative());
+    button->setVisible(!flow::levels()->isNotPlaying() && flow::hints()->isEnabled() && flow::levelWishes() &&
+                       flow::levelWishes()->showAutosolveHint() && mode && !mode->isCurrentStageIterative());
 }
 
 void QRVGameplayScene::showHintReadyMessage() { hintButton_->setVisible(true); }

@@ -2,47 +2,37 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/core/vars/Cancellable.h"
+#include "quorvel/view/flow/HintStock.h"
 
 #include <cstdint>
 #include <functional>
-
-namespace engine {
-class Node;
-}
 
 namespace quorvel {
 
 // The hints that the player has in stock, and the time until the next one comes by itself. With a hint the autopilot
 // plays the next moves of a solution.
-class HintManager : public engine::Ref {
+class HintManager : public engine::Ref, public HintStock {
 public:
-    // Told how many there are and in how many seconds the next one comes.
-    using Listener = std::function<void(int count, float seconds)>;
-
     ~HintManager() override;
     virtual void init();
 
     // --- For players who have learnt about hints ---
-    virtual bool isEnabled() { return enabled_; }
+    bool isEnabled() override { return enabled_; }
     virtual void enable();             // with one hint to begin with
     virtual void tutorialSucceeded();  // remembers it
 
     // --- The stock, which is stored ---
     virtual int getCount() { return count_; }
     virtual void setCount(int count);
-    virtual void addHints(int count);
+    void addHints(int count) override;
 
     // --- The time until the next hint ---
     virtual void setAvailability(int count, float seconds);  // with a new stock
     virtual float getAvailability();                         // seconds; below 0 when none comes by itself
     virtual void setTimeEnabled(bool enabled);               // whether hints come by themselves
 
-    // While the owner is on screen.
-    virtual void registerAvailabilityListener(engine::Node* owner, Listener listener, bool notifyAtOnce);
-
-    // Lets the autopilot play on. Null when that can't begin; the outcome comes in any case, unless the level goes or
-    // somebody cancels. A hint that wasn't of use comes back.
-    virtual muvex::Cancellable* useHint(std::function<void(bool solved)> onDone);
+    void registerAvailabilityListener(engine::Node* owner, Listener listener, bool notifyAtOnce) override;
+    muvex::Cancellable* useHint(std::function<void(bool solved)> onDone) override;
 
 private:
     void giveBack() { setAvailability(getCount() + 1, 0); }

@@ -4,6 +4,7 @@
 #include "engine/math/Vec2.h"
 #include "engine/scene/Sprite.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/flow/LevelWishes.h"
 
 #include <functional>
 #include <set>
@@ -29,7 +30,7 @@ class MessageRectangleLayer;
 
 // What a level adds to the plain rules: a hand that shows the next move, help for players who seem stuck, and praise.
 // Tutorials are levels of their own kinds.
-class QrvGameLevel : public engine::Ref {
+class QrvGameLevel : public engine::Ref, public LevelWishes {
 public:
     using Solutions = std::vector<BoardSolutionSummary*>;
 
@@ -45,12 +46,12 @@ public:
     virtual bool isTagged() { return tagged_; }  // it has a script of its own
 
     // --- What the level allows ---
-    virtual bool showPanelsWhenLevelLoaded() { return true; }
-    virtual bool showAutosolveHint() { return autosolveHint_; }
+    bool showPanelsWhenLevelLoaded() override { return true; }
+    bool showAutosolveHint() override { return autosolveHint_; }
     virtual bool isNoSolutionGameOverDetectionEnabled() { return true; }
     virtual bool isCallForActionEnabled() { return true; }
     virtual bool reactToTouchInput(const engine::Vec2&) { return true; }
-    virtual void getExcludedBackgroundColors(std::set<BackgroundColor>&) {}
+    void getExcludedBackgroundColors(std::set<BackgroundColor>&) override {}
     virtual std::vector<int> getAvailableHints() { return {}; }
 
     // --- Whoever watches the player, until the level stops ---

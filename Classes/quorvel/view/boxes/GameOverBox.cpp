@@ -3,16 +3,16 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
 using muvex::nodehelper;
 using muvex::stringhelper;
-using play::controller;
 
 namespace {
 
@@ -21,7 +21,7 @@ struct ReasonTexts {
     const char* details;
 };
 
-// By QRVGameplayLifecycleManager::GameOverReason.
+// By GameOverReason.
 constexpr ReasonTexts REASONS[] = {
     {"no-moves", "no-moves-detail"}, {"no-solution", "no-solution-detail"}, {"no-match", "no-match-detail"},
     {"spikes", "spikes-detail"},     {"wrong-color", "wrong-color-detail"},
@@ -29,20 +29,20 @@ constexpr ReasonTexts REASONS[] = {
 
 }  // namespace
 
-void GameOverBox::show(QRVGameplayLifecycleManager::GameOverReason reason) {
+void GameOverBox::show(GameOverReason reason) {
     Panel panel("game-over");
     const auto reload = [](bool next) {
         return [next] {
-            controller()->reloadGameLevel(next, GameLevelUnloadSource::GameOver);
-            QRVGameplayController::transitionOutAndCallFunc(nullptr, nullptr, 1, QRVGameplayController::wipeColor);
+            flow::levels()->reloadGameLevel(next, GameLevelUnloadSource::GameOver);
+            ScreenFlow::transitionOutAndCallFunc(nullptr, nullptr, 1);
         };
     };
     const auto text = [](const char* key) { return stringhelper::get("gameover", key); };
     const float width = nodehelper::vs.width;
-    if (controller()->isSkipLevelEnabled(true)) {
+    if (flow::levels()->isSkipLevelEnabled(true)) {
         panel.box->addCustomTextButton(text("skip"), reload(true), Buttons::REFUSE_COLOR, width * 0.28f);
     } else {
-        panel.box->addButton(ButtonType::Pause, [] { controller()->showPauseLayer(PauseContext::GameOver); });
+        panel.box->addButton(ButtonType::Pause, [] { flow::boxes()->showPauseLayer(PauseContext::GameOver); });
     }
     panel.box->addCustomTextButton(text("retry"), reload(false), panel.box->getDefaultButtonColor(), width * 0.359375f);
 

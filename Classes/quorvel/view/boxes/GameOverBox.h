@@ -1,13 +1,13 @@
 #pragma once
 
-#include "quorvel/controller/QRVGameplayLifecycleManager.h"
+#include "quorvel/model/levels/GameLevelSources.h"
 
 namespace quorvel {
 
 // Why the level is lost, and a button to try again.
 class GameOverBox {
 public:
-    static void show(QRVGameplayLifecycleManager::GameOverReason reason);
+    static void show(GameOverReason reason);
 };
 
 }  // namespace quorvel

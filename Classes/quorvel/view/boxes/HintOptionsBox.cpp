@@ -5,21 +5,20 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/ScenePictures.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/HintStock.h"
+#include "quorvel/view/flow/OutsideWorld.h"
 
 namespace quorvel {
 
 using engine::Node;
 using muvex::nodehelper;
 using muvex::stringhelper;
-using play::controller;
-using play::model;
 
 namespace {
 
@@ -35,12 +34,12 @@ void HintOptionsBox::show() {
     const auto onRewarded = [](bool rewarded) {
         if (!rewarded) return;
 
-        model()->getHintManager()->addHints(HINTS_FOR_A_VIDEO);
-        controller()->showRewardLayer(play::scene()->createHintButton(true, 0.4f * nodehelper::vs.width));
+        flow::hints()->addHints(HINTS_FOR_A_VIDEO);
+        flow::boxes()->showRewardLayer(play::scene()->createHintButton(true, 0.4f * nodehelper::vs.width));
     };
     const auto watch = [onRewarded] {
         engine::Social::get().logEvent("Show Hint Video Ad");
-        controller()->showVideoAd(onRewarded);
+        flow::outside()->showVideoAd(onRewarded);
         modal::MessageRegistry::getInstance()->hide("hint-options");
     };
     const std::string text = stringhelper::get("paused", "watch-ad");

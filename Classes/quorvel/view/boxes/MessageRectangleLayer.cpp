@@ -4,11 +4,11 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/HintStock.h"
 #include "quorvel/view/hud/HintProgressNode.h"
 
 namespace quorvel {
@@ -92,7 +92,7 @@ Node* MessageRectangleLayer::createUseHintButton(common::ButtonTypeAndFunction* 
         muvex::buttonhelper::set(button)->setenabled(count > 0)->opacity(count > 0 ? 1 : 0.3f);
         button->getChildByName("bottom")->setVisible(count > 0);  // it would shine through
     };
-    auto* hints = play::model()->getHintManager();
+    auto* hints = flow::hints();
     hints->registerAvailabilityListener(button, react, true);
     return button;
 }

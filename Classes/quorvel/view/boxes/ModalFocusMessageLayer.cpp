@@ -6,8 +6,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/view/widgets/Button.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/view/flow/LevelFlow.h"
 
 namespace quorvel {
 
@@ -78,7 +77,7 @@ void ModalFocusMessageLayer::close() {
         ->removeself()
         ->end()
         ->run(this);
-    play::controller()->unpauseGameplay();
+    flow::levels()->unpauseGameplay();
 }
 
 void ModalFocusMessageLayer::putBack() {

@@ -3,9 +3,9 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/flow/LevelFlow.h"
 
 #include <set>
 
@@ -50,7 +50,7 @@ bool MessageRegistry::init() {
 }
 
 bool MessageRegistry::canDiplay(const std::string& id, bool force) {
-    if (LEVEL_MESSAGES.contains(id) && play::controller()->isNotPlaying()) return false;
+    if (LEVEL_MESSAGES.contains(id) && flow::levels()->isNotPlaying()) return false;
 
     const auto& displayed = getAllDisplayedMessages();
     for (std::size_t i = displayed.size(); i-- > 0;) {

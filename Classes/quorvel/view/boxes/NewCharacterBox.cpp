@@ -7,12 +7,12 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
 
 namespace quorvel {
 
@@ -21,7 +21,6 @@ using engine::Node;
 using muvex::actionhelper;
 using muvex::nodehelper;
 using muvex::stringhelper;
-using play::controller;
 using play::model;
 
 namespace {
@@ -56,7 +55,7 @@ void NewCharacterBox::show(int character) {
     nodehelper::set(shape)->add(content)->stw(40)->pos({0, -12});  // with room for the crest
     auto* rider = autoreleased(new BlockSetCharacter);
     rider->setAllowDynamicEntries(false);
-    rider->init(false, controller()->getCharacterDefinition());
+    rider->init(false, flow::chosenCharacter()->getCharacterDefinition());
     rider->setBlock(shape->getBlocks().back());
     content->setUserObject(rider);
     addSplashes(content);

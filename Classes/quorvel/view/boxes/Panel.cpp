@@ -3,9 +3,8 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/LevelFlow.h"
 
 namespace quorvel {
 
@@ -27,7 +26,7 @@ void onRolledOut(const Node* box) {
     for (const auto& other : MessageRegistry::getInstance()->getAllDisplayedMessages()) {
         if (other != box && isMarked(other, HOLDS_PLAY)) return;
     }
-    if (auto* session = QRVGameplaySession::getInstance()) session->getController()->unpauseGameplay();
+    if (play::isRunning()) flow::levels()->unpauseGameplay();
 }
 
 }  // namespace
@@ -79,7 +78,7 @@ void Panel::open(const std::string& title, const std::string& text) {
     if (!box->getParent()) return;
     const bool closes = closesOnBack_ || (holdsPlay_ && !display->disableRolloutTouch);
     box->setTag((holdsPlay_ ? HOLDS_PLAY : 0) | (closes ? CLOSES_ON_BACK : 0));
-    if (holdsPlay_) play::controller()->pauseGameplay();
+    if (holdsPlay_) flow::levels()->pauseGameplay();
 }
 
 Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {

@@ -1,6 +1,7 @@
 #include "quorvel/view/boxes/RewardBox.h"
 
 #include "common/scene/Scene.h"
+#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/buttonhelper.h"
 #include "muvex/utils/render/nodehelper.h"

@@ -4,7 +4,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -32,7 +31,7 @@ void BlockFollowAction::end() { letGo(); }
 
 void BlockFollowAction::letGo() {
     muvex::EventDispatcher::deleteListeners(this);
-    if (follower_ && QRVGameplaySession::getInstance()) muvex::nodehelper::set(follower_)->removeupdatable();
+    if (follower_ && play::isRunning()) muvex::nodehelper::set(follower_)->removeupdatable();
     follower_.reset();
     target_.reset();
 }

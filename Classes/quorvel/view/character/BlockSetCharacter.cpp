@@ -10,7 +10,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -260,7 +259,7 @@ void BlockSetCharacter::movePart(Part& part, const BoardMath& math, const BlockL
 
 void BlockSetCharacter::removeSelf(float delay, float seconds) {
     for (const auto& part : parts_) {
-        if (part->hat && QRVGameplaySession::getInstance()) part->hat->finish();
+        if (part->hat && play::isRunning()) part->hat->finish();
         part->node->stopActionByTag(FADE_TAG);
         actionhelper::newaction()->sequence()->delay(delay)->fadeout(seconds)->removeself()->end()->run(part->node);
     }

@@ -1,9 +1,9 @@
 #include "quorvel/view/character/HandFollowAction.h"
 
 #include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
@@ -22,7 +22,7 @@ constexpr float HAND_ARRIVED = 5;  // squared distance
 
 HandFollowAction::~HandFollowAction() {
     if (!hand_) return;
-    if (auto* session = QRVGameplaySession::getInstance()) session->getLoop()->removeUpdatable(hand_);
+    if (play::isRunning()) muvex::GameplaySession::getInstance()->getLoop()->removeUpdatable(hand_);
     hand_->removeFromParent();
 }
 

@@ -4,10 +4,10 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/flow/HintStock.h"
 
 namespace quorvel {
 
@@ -37,7 +37,7 @@ bool HintProgressNode::init() {
     for (const auto& disc : getChildren()) nodehelper::set(disc)->center(this);
 
     const auto show = [this](int count, float seconds) { setHintAvailableIn(count < 1 ? seconds : 0); };
-    model()->getHintManager()->registerAvailabilityListener(this, show, true);
+    flow::hints()->registerAvailabilityListener(this, show, true);
     return true;
 }
 

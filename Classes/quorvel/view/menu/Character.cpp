@@ -4,9 +4,8 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
 
 namespace quorvel::menu {
 
@@ -152,9 +151,9 @@ void Character::finish() {
 }
 
 void Character::addRider() {
-    auto* controller = play::controller();
-    controller->loadCharacterDefinition();
-    rider_ = BlockSetCharacter::createOnShape({blocks_.begin(), blocks_.end()}, controller->getCharacterDefinition());
+    flow::chosenCharacter()->loadCharacterDefinition();
+    rider_ = BlockSetCharacter::createOnShape({blocks_.begin(), blocks_.end()},
+                                              flow::chosenCharacter()->getCharacterDefinition());
     rider_->eatCorrectBlock();
 }
 

@@ -6,7 +6,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/DotsWidgets.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/PackProgress.h"
@@ -15,6 +14,9 @@
 #include "quorvel/view/chapters/ChapterProgressBar.h"
 #include "quorvel/view/chapters/TransitionTitleLabel.h"
 #include "quorvel/view/chapters/TransitionTitleSubLabel.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 #include "quorvel/view/hud/UiPanel.h"
 #include "quorvel/view/screens/MenuGameplayLayer.h"
 
@@ -124,7 +126,7 @@ Node* ChapterSelectLayer::createPage(int page) {
 // The menu lies beside its page: it doesn't grow when it comes to the middle.
 Node* ChapterSelectLayer::createMenuPage() {
     menu_ = engine::autoreleased(new MenuGameplayLayer);
-    menu_->init([this] { transitionOut([] { play::controller()->continueGameLevel(false); }); });
+    menu_->init([this] { transitionOut([] { flow::levels()->continueGameLevel(false); }); });
     const Size room = pager_->getContentSize() - menu_->getContentSize();
     nodehelper::set(menu_)->cascadeOpacity(false)->pos(Vec2(room) * 0.5f);
     pager_->addChild(menu_);
@@ -200,7 +202,7 @@ void ChapterSelectLayer::openChapter(int pack) {
         GameLevelId* id = play::model()->getGameLevelId();
         if (id->getPack() != pack) id->setLevel(0);
         id->setPack(pack);
-        play::controller()->showSelectLayer();
+        flow::screens()->showSelectLayer();
     });
 }
 
@@ -262,9 +264,9 @@ void ChapterSelectLayer::addSettingsButton() {
     UiPanel::addDiscBehind(settingsButton_);
     muvex::buttonhelper::callback([this] {
         const int page = pager_->getCurrentItemIndex();
-        play::controller()->showPauseLayer(page == MENU_PAGE      ? PauseContext::MenuPage
-                                           : page == CREDITS_PAGE ? PauseContext::AfterChapters
-                                                                  : PauseContext::ChapterPage);
+        flow::boxes()->showPauseLayer(page == MENU_PAGE      ? PauseContext::MenuPage
+                                      : page == CREDITS_PAGE ? PauseContext::AfterChapters
+                                                             : PauseContext::ChapterPage);
     });
     muvex::buttonhelper::set(settingsButton_)->touchareascale(3.75f)->setsimplepopout();
     panel_->setPanelVisible(true);

@@ -7,12 +7,14 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
-#include "quorvel/QRVGameplaySession.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/NoticeBox.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/OutsideWorld.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 #include "quorvel/view/screens/Celebration.h"
 
 namespace quorvel {
@@ -25,7 +27,6 @@ namespace {
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
 constexpr float CARD_GAP = 8;
 
-using play::controller;
 using play::scene;
 
 }  // namespace
@@ -57,11 +58,10 @@ bool GameplayChapterCompleteLayer::init() {
     const float belowCard = card->getBoundingBox().getMinY() - CARD_GAP - nodehelper::height(button) / 2;
     button->setPositionY(std::min(button->getPositionY(), belowCard));
 
-    QRVGameplayController::showCustomModalMessage(stringhelper::get("misc", "just-a-sec"),
-                                                  stringhelper::get("misc", "saving-to-cloud"), false, true);
+    NoticeBox::show(stringhelper::get("misc", "just-a-sec"), stringhelper::get("misc", "saving-to-cloud"), false, true);
     EventScheduler::scheduleFunction(
         [this] {
-            controller()->saveGameStateToCloud();
+            flow::outside()->saveGameStateToCloud();
             modal::MessageRegistry::getInstance()->hide("custom-modal");
             Celebration::throwConfetti(this, {0.5f, 0})->setLocalZOrder(-1);  // or it would hide the words
         },
@@ -71,8 +71,8 @@ bool GameplayChapterCompleteLayer::init() {
 }
 
 void GameplayChapterCompleteLayer::continueLevel() {
-    QRVGameplayController::transitionOutAndCallFunc(
-        this, [] { controller()->continueGameLevel(true); }, 0, QRVGameplayController::wipeColor);
+    ScreenFlow::transitionOutAndCallFunc(
+        this, [] { flow::levels()->continueGameLevel(true); }, 0);
 }
 
 bool GameplayChapterCompleteLayer::onBackButton() {

@@ -12,7 +12,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
@@ -21,6 +20,8 @@
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
+#include "quorvel/view/flow/LevelFlow.h"
 #include "quorvel/view/notifications/share/NotificationManager.h"
 #include "quorvel/view/screens/Celebration.h"
 
@@ -39,7 +40,6 @@ constexpr ColorRgb EMPTY_STAR_COLOR{112, 137, 143};
 constexpr ColorRgb STAR_COLOR{253, 208, 120};
 constexpr const char* CHEERS[] = {"audio/celebrate1.mp3", "audio/celebrate2.mp3", "audio/celebrate3.wav"};
 
-using play::controller;
 using play::scene;
 
 bool isLandscape() { return nodehelper::vs.width > nodehelper::vs.height; }
@@ -120,7 +120,7 @@ void GameplayCompleteLayer::comeIn() {
 }
 
 void GameplayCompleteLayer::addShapes() {
-    auto* definition = controller()->getGameDefinition();
+    auto* definition = flow::levels()->getGameDefinition();
     if (!definition || definition->getBoardStageCount() == 0) return;
     const int count = definition->getBoardStageCount();
     const Row row = Row::of(count);
@@ -159,8 +159,8 @@ void GameplayCompleteLayer::addShape(BoardStage* stage, const Row& row, float of
 // It rides on the last shape, and has something to say now and then.
 void GameplayCompleteLayer::addCharacter() {
     const auto& blocks = blockShapeNode_->getBlocks();
-    character_ =
-        BlockSetCharacter::createOnShape({blocks.begin(), blocks.end()}, controller()->getCharacterDefinition());
+    character_ = BlockSetCharacter::createOnShape({blocks.begin(), blocks.end()},
+                                                  flow::chosenCharacter()->getCharacterDefinition());
     const auto squawk = [this] {
         if (character_) character_->eatCorrectBlock();
     };
@@ -291,7 +291,7 @@ void GameplayCompleteLayer::stopConfetti() {
 Node* GameplayCompleteLayer::getBlockShapeNode() { return blockShapeNode_; }
 
 void GameplayCompleteLayer::continueLevel() {
-    fadeOutAndCall(actionhelper::newaction()->func([] { controller()->continueGameLevel(true); })->getfiniteaction());
+    fadeOutAndCall(actionhelper::newaction()->func([] { flow::levels()->continueGameLevel(true); })->getfiniteaction());
 }
 
 bool GameplayCompleteLayer::onBackButton() {

@@ -6,10 +6,10 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/progress/PackProgress.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
@@ -84,7 +84,7 @@ void GameplayLevelPackSelectLayer::leaveFor(int pack) {
         ->sequence()
         ->fadeout(0.6f)
         ->easesinein()
-        ->func([] { play::controller()->showSelectLayer(); })
+        ->func([] { flow::screens()->showSelectLayer(); })
         ->removeself()
         ->end()
         ->run(this);

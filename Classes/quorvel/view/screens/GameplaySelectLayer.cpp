@@ -4,7 +4,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -13,6 +12,9 @@
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/chapters/BannerWidget.h"
 #include "quorvel/view/chapters/ChapterProgressBar.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
@@ -63,7 +65,7 @@ bool GameplaySelectLayer::init() {
 
 bool GameplaySelectLayer::onBackButton() {
     if (!isTouchEnabled()) return false;
-    fadeOutAndRemoveSelf([] { play::controller()->showChapters(true); });
+    fadeOutAndRemoveSelf([] { flow::screens()->showChapters(true); });
     return true;
 }
 
@@ -72,7 +74,7 @@ void GameplaySelectLayer::fadeOutAndRemoveSelf(std::function<void()> then) {
     modal::MessageRegistry::getInstance()->hide("call-for-action");
     banner_->hide();
     actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, -1.5f * nodehelper::vs.height))->easeexpout()->run(list_);
-    QRVGameplayController::transitionOutAndCallFunc(this, std::move(then), 1, QRVGameplayController::wipeColor);
+    ScreenFlow::transitionOutAndCallFunc(this, std::move(then), 1);
 }
 
 // --- The rows ---
@@ -192,15 +194,15 @@ void GameplaySelectLayer::offerLevel(int level) {
     auto* box = engine::autoreleased(new MessageRectangleLayer);
     box->addButton(ButtonType::Back, [] {});
     box->addButton(ButtonType::LetsGo, [self = engine::RefPtr(this)] { self->startLevel(); });
-    play::controller()->showLevelCallForActionLayer(box);
+    flow::boxes()->showLevelCallForActionLayer(box);
 }
 
 void GameplaySelectLayer::startLevel() {
     if (!isTouchEnabled()) return;
     play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
     fadeOutAndRemoveSelf([] {
-        play::controller()->loadGameDef();
-        play::controller()->loadGameLevel(GameLevelLoadSource::Selected);
+        flow::levels()->loadGameDef();
+        flow::levels()->loadGameLevel(GameLevelLoadSource::Selected);
     });
 }
 
@@ -217,9 +219,9 @@ void GameplaySelectLayer::addBanner() {
     bar->setProgress(static_cast<float>(progress_->countFinished()) / static_cast<float>(progress_->getLevelCount()),
                      0);
     nodehelper::set(bar)->add(banner_)->posrparent({0.5f, 0.15f});
-    addBannerButton("homeIcon.png", -1, 0, [] { play::controller()->showChapters(false); });
+    addBannerButton("homeIcon.png", -1, 0, [] { flow::screens()->showChapters(false); });
     addBannerButton("playIcon.png", ColorPaletteManager::backgroundOkButtonColor, 1,
-                    [] { play::controller()->continueChaper(); });
+                    [] { flow::levels()->continueChaper(); });
 
     const float height = banner_->getBannerHeight();
     actionhelper::newaction()->moveto(0.5f, {0, -height})->run(slide);

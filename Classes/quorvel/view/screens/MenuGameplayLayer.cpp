@@ -7,11 +7,11 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/effects/QRVBackgroundEffect.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 #include "quorvel/view/menu/Character.h"
 
 namespace quorvel {
@@ -55,8 +55,7 @@ void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
             removeFromParent();
             onPlay();
         };
-        QRVGameplayController::transitionOutAndCallFunc(nullptr, common::whileOnStage(this, begin), 0,
-                                                        QRVGameplayController::wipeColor);
+        ScreenFlow::transitionOutAndCallFunc(nullptr, common::whileOnStage(this, begin), 0);
     };
     const engine::ColorRgb color = muvex::colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});

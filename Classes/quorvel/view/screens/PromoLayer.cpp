@@ -6,10 +6,9 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/SpeechLabel.h"
+#include "quorvel/view/flow/LevelFlow.h"
 #include "quorvel/view/menu/Character.h"
 
 namespace quorvel {
@@ -96,7 +95,7 @@ void PromoLayer::leave() {
 
     const auto play = [this] {
         actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(this);
-        play::controller()->continueGameLevel(false);
+        flow::levels()->continueGameLevel(false);
     };
     actionhelper::newaction()
         ->sequence()

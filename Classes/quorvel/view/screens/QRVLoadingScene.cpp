@@ -12,12 +12,10 @@
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/Cover.h"
 #include "pelkin/SheetLoader.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/achievements/AchievementManager.h"
-#include "quorvel/controller/sound/AudioManager.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/effects/QRVBackgroundEffect.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
@@ -35,14 +33,12 @@ pelkin::SheetsOnDemand& secondarySheets() {
     return sheets;
 }
 
-// Progress and achievements are there from the first picture to the end of the game.
+// Progress is there from the first picture to the end of the game.
 void openProgress() {
     muvex::Assertion::make(!AppSession::instance);
     AppSession::instance = autoreleased(new AppSession);
     AppSession::instance->init();
-    const engine::RefPtr achievements = autoreleased(new AchievementManager);
-    achievements->init();
-    common::GameServices::atEnd([achievements] {
+    common::GameServices::atEnd([] {
         persistencehelper::setstore(nullptr);
         AppSession::clearSession();
     });
@@ -61,7 +57,7 @@ void readSettings() {
     muvex::stringhelper::load(common::Languages::codes(), "en",
                               persistencehelper::key(AppSession::Language)->getstring());
     common::Languages::checkFileOf(muvex::stringhelper::getlang());
-    QRVGameplayController::updateFont();
+    ScreenFlow::updateFont();
 }
 
 }  // namespace
@@ -101,14 +97,13 @@ void QRVLoadingScene::loadSpritesheet() {
             sheets->registerFrames();
             self->start();
         };
-        QRVGameplayController::transitionOutAndCallFunc(nullptr, handOver, 1,
-                                                        engine::rgb(ColorPaletteManager::introBackgroundColor));
+        ScreenFlow::transitionOutAndCallFunc(nullptr, handOver, 1,
+                                             engine::rgb(ColorPaletteManager::introBackgroundColor));
     });
 }
 
 void QRVLoadingScene::start() {
     onLoaded_();
-    AudioManager::getInstance()->init();  // listens to the session, which exists from here on
     engine::keepForFrame(this);
     removeFromParent();
 }

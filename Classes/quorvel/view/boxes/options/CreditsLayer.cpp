@@ -7,10 +7,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/character/SpeechLabel.h"
+#include "quorvel/view/flow/OutsideWorld.h"
 
 namespace quorvel {
 
@@ -65,7 +64,7 @@ Node* CreditsLayer::addButton() {
     // The text and the face are laid out around its place, also when there is no page to lead to.
     if (!common::ServiceSettings::has("FacebookPage"))
         return nodehelper::set(Node::create())->pos(place)->add(this)->get();
-    const auto seeMore = [] { play::controller()->goToFb(); };
+    const auto seeMore = [] { flow::outside()->goToFb(); };
     return TextButton{{170, 30}, {0x51, 0x7B, 0xB8}, stringhelper::get("menu", "see-more"), seeMore}.addTo(this, place);
 }
 

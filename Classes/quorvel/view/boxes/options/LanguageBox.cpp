@@ -5,11 +5,10 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/render/positionhelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
@@ -18,7 +17,6 @@ using engine::Node;
 using muvex::nodehelper;
 using muvex::persistencehelper;
 using muvex::stringhelper;
-using play::controller;
 
 void LanguageBox::show() {
     Panel panel("language");
@@ -37,8 +35,8 @@ void LanguageBox::show() {
             Languages::checkFileOf(code);
             persistencehelper::key(AppSession::Language)->setstring(code);
             persistencehelper::flush();
-            QRVGameplayController::updateFont();
-            controller()->startFromMenu();
+            ScreenFlow::updateFont();
+            flow::screens()->startFromMenu();
         };
         const float y = OptionRows::ROW_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
         const std::string flag = "flags/" + std::string(Languages::FLAGS[i].name) + "Flag.png";

@@ -5,17 +5,17 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
 using muvex::audiohelper;
 using muvex::persistencehelper;
-using play::controller;
 using play::model;
 
 namespace {
@@ -37,7 +37,7 @@ void startOver() {
     audiohelper::setsfxmuted(!persistencehelper::key(AppSession::SfxEnabled)->getbool());
     model()->resetGameLevelId();
     model()->clearGameLevelStates();
-    controller()->startFromMenu();
+    flow::screens()->startFromMenu();
 }
 
 void askToStartOver() {
@@ -67,7 +67,7 @@ std::vector<Option> getAllMoreOptions(PauseContext context) {
             rate(),
             privacyPolicy(),
             reset(),
-            {"credits", "creditsIcon.png", "credits_btn", "Credits", [] { controller()->showCreditsLayer(); }}};
+            {"credits", "creditsIcon.png", "credits_btn", "Credits", [] { flow::boxes()->showCreditsLayer(); }}};
 }
 
 std::vector<Option> getMoreOptions(PauseContext context) {

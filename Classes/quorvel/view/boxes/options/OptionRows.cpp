@@ -9,10 +9,10 @@
 #include "muvex/utils/render/positionhelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/flow/BoxFlow.h"
 
 namespace quorvel {
 
@@ -23,7 +23,6 @@ using muvex::audiohelper;
 using muvex::nodehelper;
 using muvex::persistencehelper;
 using muvex::stringhelper;
-using play::controller;
 using play::model;
 
 namespace {
@@ -96,11 +95,11 @@ float OptionRows::heightOf(const std::vector<Option>& options) {
 }
 
 Option OptionRows::help() {
-    return {"help", "helpIcon.png", "help_btn", "Help", [] { controller()->showHelpLayer(); }};
+    return {"help", "helpIcon.png", "help_btn", "Help", [] { flow::boxes()->showHelpLayer(); }};
 }
 
 Option OptionRows::language() {
-    return {"language", "languageIcon.png", "language_btn", "Language", [] { controller()->showLanguageLayer(); }};
+    return {"language", "languageIcon.png", "language_btn", "Language", [] { flow::boxes()->showLanguageLayer(); }};
 }
 
 Option OptionRows::music() { return {"music", "musicIcon.png", "music_btn", "Music", toggleMusic}; }

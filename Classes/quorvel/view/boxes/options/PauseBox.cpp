@@ -6,9 +6,6 @@
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
-#include "quorvel/controller/hints/HintManager.h"
-#include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/modes/GameMode.h"
@@ -16,13 +13,17 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/HintStock.h"
+#include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/flow/LevelWishes.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
 using engine::ColorRgb;
 using engine::Node;
 using muvex::audiohelper;
-using play::controller;
 using play::model;
 
 namespace {
@@ -32,7 +33,7 @@ constexpr ColorRgb WIDE_BUTTON_COLOR{0x51, 0x7B, 0xB8};
 constexpr float WIDE_ROW_HEIGHT = 45;
 
 void wipe(Node* old, std::function<void()> change, float duration) {
-    QRVGameplayController::transitionOutAndCallFunc(old, std::move(change), duration, QRVGameplayController::wipeColor);
+    ScreenFlow::transitionOutAndCallFunc(old, std::move(change), duration);
 }
 
 void hide(MessageRectangleLayer* box) { muvex::layerhelper::set(box)->hiderollout(); }
@@ -48,12 +49,12 @@ enum class WideButton { None, BackToPrevious, Skip };
 
 WideButton chooseWideButton(PauseContext context) {
     const GameLevelState* state = model()->getGameLevelState();
-    if (context == PauseContext::CallForAction && !controller()->isNotPlaying() && state) {
+    if (context == PauseContext::CallForAction && !flow::levels()->isNotPlaying() && state) {
         const auto* previous = model()->getGameLevelStateByPlaySequence(state->getPlaySequence() - 1);
         if (previous && !previous->isCompleted()) return WideButton::BackToPrevious;
     }
-    if (!controller()->isSkipLevelEnabled(false)) return WideButton::None;
-    const bool struggles = state && (state->getTimeSinceFirstLoaded() > QRVGameplayController::STRUGGLE_MILLIS ||
+    if (!flow::levels()->isSkipLevelEnabled(false)) return WideButton::None;
+    const bool struggles = state && (state->getTimeSinceFirstLoaded() > LevelFlow::STRUGGLE_MILLIS ||
                                      state->getNumberOfGameOversInSequence() > 2);
     return context == PauseContext::GameOver || struggles ? WideButton::Skip : WideButton::None;
 }
@@ -66,14 +67,14 @@ void addLeaveButtons(Panel& panel, Node* content, float y) {
     const auto leave = [box] {
         OptionRows::reportTap("Menu");
         hide(box);
-        controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+        flow::levels()->unloadGameLevel(GameLevelUnloadSource::Leave);
         wipe(
-            box, [] { controller()->showSelectLayer(); }, 0);
+            box, [] { flow::screens()->showSelectLayer(); }, 0);
     };
     const auto restart = [box] {
         OptionRows::reportTap("Restart");
         hide(box);
-        controller()->reloadGameLevel(false, GameLevelUnloadSource::Restart);
+        flow::levels()->reloadGameLevel(false, GameLevelUnloadSource::Restart);
         wipe(box, nullptr, 1);
     };
     TextButton{size, color, OptionRows::text("menu"), leave}.addTo(content, {columns[0], y});
@@ -86,12 +87,12 @@ void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
     const auto goBack = [box] {
         OptionRows::reportTap("RestartPrevious");
         hide(box);
-        controller()->reloadPreviousLevel();
+        flow::levels()->reloadPreviousLevel();
         wipe(box, nullptr, 1);
     };
     const auto skip = [box] {
         OptionRows::reportTap("SkipLevel");
-        controller()->reloadGameLevel(true, GameLevelUnloadSource::Skipped);
+        flow::levels()->reloadGameLevel(true, GameLevelUnloadSource::Skipped);
         wipe(nullptr, nullptr, 1);
         hide(box);
     };
@@ -103,9 +104,8 @@ void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
 }
 
 bool isHintOffered() {
-    const auto* mode = play::mode();
-    return !controller()->isNotPlaying() && model()->getHintManager()->isEnabled() && mode && mode->getLevel() &&
-           mode->getLevel()->showAutosolveHint();
+    LevelWishes* wishes = flow::levelWishes();
+    return !flow::levels()->isNotPlaying() && flow::hints()->isEnabled() && wishes && wishes->showAutosolveHint();
 }
 
 void useHint() {
@@ -113,7 +113,7 @@ void useHint() {
     const auto onDone = [](bool) {
         muvex::EventScheduler::scheduleFunction([] { modal::MessageRegistry::getInstance()->hide("solving"); }, 0);
     };
-    if (auto* search = model()->getHintManager()->useHint(onDone)) controller()->showSolvingMessage(search);
+    if (auto* search = flow::hints()->useHint(onDone)) flow::boxes()->showSolvingMessage(search);
 }
 
 std::string getLevelTitle() {
@@ -135,10 +135,10 @@ void PauseBox::show(PauseContext context) {
         musicSwitch,
         soundSwitch,
         {"sensitivity", "sensitivityIcon.png", "sensitivity_btn", "Sensitivity",
-         [] { controller()->showSensitivityLayer(); }},
+         [] { flow::boxes()->showSensitivityLayer(); }},
         OptionRows::language(),
         OptionRows::help(),
-        {"more", "dotsIcon.png", "more_btn", "More", [context] { controller()->showMoreOptionsLayer(context); }},
+        {"more", "dotsIcon.png", "more_btn", "More", [context] { flow::boxes()->showMoreOptionsLayer(context); }},
     };
     const bool mayLeave = mayLeaveLevel();
     const WideButton wideButton = chooseWideButton(context);
@@ -157,7 +157,7 @@ void PauseBox::show(PauseContext context) {
         panel.box->addButton(ButtonType::HintProgress, [] {});
         panel.box->addButton(ButtonType::UseHint, useHint);
     }
-    panel.open(controller()->isNotPlaying() ? OptionRows::text("options") : getLevelTitle());
+    panel.open(flow::levels()->isNotPlaying() ? OptionRows::text("options") : getLevelTitle());
 }
 
 }  // namespace quorvel

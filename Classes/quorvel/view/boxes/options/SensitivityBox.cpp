@@ -4,16 +4,14 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
 using muvex::nodehelper;
 using muvex::persistencehelper;
-using play::controller;
 
 namespace {
 
@@ -29,7 +27,7 @@ void SensitivityBox::show() {
     slider->setOnChanged([](int percent) {
         persistencehelper::key(AppSession::MoveSensitivity)->setint(percent);
         persistencehelper::flush();
-        controller()->resetBoardInput();
+        flow::screens()->resetBoardInput();
     });
     nodehelper::set(slider)->cascadeColor(true)->color(SLIDER_COLOR)->stw(0.8f * nodehelper::vs.width);
     panel.addContent({0.9f * nodehelper::vs.width, 50})->addChild(slider);

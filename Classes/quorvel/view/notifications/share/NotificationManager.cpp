@@ -9,9 +9,9 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/flow/OutsideWorld.h"
 #include "quorvel/view/notifications/BannerLook.h"
 
 #include <limits>
@@ -27,15 +27,15 @@ constexpr float CROSS_WIDTH = 0.13f;
 
 struct Invitation {
     const char* name;  // also the key of its text
-    void (QRVGameplayController::*action)();
+    void (OutsideWorld::*action)();
     const char* page;  // the setting with its address
     int color;
     const char* icon;
 };
 constexpr Invitation INVITATIONS[] = {
-    {"twitter", &QRVGameplayController::goToTwitter, "TwitterPage", 0x439CD6, "notifTwitter.png"},
-    {"fb", &QRVGameplayController::goToFb, "FacebookPage", 0x27AAE1, "notifFbLike.png"},
-    {"rate", &QRVGameplayController::goToAppPage, "StorePage", 0xE7C476, "notifHeart.png"},
+    {"twitter", &OutsideWorld::goToTwitter, "TwitterPage", 0x439CD6, "notifTwitter.png"},
+    {"fb", &OutsideWorld::goToFb, "FacebookPage", 0x27AAE1, "notifFbLike.png"},
+    {"rate", &OutsideWorld::goToAppPage, "StorePage", 0xE7C476, "notifHeart.png"},
 };
 
 void onTap(NotificationRequest* request, Node* button) {
@@ -151,7 +151,7 @@ NotificationManager* NotificationManager::getInstance() {
 void NotificationManager::init() {
     for (const Invitation& invitation : INVITATIONS) {
         registerNotification(
-            invitation.name, [&invitation] { (play::controller()->*invitation.action)(); },
+            invitation.name, [&invitation] { (flow::outside()->*invitation.action)(); },
             [&invitation](NotificationRequest* request, Node* node) { draw(invitation, request, node); }, 1,
             [&invitation] { return common::ServiceSettings::has(invitation.page); });
     }

@@ -6,14 +6,13 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/DotsWidgets.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
-#include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/chapters/TransitionTitleLabel.h"
 #include "quorvel/view/character/Character.h"
+#include "quorvel/view/flow/ChosenCharacter.h"
 
 namespace quorvel {
 
@@ -136,7 +135,7 @@ void CharacterSelectLayer::select() {
         setFocusCharacter(character);
         persistencehelper::key(AppSession::CurrentCharacter)->setint(chosen);
         persistencehelper::flush();
-        play::controller()->loadCharacterDefinition();
+        flow::chosenCharacter()->loadCharacterDefinition();
     }
     modal::MessageRegistry::getInstance()->hide("select-character");
 }

@@ -12,9 +12,9 @@
 #include "muvex/utils/render/view.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
 
@@ -24,7 +24,7 @@ namespace {
 
 constexpr float RISE = 150;  // units
 
-void resetBoardInput() { play::controller()->resetBoardInput(); }
+void resetBoardInput() { flow::screens()->resetBoardInput(); }
 
 template <class Part>
 Part* find(const engine::Node* panel, const char* name) {
