@@ -307,6 +307,23 @@ TEST_F(OrbitMenu, EveryKindOfObstacleHasACardThatSaysSomething) {
     }
 }
 
+TEST_F(OrbitMenu, TheBandOfSpikesOnItsCardWalksOnAndNeverGrowsBeyondSix) {
+    launchWith("-progress_levelIndex 2");
+    play::controller()->showObstacleTutorial(static_cast<ObstacleType>(3));
+    ASSERT_TRUE(untilShown("obstacleCard/spike", 1));
+    const engine::Node* drawing = find("obstacleCard/spike")->getParent();
+    engine::Vec2 tail;
+    for (int look = 0; look < 4; ++look) {
+        seconds(1.6f);
+        const auto count = std::ranges::count_if(drawing->getChildren(),
+                                                 [](const auto& child) { return child->getName() == "spike"; });
+        EXPECT_GE(count, 5);
+        EXPECT_LE(count, 6);
+        const engine::Vec2 before = std::exchange(tail, find("obstacleCard/spike")->getPosition());
+        EXPECT_NE(before, tail);
+    }
+}
+
 TEST_F(OrbitMenu, ButtonsForOutsideServicesAreThereOnlyWithTheirPages) {
     for (const bool hasPages : {false, true}) {
         SCOPED_TRACE(hasPages);

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/math/Color.h"
+#include "muvex/model/entities/CollisionEntity.h"
 
 namespace vashtel {
 
-// The four bright colours of the juice meter.
-class Candy {
+// A sweet. The planets' cores and the juice meter take their four bright colours from it.
+class Candy : public muvex::CollisionEntity {
 public:
     enum class Color { Green, Blue, Pink, Yellow };
 

@@ -46,7 +46,7 @@ void HelpLayer::addObstacleFunctions(Cards& cards) {
 
 HelpLayer* HelpLayer::create(const Cards& cards) {
     auto* help = engine::autoreleased(new HelpLayer);
-    help->initPanel("help", {dress::PAGE_WIDTH, 200}, dress::palette().panelColor);
+    help->addCard();
     help->cardFactories_ = cards;
     if (cards.size() > 1) {
         help->previousButton_ = help->addTurnButton("previousButton", -1);
@@ -55,6 +55,10 @@ HelpLayer* HelpLayer::create(const Cards& cards) {
     help->drawCurrentIndex();
     return help;
 }
+
+void HelpLayer::addCard() { initPanel("help", {dress::PAGE_WIDTH, 200}, dress::palette().panelColor); }
+
+void HelpLayer::clearCard() { page_->removeAllChildren(); }
 
 void HelpLayer::open() {
     const float toMiddle = (nodehelper::vs.height + page_->getContentSize().height) / 2;
@@ -79,7 +83,7 @@ Node* HelpLayer::addTurnButton(const char* name, int direction) {
 
 void HelpLayer::drawCurrentIndex() {
     if (index_ >= cardFactories_.size()) return hide();
-    page_->removeAllChildren();
+    clearCard();
     cardFactories_[index_]()->drawOnCard(page_);
     if (previousButton_) previousButton_->setVisible(index_ > 0);
 }

@@ -27,10 +27,12 @@ public:
 
     static HelpLayer* create(const Cards& cards);
     void open();
+    void addCard();           // the panel that the cards are drawn on
+    void drawCurrentIndex();  // past the last card it closes the help
+    void clearCard();
 
 private:
     Node* addTurnButton(const char* name, int direction);
-    void drawCurrentIndex();
 
     Cards cardFactories_;
     std::size_t index_ = 0;

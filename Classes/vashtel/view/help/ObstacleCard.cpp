@@ -4,8 +4,7 @@
 #include "vashtel/model/obstacles/ShiftingSpikeObstacle.h"
 #include "vashtel/model/obstacles/StaticSpikesObstacle.h"
 #include "vashtel/view/help/ModeCards.h"
-
-#include <numbers>
+#include "vashtel/view/help/ShiftingSpikeData.h"
 
 namespace vashtel {
 
@@ -71,26 +70,7 @@ void ObstacleCard::drawTurningBar() {
     }
 }
 
-// Six spikes take turns: each grows at the head of the band, stays, and shrinks at its tail.
-void ObstacleCard::drawSpikeWave() {
-    constexpr int count = 6;
-    constexpr float width = 10;
-    const float step = 2 * std::asin(width / 2 / FIELD_RADIUS);
-    for (int i = 0; i < count; ++i) {
-        Node* spike = nodehelper::set(addPiece("obstacles/rotatingSpike.png", width, 6))->anchor({0.5f, 0})->get();
-        const auto moveOn = [spike, step, angle = step * static_cast<float>(i)]() mutable {
-            nodehelper::set(spike)
-                ->rotrad(-std::numbers::pi_v<float> / 2 - angle)
-                ->pos(Vec2::forAngle(angle) * FIELD_RADIUS);
-            angle += step * count;
-        };
-        spike->scheduleOnce("join", 0.25f * static_cast<float>(i), [spike, moveOn, scale = spike->getScale()](float) {
-            auto* life = actionhelper::newaction()->forever()->sequence()->func(moveOn);
-            life->scaleto(0.25f, scale)->delay(1)->scaleto(0.25f, 0)->end()->end()->run(spike);
-        });
-        spike->setScale(0);
-    }
-}
+void ObstacleCard::drawSpikeWave() { ShiftingSpikeData::create(drawing_, FIELD_RADIUS)->tryAddSpike(); }
 
 void ObstacleCard::drawShiftingSpike() {
     Node* bar = addPiece("obstacles/chocolate_line.png", 50, 0);

@@ -1,0 +1,37 @@
+#include "vashtel/view/help/ShiftingSpikeData.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace vashtel {
+
+ShiftingSpikeData* ShiftingSpikeData::create(Node* drawing, float radius) {
+    auto* wave = engine::autoreleased(new ShiftingSpikeData);
+    wave->drawing_ = drawing;
+    wave->radius_ = radius;
+    return wave;
+}
+
+void ShiftingSpikeData::tryAddSpike() {
+    constexpr int maxCount = 6;
+    constexpr float width = 10;
+    if (count_ >= maxCount) return;
+
+    auto* look = spritehelper::newsprite("obstacles/rotatingSpike.png")->color(dress::palette().highlightColor);
+    look->stw(width)->anchor({0.5f, 0})->name("spike")->zorder(6)->add(drawing_);
+    Node* spike = look->rotrad(-std::numbers::pi_v<float> / 2 - angle_)->pos(Vec2::forAngle(angle_) * radius_)->get();
+    angle_ += 2 * std::asin(width / 2 / radius_);
+    ++count_;
+
+    const engine::RefPtr<ShiftingSpikeData> self(this);
+    const auto makeWay = [self] {
+        --self->count_;
+        self->tryAddSpike();
+    };
+    const float scale = spike->getScale();
+    spike->setScale(0);
+    auto* life = actionhelper::newaction()->sequence()->scaleto(0.25f, scale)->func([self] { self->tryAddSpike(); });
+    life->delay(1)->scaleto(0.25f, 0)->func(makeWay)->removeself()->end()->run(spike);
+}
+
+}  // namespace vashtel
