@@ -71,6 +71,13 @@ TEST_F(SceneTest, APictureMayStandBesideAnother) {
     expectNear(scene->getImage("door")->rect, {house.origin + Vec2(60, 10), Size(10, 10)}, "door");
 }
 
+TEST_F(SceneTest, AStretchedPictureStaysStretchedBesideAnother) {
+    auto* tall = parse(view + image("low", "0 10 20 30", "-snap bottomLeft\n") +
+                           image("bar", "20 10 120 20", "-stretch yes\n-relative low\n"),
+                       {384, 1334});
+    expectNear(tall->getImage("bar")->rect, {20, 20, 100, 20}, "bar");
+}
+
 TEST_F(SceneTest, WhatReachesFarBeyondTheScreenIsLeftOut) {
     const std::string near = image("near", "0 0 1e-4 1e-4");
     const std::pair<std::string, std::size_t> cases[] = {

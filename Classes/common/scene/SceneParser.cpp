@@ -7,6 +7,7 @@
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace common {
 
@@ -106,7 +107,11 @@ void SceneParser::placeBeside(const std::string& name, const std::string& refere
         if (one->designRect.size.width != 0 && one->designRect.size.height != 0) continue;
         return complain(path, "%s: image %s has no area", path.c_str(), one->name.c_str());
     }
-    image->rect = DrawingFrame::placeBeside(image->designRect, other->designRect, other->rect).value_or(image->rect);
+    const auto placed = DrawingFrame::placeBeside(image->designRect, other->designRect, other->rect);
+    if (!placed) return;
+    image->rect.origin = placed->origin;
+    // One that has that scale already keeps its height, which may be stretched.
+    if (std::abs(placed->size.width - image->rect.size.width) > 0.01f) image->rect.size = placed->size;
 }
 
 ParserImage* SceneParser::getImage(const std::string& name) {
