@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -128,7 +129,15 @@ void ScrollView::update(float dt) {
     const Vec2 position = getInnerContainerPosition();
     if (motion_ == Motion::Drag) speed_ = speed_.lerp((position - previous_) / dt, 0.6f);
     barOpacity_ = position != previous_ ? 1 : std::max(0.0f, barOpacity_ - dt / BAR_SECONDS_TO_FADE);
-    previous_ = position;
+    tellListener(std::exchange(previous_, position) != position);
+}
+
+void ScrollView::tellListener(bool moved) {
+    if (!moved && (atRest_ || isScrolling())) return;
+    atRest_ = !moved;
+    if (!onScroll_) return;
+    keepForFrame(this);  // the listener may remove the view
+    ScrollCallback{onScroll_}(this, moved ? EventType::Scrolled : EventType::CameToRest);
 }
 
 void ScrollView::glide(float dt) {

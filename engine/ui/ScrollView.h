@@ -3,6 +3,8 @@
 #include "engine/input/InputListener.h"
 #include "engine/scene/Node.h"
 
+#include <functional>
+
 namespace engine {
 
 // A window on a larger sheet that a finger pushes about. Children go to the inner container. It claims and swallows
@@ -12,6 +14,8 @@ class ScrollView : public Node {
 public:
     static constexpr float TAP_RADIUS = 10;  // units; a finger that goes further drags and taps nothing
     enum class Direction { None = 0, Vertical = 1, Horizontal = 2, Both = 3 };
+    enum class EventType { Scrolled, CameToRest };  // in each frame in which it has moved; once after that
+    using ScrollCallback = std::function<void(Ref* sender, EventType type)>;
 
     static ScrollView* create();
     ScrollView();
@@ -35,6 +39,7 @@ public:
     void setTouchEnabled(bool on) { listener_->setEnabled(on); }
     bool isTouchEnabled() const { return listener_->isEnabled(); }
     void setSwallowTouches(bool on) { listener_->setSwallowTouches(on); }
+    void setScrollListener(ScrollCallback callback) { onScroll_ = std::move(callback); }
 
     void jumpToPercentVertical(float percent) { scrollToPercentVertical(percent, 0); }
     void jumpToPercentHorizontal(float percent) { scrollToPercentHorizontal(percent, 0); }
@@ -74,11 +79,14 @@ private:
     Vec2 inside(const Vec2& position) const;
     void glide(float dt);
     void letGo();
+    void tellListener(bool moved);
     void drawScrollBar(Renderer* renderer, const Mat4& transform) const;
 
     RefPtr<Node> container_;
     RefPtr<TouchListener> listener_;
     RefPtr<Touch> finger_;  // the one that drags; others are claimed and wait
+    ScrollCallback onScroll_;
+    bool atRest_ = true;  // as far as the listener knows
     ColorRgba backgroundColor_;
     Direction direction_ = Direction::Vertical;
     bool bounce_ = false;

@@ -171,3 +171,19 @@ TEST_F(IslandsTest, AnObjectThatMovesStaysInPlayWithinTheWindow) {
     EXPECT_THAT(wide.fresh(), ElementsAre("in"));
     EXPECT_EQ(errors.count(), 0u);
 }
+
+TEST_F(GridsTest, AResizedMatrixKeepsItsCellsAtTheOffset) {
+    using grid::movable::Grid;
+    const auto cell = AtomicRef<grid::movable::Cell*>::adopt(new grid::movable::Cell({7, 8}));
+    Grid::Matrix small = Grid::generateGrid({2, 3});
+    small[0][2] = small[1][0] = cell;
+
+    Grid::Matrix large = Grid::resizeGrid(small, {3, 4}, {2, 1});  // its second column falls beyond the edge
+    EXPECT_THAT(small, IsEmpty());
+    EXPECT_EQ(large[2][3].get(), cell.get());
+    EXPECT_EQ(cell->getReferenceCount(), 2u);
+
+    ErrorLines errors;
+    Grid::resizeGrid(large, {2, 2}, {});
+    EXPECT_EQ(errors.count(), 2u);  // too narrow, and too low
+}

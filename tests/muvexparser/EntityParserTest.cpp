@@ -1,6 +1,9 @@
 // Reading and writing entity files: what level files, settings and texts rely on.
 
+#include "engine/files/Files.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
+#include "tests/ErrorLines.h"
+#include "tests/Stage.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -152,6 +155,22 @@ TEST(EntityParser, ReadsBackWhatItWrote) {
     auto again = newParser();
     again->parseText(text);
     EXPECT_EQ(again->toText(), text);
+}
+
+using EntityFiles = Stage;
+
+TEST_F(EntityFiles, AnOutputReachesTheDiskWhenItIsReplacedOrItsContextEnds) {
+    auto context = engine::RefPtr<ParsableEntityContext>::adopt(new ParsableEntityContext);
+    const ErrorLines errors;
+    for (const char* name : {"first", "second"}) {
+        ASSERT_TRUE(context->initOut(name));
+        context->write(name);
+    }
+    EXPECT_EQ(errors.count(), 1u);  // the first was still open
+    EXPECT_EQ(engine::Files::get().readText("first"), "first");
+    EXPECT_FALSE(engine::Files::get().exists("second"));
+    context.reset();
+    EXPECT_EQ(engine::Files::get().readText("second"), "second");
 }
 
 TEST(EntityParser, DefaultMappingKnowsTheNamesOfLevelFiles) {

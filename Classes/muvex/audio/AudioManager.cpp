@@ -5,8 +5,11 @@
 #include "engine/audio/AudioPlayer.h"
 #include "engine/frame/Current.h"
 #include "engine/scene/Node.h"
+#include "muvex/audio/UpdateIntervalAction.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/Assertion.h"
+
+#include <cmath>
 
 namespace muvex {
 
@@ -51,8 +54,10 @@ void AudioManager::fadeSoundVolume(int id, float target, float seconds, engine::
         const AtomicRef<engine::Action*> fade = running->second;
         if (auto* owner = fade->getTarget()) owner->stopAction(fade);
     }
-    auto* fade = engine::FloatAction::create(seconds, AudioPlayer::get().getVolume(id), target,
-                                             [this, id](float volume) { setSoundVolume(id, volume); });
+    const auto setVolume = [this, id, from = AudioPlayer::get().getVolume(id), target](float progress) {
+        setSoundVolume(id, std::lerp(from, target, progress));
+    };
+    auto* fade = UpdateIntervalAction::create(seconds, setVolume);
     auto* end = engine::Call::create([this, id] { fades_.erase(id); });
     auto* sequence = engine::Sequence::create({fade, end});
     fades_[id] = sequence;

@@ -1,5 +1,6 @@
 #include "muvex/view/FilledPolygon.h"
 
+#include "engine/render/Quad.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
 #include "muvex/utils/RenderUtils.h"
@@ -20,6 +21,7 @@ bool FilledPolygon::init(Texture* texture, const std::vector<Vec2>& points, bool
     if (!Node::init()) return false;
     setTexture(texture ? texture : Texture::missing());
     setTexturePolygon(points, determineBounds);
+    updateColor();
     return true;
 }
 
@@ -60,17 +62,18 @@ void FilledPolygon::calculateTextureCoordinates() {
     }
 }
 
-void FilledPolygon::draw(Renderer* renderer, const Mat4& transform, uint32_t) {
-    if (vertices_.empty()) return;
+void FilledPolygon::updateColor() { color_ = premultiplied(getDisplayedColor(), getDisplayedOpacity()); }
 
-    const int alpha = getDisplayedOpacity();
-    const ColorRgb& tint = getDisplayedColor();
-    const ColorRgba color(tint.r * alpha / 255, tint.g * alpha / 255, tint.b * alpha / 255, alpha);
+void FilledPolygon::draw(Renderer*, const Mat4& transform, uint32_t flags) {
+    if (!vertices_.empty()) onDraw(transform, flags);
+}
+
+void FilledPolygon::onDraw(const Mat4& transform, uint32_t) {
     const DrawState state{texture_, blend_, getProgramState()};
-    Vertex* out = renderer->addTriangles(state, static_cast<int>(vertices_.size() / 3));
+    Vertex* out = Renderer::get().addTriangles(state, static_cast<int>(vertices_.size() / 3));
     for (size_t i = 0; i < vertices_.size(); ++i) {
         const Vec2 at = transform.transformPoint(vertices_[i]);
-        out[i] = {at.x, at.y, 0, color, textureCoordinates_[i].x, textureCoordinates_[i].y};
+        out[i] = {at.x, at.y, 0, color_, textureCoordinates_[i].x, textureCoordinates_[i].y};
     }
 }
 

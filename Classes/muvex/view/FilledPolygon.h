@@ -31,8 +31,11 @@ public:
     virtual bool isDetermineBounds() const { return determineBounds_; }
 
     void draw(engine::Renderer* renderer, const engine::Mat4& transform, uint32_t flags) override;
+    void onDraw(const engine::Mat4& transform, uint32_t flags);
+    virtual void updateColor();  // takes over the displayed colour and opacity, which tint the texture
 
 protected:
+    void onDisplayedColorChanged() override { updateColor(); }
     virtual void calculateTextureCoordinates();
 
 private:
@@ -40,6 +43,7 @@ private:
     std::vector<engine::Vec2> vertices_;
     std::vector<engine::Vec2> textureCoordinates_;
     engine::Vec2 boundsOrigin_;
+    engine::ColorRgba color_{255, 255, 255, 255};  // premultiplied
     bool determineBounds_ = false;
     engine::Blend blend_ = engine::Blend::Normal;
 };

@@ -63,6 +63,21 @@ TEST_F(UiTest, PercentAndPlaceOfASheetAgree) {
     EXPECT_EQ(view->getPercentVertical(), 0);
 }
 
+TEST_F(UiTest, AListenerHearsASheetMoveAndOnceThatItRests) {
+    ScrollView* view = addView<ScrollView>();
+    view->setInnerContainerSize({200, 1200});
+    run.frames(3);
+    std::string heard;
+    view->setScrollListener(
+        [&](Ref*, ScrollView::EventType type) { heard += type == ScrollView::EventType::Scrolled ? 's' : 'r'; });
+    drag({160, 120}, {160, 180}, 3);
+    run.frames(20);  // the finger still holds it
+    EXPECT_EQ(heard, "sss");
+    run.release();
+    run.frames(20);
+    EXPECT_EQ(heard, "sssr");
+}
+
 TEST_F(UiTest, ASheetFollowsTheFingerGlidesAndStaysWithinItsEdges) {
     ScrollView* view = addView<ScrollView>();
     view->setInnerContainerSize({200, 1200});

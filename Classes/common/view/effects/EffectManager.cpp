@@ -43,14 +43,19 @@ std::string frameName(std::string format, int number) {
 }  // namespace
 
 EffectManager* EffectManager::create(float cloudDelay) {
-    const engine::RefPtr<EffectManager> manager(engine::autoreleased(new EffectManager));
+    auto* manager = engine::autoreleased(new EffectManager);
     manager->cloudDelay_ = cloudDelay;
-    muvex::nodehelper::loadtexture("effects/effects.png", [manager](engine::Texture* texture) {
-        if (!texture) return;
-        SpriteFrameCache::get().addSheet("effects/effects.plist", texture);
-        manager->loaded_ = true;
-    });
+    manager->init();
     return manager;
+}
+
+void EffectManager::init() {
+    muvex::nodehelper::loadtexture("effects/effects.png",
+                                   [self = engine::RefPtr<EffectManager>(this)](engine::Texture* texture) {
+                                       if (!texture) return;
+                                       SpriteFrameCache::get().addSheet("effects/effects.plist", texture);
+                                       self->loaded_ = true;
+                                   });
 }
 
 Effect* EffectManager::createEffect(Name name, bool playAndRemove) {

@@ -53,6 +53,7 @@ public:
 
     // The pictures come a little later. `cloudDelay` is the seconds for each picture of the cloud.
     static EffectManager* create(float cloudDelay = 1 / 30.0f);
+    virtual void init();  // create() has called it
 
     // Add its node where it should play. Null when the pictures aren't there (yet). Without `playAndRemove` the caller
     // plays it.

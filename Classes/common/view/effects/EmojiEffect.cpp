@@ -18,16 +18,26 @@ constexpr int emojiStreamTag = 1;
 
 }  // namespace
 
-EmojiEffect* EmojiEffect::create(const Settings& settings) {
+EmojiEffect* EmojiEffect::create(const Settings& settings, EmojiType type) {
     auto* effect = autoreleased(new EmojiEffect);
-    effect->init();
     effect->settings_ = settings;
-    effect->setContentSize(nodehelper::vs);
-    if (!muvex::Assertion::make(!settings.pictures.empty())) return effect;
+    effect->init(type);
+    return effect;
+}
+
+bool EmojiEffect::init(EmojiType type) {
+    init();
+    type_ = type;
+    setContentSize(nodehelper::vs);
+    if (!muvex::Assertion::make(!pictures().empty())) return false;
 
     auto* stream = actionhelper::newaction()->forever()->sequence();
-    stream->func([effect] { effect->createEmoji(); })->delay(0.1f)->end()->end()->tag(emojiStreamTag)->run(effect);
-    return effect;
+    stream->func([this] { createEmoji(); })->delay(0.1f)->end()->end()->tag(emojiStreamTag)->run(this);
+    return true;
+}
+
+const std::vector<std::string>& EmojiEffect::pictures() const {
+    return type_ == EmojiType::Sad ? settings_.sadPictures : settings_.pictures;
 }
 
 EmojiEffect* EmojiEffect::showBurst(const Settings& settings) {
@@ -39,7 +49,8 @@ EmojiEffect* EmojiEffect::showBurst(const Settings& settings) {
 }
 
 void EmojiEffect::createEmoji() {
-    const auto& pictures = settings_.pictures;
+    const auto& pictures = this->pictures();
+    if (pictures.empty()) return;
     auto* look = muvex::spritehelper::newsprite(pictures[uniformInt(0, static_cast<int>(pictures.size()) - 1)]);
     look->stw(static_cast<float>(uniformInt(20, 30)))->add(this);
     Node* emoji = look->posrparent({uniformFloat(0, 1), 0})->addy(-30 - muvex::view::getSafeAreaBottomHeight())->get();

@@ -10,7 +10,7 @@ namespace common::modal {
 using engine::Node;
 using engine::RefPtr;
 
-NotificationManager::NotificationManager() : link_(std::make_shared<NotificationManager*>(this)) {}
+NotificationManager::NotificationManager() : link_(std::make_shared<NotificationManager*>(this)) { instance = this; }
 
 NotificationManager* NotificationManager::create(const Style& style) {
     auto* manager = engine::autoreleased(new NotificationManager);
@@ -19,12 +19,14 @@ NotificationManager* NotificationManager::create(const Style& style) {
 }
 
 NotificationManager::~NotificationManager() {
+    if (instance == this) instance = nullptr;
     if (watcher_) watcher_->unscheduleAll(this);
 }
 
 int NotificationManager::registerNotification(const std::string& kind, Notification::Action action,
                                               Notification::Draw draw) {
-    byName_[kind] = engine::autoreleased(new Notification(kindCount_, std::move(action), std::move(draw)));
+    byName_[kind] = engine::autoreleased(new Notification);
+    byName_[kind]->init(kindCount_, std::move(action), std::move(draw));
     return kindCount_++;
 }
 

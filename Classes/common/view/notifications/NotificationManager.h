@@ -25,6 +25,7 @@ public:
     using Style = NotificationStyle;
 
     static NotificationManager* create(const Style& style);
+    static NotificationManager* getInstance() { return instance; }  // the running game's; null while it has none
     ~NotificationManager() override;
 
     // Returns the kind's id, counted from 0. The action may be empty.
@@ -45,6 +46,8 @@ public:
 private:
     NotificationManager();
     void watchCurrent();
+
+    static inline NotificationManager* instance = nullptr;
 
     Style style_;
     int kindCount_ = 0;

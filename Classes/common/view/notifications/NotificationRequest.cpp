@@ -22,6 +22,13 @@ float topOfScreenIn(Node* node, bool withNotch) {
 
 }  // namespace
 
+void Notification::init(int id, Action action, Draw draw) {
+    id_ = id;
+    action_ = std::move(action);
+    draw_ = std::move(draw);
+    reset();
+}
+
 void Notification::notify(NotificationRequest* request) {
     drawOn(request, request->getLayer());
     request->rollout();
@@ -84,6 +91,7 @@ void NotificationRequest::cancel() {
     engine::keepForFrame(this);
     for (const auto& listener : std::exchange(cancelListeners_, {})) listener(this);
     leave();
+    disable();
     if (const auto manager = manager_.lock()) (*manager)->hide(this);
 }
 

@@ -33,19 +33,19 @@ public:
     using Action = std::function<void(NotificationRequest* request)>;
     using Draw = std::function<void(NotificationRequest* request, engine::Node* node)>;  // also sizes the node
 
-    Notification(int id, Action action, Draw draw) : id_(id), action_(std::move(action)), draw_(std::move(draw)) {}
+    virtual void init(int id, Action action, Draw draw);
 
-    int getId() const { return id_; }
-    void notify(NotificationRequest* request);  // draws it and lets it come in
-    void drawOn(NotificationRequest* request, engine::Node* node);
-    void performAction(NotificationRequest* request);
+    virtual int getId() const { return id_; }
+    virtual void notify(NotificationRequest* request);  // draws it and lets it come in
+    virtual void drawOn(NotificationRequest* request, engine::Node* node);
+    virtual void performAction(NotificationRequest* request);
 
     // For kinds that remember how often they were shown; this one doesn't.
     virtual void reset() {}
     virtual void disable(bool /*forever*/) {}
 
 private:
-    int id_;
+    int id_ = 0;
     Action action_;
     Draw draw_;
 };

@@ -21,9 +21,11 @@ ColorRgbaF fillColor(const b2Color& color) { return {color.r / 2, color.g / 2, c
 
 engine::Mat4 PhysicsDebugDraw::transform;
 
-PhysicsDebugDraw::PhysicsDebugDraw(float ratio) : ratio_(ratio), pen_(engine::DrawNode::create(1)) {}
+PhysicsDebugDraw::PhysicsDebugDraw(float ratio) : ratio_(ratio) { initShader(); }
 
 PhysicsDebugDraw::~PhysicsDebugDraw() = default;
+
+void PhysicsDebugDraw::initShader() { pen_ = engine::DrawNode::create(1); }
 
 void PhysicsDebugDraw::show() {
     pen_->draw(&engine::Renderer::get(), transform, 0);

@@ -21,6 +21,7 @@ class PhysicsDebugDraw : public b2Draw {
 public:
     explicit PhysicsDebugDraw(float ratio = 1);  // drawing units for each metre
     ~PhysicsDebugDraw() override;
+    void initShader();  // makes what it draws with anew; the constructor has done so
 
     void DrawPolygon(const b2Vec2* vertices, int32 count, const b2Color& color) override;
     void DrawSolidPolygon(const b2Vec2* vertices, int32 count, const b2Color& color) override;

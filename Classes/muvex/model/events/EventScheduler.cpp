@@ -1,7 +1,6 @@
 #include "muvex/model/events/EventScheduler.h"
 
 #include "engine/frame/Current.h"
-#include "muvex/model/core/loop/Updatable.h"
 #include "muvex/model/events/EventDispatcher.h"
 
 namespace muvex {
@@ -65,10 +64,6 @@ bool EventScheduler::isAnyFunctionScheduledForNode(const engine::Ref* node) {
     return instance && instance->nodeFunctions_.contains(node);
 }
 
-Loopable<float>* EventScheduler::NodeFunctions::createLoopable(Context* context) {
-    return autoreleased(new Updatable(context->owner, context->callback, context->existenceTest));
-}
-
 void EventScheduler::update(float dt) {
     dispatchQueuedEvents();
     runDueFunctions(dt);
@@ -83,8 +78,8 @@ void EventScheduler::dispatchQueuedEvents() {
 }
 
 void EventScheduler::runDueFunctions(float dt) {
-    std::vector<ScheduledFunction> due;
-    std::erase_if(functions_, [&](ScheduledFunction& scheduled) {
+    std::vector<EventScheduledFunction> due;
+    std::erase_if(functions_, [&](EventScheduledFunction& scheduled) {
         scheduled.remaining -= dt;
         if (scheduled.remaining > 0) return false;
         due.push_back(std::move(scheduled));

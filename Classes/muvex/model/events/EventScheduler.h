@@ -1,11 +1,19 @@
 #pragma once
 
 #include "engine/frame/Scheduler.h"
-#include "muvex/model/core/loop/LoopableManager.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/Event.h"
+#include "muvex/model/events/SchedulerLoopable.h"
 
 namespace muvex {
+
+// One call that waits for its time.
+struct EventScheduledFunction {
+    std::function<void()> function;
+    float remaining;  // seconds
+    AtomicRef<Cancellable*> cancellable;
+    AtomicRef<engine::Ref*> owner;  // only kept alive; may be null
+};
 
 // Does things later: an event with the next frame, a function after some seconds of play.
 //
@@ -46,15 +54,6 @@ private:
         AtomicRef<Event*> event;
         AtomicRef<engine::Ref*> sender;
     };
-    struct ScheduledFunction {
-        std::function<void()> function;
-        float remaining;  // seconds
-        AtomicRef<Cancellable*> cancellable;
-        AtomicRef<engine::Ref*> owner;
-    };
-    class NodeFunctions : public LoopableManager<float> {
-        Loopable<float>* createLoopable(Context* context) override;
-    };
 
     static EventScheduler* awake();  // null, with a line in the log, before a game has made one
     void sleep();
@@ -62,8 +61,8 @@ private:
     void runDueFunctions(float dt);
 
     std::vector<QueuedEvent> events_;
-    std::vector<ScheduledFunction> functions_;
-    NodeFunctions nodeFunctions_;
+    std::vector<EventScheduledFunction> functions_;
+    SchedulerLoopableManager nodeFunctions_;
     // A paused game runs on another scheduler than before, so there may be more than one.
     std::vector<AtomicRef<engine::Scheduler*>> registeredWith_;
 };

@@ -19,32 +19,58 @@ class ActionWrap : public engine::Ref {
 public:
     enum Kind { sequence, spawn, targeted, repeat, forever };
 
-    explicit ActionWrap(Kind kind, engine::Node* node = nullptr, int times = 0)
-        : kind_(kind), node_(node), times_(times) {}
+    explicit ActionWrap(Kind kind) : kind_(kind) {}
 
     // Null when a step is missing.
-    engine::FiniteAction* createAction() const {
-        if (kind_ == sequence || kind_ == spawn) {
-            const std::vector<engine::FiniteAction*> steps(items.begin(), items.end());
-            if (kind_ == sequence) return engine::Sequence::create(steps);
-            return engine::Spawn::create(steps);
-        }
-        // A targeted group runs its first step and drops the others without a word.
-        Assertion::make(kind_ == targeted ? !items.empty() : items.size() == 1,
-                        "this group takes one step; several need a sequence");
-        if (items.empty()) return nullptr;
-        if (kind_ == targeted) return engine::Targeted::create(node_, items[0]);
-        if (kind_ == repeat) return engine::Repeat::create(items[0], times_);
-        return engine::RepeatForever::create(items[0]);
+    virtual engine::FiniteAction* createAction() const {
+        if (kind_ == forever) return hasOneStep() ? engine::RepeatForever::create(items[0]) : nullptr;
+        const std::vector<engine::FiniteAction*> steps(items.begin(), items.end());
+        if (kind_ == sequence) return engine::Sequence::create(steps);
+        return engine::Spawn::create(steps);
     }
 
     std::vector<AtomicRef<engine::FiniteAction*>> items;
 
+protected:
+    // Of several the first will do, after a line in the log.
+    bool hasOneStep() const {
+        Assertion::make(items.size() == 1, "this group takes one step; several need a sequence");
+        return !items.empty();
+    }
+
 private:
     Kind kind_;
-    engine::Node* node_;
+};
+
+namespace {
+
+// Runs its first step on another node, and drops the others without a word.
+class TargetActionWrap : public ActionWrap {
+public:
+    explicit TargetActionWrap(engine::Node* target) : ActionWrap(targeted), target_(target) {}
+
+    engine::FiniteAction* createAction() const override {
+        if (!Assertion::make(!items.empty(), "this group needs a step")) return nullptr;
+        return engine::Targeted::create(target_, items[0]);
+    }
+
+private:
+    engine::Node* target_;
+};
+
+class RepeatActionWrap : public ActionWrap {
+public:
+    explicit RepeatActionWrap(int times) : ActionWrap(repeat), times_(times) {}
+
+    engine::FiniteAction* createAction() const override {
+        return hasOneStep() ? engine::Repeat::create(items[0], times_) : nullptr;
+    }
+
+private:
     int times_;
 };
+
+}  // namespace
 
 actionhelper* actionhelper::helper() {
     // Never destroyed: the action kept for cloning may hold on to things that are gone at exit.
@@ -66,8 +92,8 @@ actionhelper* actionhelper::open(ActionWrap* wrap) {
 
 actionhelper* actionhelper::sequence() { return open(new ActionWrap(ActionWrap::sequence)); }
 actionhelper* actionhelper::spawn() { return open(new ActionWrap(ActionWrap::spawn)); }
-actionhelper* actionhelper::targeted(engine::Node* node) { return open(new ActionWrap(ActionWrap::targeted, node)); }
-actionhelper* actionhelper::repeat(int times) { return open(new ActionWrap(ActionWrap::repeat, nullptr, times)); }
+actionhelper* actionhelper::targeted(engine::Node* node) { return open(new TargetActionWrap(node)); }
+actionhelper* actionhelper::repeat(int times) { return open(new RepeatActionWrap(times)); }
 actionhelper* actionhelper::forever() { return open(new ActionWrap(ActionWrap::forever)); }
 
 actionhelper* actionhelper::end() {

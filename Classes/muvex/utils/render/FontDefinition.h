@@ -10,6 +10,14 @@ class Label;
 
 namespace muvex {
 
+// What a label asks for.
+struct FontId {
+    std::string name;
+    int size = 0;
+
+    friend auto operator<=>(const FontId&, const FontId&) = default;
+};
+
 // A font that was found: makes labels from its file.
 class FontDefinition : public engine::Ref {
 public:

@@ -19,8 +19,8 @@ namespace {
 using Definition = AtomicRef<FontDefinition*>;
 
 struct FontCache {
-    std::map<std::pair<std::string, int>, Definition> bySize;  // font name and size
-    std::map<std::string, Definition> dynamic;                 // serve all sizes
+    std::map<FontId, Definition> bySize;
+    std::map<std::string, Definition> dynamic;  // serve all sizes
 };
 
 FontCache& cache() {

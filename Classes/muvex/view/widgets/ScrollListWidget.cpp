@@ -42,7 +42,7 @@ void ScrollListWidget::build() {
 
     buildCircles();
     float width = 0;
-    for (const Page& page : pages_) width += page.halfWidth ? pageWidth() / 2 : pageWidth();
+    for (const ScrollListWidgetPage& page : pages_) width += page.halfWidth ? pageWidth() / 2 : pageWidth();
     setInnerContainerSize({width, getContentSize().height});
     listenToTouches();
     scheduleUpdate();
@@ -53,7 +53,7 @@ void ScrollListWidget::buildCircles() {
     const float size = circleSize_ == 0 ? 15 : circleSize_;
     const float first = -(size + gap) * static_cast<float>(pages_.size() - 1) / 2;
     Sprite* previous = nullptr;
-    for (Page& page : pages_) {
+    for (ScrollListWidgetPage& page : pages_) {
         page.circle = spritehelper::newsprite(normalImage_)->stw(size)->zorder(1)->add(circleParent_)->getsprite();
         page.circle->setPosition(circlePosition_ + Vec2(first, 0));
         if (previous) nodehelper::set(page.circle)->offsetfrom(previous, {gap, 0}, {1, 0});

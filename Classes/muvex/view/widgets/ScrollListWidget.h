@@ -10,6 +10,14 @@
 
 namespace muvex {
 
+struct ScrollListWidgetPage {
+    engine::Node* node = nullptr;
+    std::function<void()> onFirstSeen;
+    bool halfWidth = false;
+    bool seen = false;
+    engine::Sprite* circle = nullptr;  // null until the list is built
+};
+
 // Pages side by side with a row of circles that shows which one is open. After a drag the list comes to rest on a whole
 // page. The caller puts the page nodes into the scroll view, registers them here and calls build() once.
 class ScrollListWidget : public engine::ScrollView {
@@ -38,14 +46,6 @@ public:
     void setCurrentPageIndex(int page);
 
 private:
-    struct Page {
-        engine::Node* node = nullptr;
-        std::function<void()> onFirstSeen;
-        bool halfWidth = false;
-        bool seen = false;
-        engine::Sprite* circle = nullptr;
-    };
-
     float pageWidth() const;
     float scrolled() const;
     void scrollToPage(int page, float seconds);
@@ -53,7 +53,7 @@ private:
     void listenToTouches();
 
     AtomicRef<engine::InputListener*> touchListener_;
-    std::vector<Page> pages_;
+    std::vector<ScrollListWidgetPage> pages_;
     std::function<void(int)> pageIndexListener_;
     int current_ = 0;
 

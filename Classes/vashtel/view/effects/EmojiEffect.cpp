@@ -1,6 +1,5 @@
 #include "vashtel/view/effects/EmojiEffect.h"
 
-#include "common/view/effects/EmojiEffect.h"
 #include "vashtel/view/Dress.h"
 
 namespace vashtel {
@@ -9,7 +8,7 @@ void EmojiEffect::show(EmojiType type, float seconds) {
     const std::vector<std::string> happy{"emojiKiss.png", "emojiLaugh.png", "emojiLove.png", "emojiSmile.png",
                                          "emojiWink.png"};
     const std::vector<std::string> sad{"emojiKo.png", "emojiSad.png", "emojiTear.png"};
-    auto* stream = common::EmojiEffect::create({.pictures = type == EmojiType::Happy ? happy : sad});
+    auto* stream = common::EmojiEffect::create({.pictures = happy, .sadPictures = sad}, type);
     nodehelper::set(stream)->name("emoji")->view(muvex::viewlayer::plain)->posr({0.5f, 0.5f});
     stream->scheduleOnce("dryUp", seconds, [stream](float) {
         stream->stopAllActions();

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "common/view/effects/EmojiEffect.h"
+
 namespace vashtel {
 
-enum class EmojiType { Happy, Sad };
+using common::EmojiType;
 
 // Faces that float up from the lower edge: glad of a win at the slot machine, or sorry for a loss.
 class EmojiEffect {

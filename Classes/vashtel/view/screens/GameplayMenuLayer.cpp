@@ -62,6 +62,7 @@ void GameplayMenuLayer::addPages() {
     pageList_->setDirection(engine::ScrollView::Direction::Horizontal);
     pageList_->setClippingEnabled(false);
     pageList_->setScrollBarEnabled(false);
+    pageList_->setScrollListener([this](Ref* list, auto type) { onSelectedItemEvent(list, type); });
     nodehelper::set(pageList_)->name("pages")->size(nodehelper::vs)->posr({0, 0})->zorder(20)->add(this);
 
     pageList_->registerPage(nullptr, false, nullptr);

@@ -13,7 +13,7 @@ public:
     void transitionIn();
     void showModes();      // the first time it starts a mission instead
     void transitionOut();  // and play
-    virtual void onSelectedItemEvent(engine::Ref*, int) {}
+    virtual void onSelectedItemEvent(engine::Ref*, engine::ScrollView::EventType) {}
 
 private:
     void addBackground();

@@ -50,13 +50,15 @@ Grid* Grid::create(float cellSize, const Rect& bounds) { return autoreleased(new
 Grid::Grid(float cellSize, const Rect& bounds)
     : cellSize_(cellSize),
       size_{floored(bounds.size.width / cellSize) + 2, floored(bounds.size.height / cellSize) + 2},
-      offset_(-toWorldCell(bounds.origin)) {
-    cells_.reserve(static_cast<size_t>(size_.width) * static_cast<size_t>(size_.height));
-    for (int x = 0; x < size_.width; ++x) {
-        for (int y = 0; y < size_.height; ++y) {
-            cells_.push_back(AtomicRef<Cell*>::adopt(new Cell(IntPoint(x, y))));
-        }
+      offset_(-toWorldCell(bounds.origin)),
+      cells_(generateGrid(size_)) {}
+
+Grid::Matrix Grid::generateGrid(const IntSize& size) {
+    Matrix matrix(std::max(size.width, 0));
+    for (int x = 0; x < size.width; ++x) {
+        for (int y = 0; y < size.height; ++y) matrix[x].push_back(AtomicRef<Cell*>::adopt(new Cell({x, y})));
     }
+    return matrix;
 }
 
 Grid::~Grid() = default;
@@ -82,9 +84,7 @@ Size Grid::convertFromGrid(const IntSize& size) const {
 
 bool Grid::isWithinBounds(int x, int y) const { return x >= 0 && x < size_.width && y >= 0 && y < size_.height; }
 
-Cell* Grid::getCell(int x, int y) const {
-    return isWithinBounds(x, y) ? cells_[static_cast<size_t>(x * size_.height + y)].get() : nullptr;
-}
+Cell* Grid::getCell(int x, int y) const { return isWithinBounds(x, y) ? cells_[x][y].get() : nullptr; }
 
 CellObject* Grid::getCellObject(Object* object) const {
     const auto it = objects_.find(object);

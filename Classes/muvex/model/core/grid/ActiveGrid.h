@@ -51,6 +51,8 @@ public:
 // (i, j) covers x from i × cell size to (i + 1) × cell size, and y likewise.
 class Grid : public engine::Ref {
 public:
+    using Matrix = std::vector<std::vector<AtomicRef<Cell*>>>;  // [column][row]
+
     static Grid* create(float cellSize, const engine::Rect& bounds);
     ~Grid() override;
 
@@ -77,6 +79,9 @@ public:
     void getCellObjects(int x, int y, std::vector<Object*>& out) const;
     void getCellsForLine(const engine::Vec2& from, const engine::Vec2& to, std::vector<IntPoint>& out) const;
 
+    static Matrix generateGrid(const IntSize& size);  // of new cells
+    static void releaseGrid(Matrix& matrix) { matrix.clear(); }
+
 private:
     Grid(float cellSize, const engine::Rect& bounds);
     IntPoint toWorldCell(const engine::Vec2& point) const;
@@ -84,8 +89,8 @@ private:
 
     float cellSize_;
     IntSize size_;
-    IntPoint offset_;                      // matrix index = world cell + offset
-    std::vector<AtomicRef<Cell*>> cells_;  // column by column
+    IntPoint offset_;  // matrix index = world cell + offset
+    Matrix cells_;
     std::map<Object*, AtomicRef<CellObject*>> objects_;
 };
 

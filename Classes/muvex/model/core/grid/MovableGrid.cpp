@@ -1,7 +1,10 @@
 #include "muvex/model/core/grid/MovableGrid.h"
 
+#include "muvex/utils/Assertion.h"
+
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 namespace muvex::grid::movable {
 
@@ -11,6 +14,15 @@ using engine::Vec2;
 namespace {
 
 int wrapped(int value, int size) { return size > 0 ? (value % size + size) % size : -1; }
+
+IntSize sizeOf(const Grid::Matrix& matrix) {
+    return {static_cast<int>(matrix.size()), matrix.empty() ? 0 : static_cast<int>(matrix[0].size())};
+}
+
+bool hasSlot(const Grid::Matrix& matrix, int column, int row) {
+    const IntSize size = sizeOf(matrix);
+    return column >= 0 && column < size.width && row >= 0 && row < size.height;
+}
 
 }  // namespace
 
@@ -43,19 +55,45 @@ void Grid::setCenter(const Vec2& centre) {
 // With a spare column and row: the window covers one more when its centre lies askew.
 void Grid::makeRoom() {
     const IntPoint span = max_ - min_;
-    if (span.x < size_.width && span.y < size_.height) return;
-    const auto cells = std::exchange(matrix_, {});
-    size_ = {std::max(span.x + 2, size_.width), std::max(span.y + 2, size_.height)};
-    matrix_.resize(static_cast<size_t>(size_.width) * static_cast<size_t>(size_.height));
-    for (const auto& cell : cells) {
+    const IntSize size = sizeOf(matrix_);
+    if (span.x < size.width && span.y < size.height) return;
+
+    // In a larger matrix a world cell has another slot, so a plain copy won't do.
+    const Matrix old =
+        std::exchange(matrix_, generateGrid({std::max(span.x + 2, size.width), std::max(span.y + 2, size.height)}));
+    for (const auto& cell : std::views::join(old)) {
         if (cell) setCellBasedOnWorldCoord(cell->position.x, cell->position.y, cell);
+    }
+}
+
+Grid::Matrix Grid::generateGrid(const IntSize& size) {
+    return Matrix(std::max(size.width, 0), Matrix::value_type(std::max(size.height, 0)));
+}
+
+Grid::Matrix Grid::resizeGrid(Matrix& matrix, const IntSize& size, const IntPoint& offset) {
+    Matrix resized = generateGrid(size);
+    copyGridContent(matrix, resized, offset);
+    releaseGrid(matrix);
+    return resized;
+}
+
+void Grid::copyGridContent(const Matrix& source, Matrix& target, const IntPoint& offset) {
+    const IntSize size = sizeOf(source);
+    Assertion::make(sizeOf(target).width >= size.width);
+    Assertion::make(sizeOf(target).height >= size.height);
+    for (int x = 0; x < size.width; ++x) {
+        for (int y = 0; y < size.height; ++y) {
+            const IntPoint slot = offset + IntPoint(x, y);
+            if (source[x][y] && hasSlot(target, slot.x, slot.y)) target[slot.x][slot.y] = source[x][y];
+        }
     }
 }
 
 std::vector<Cell*> Grid::getAllCells() {
     std::vector<Cell*> cells;
-    std::copy_if(matrix_.begin(), matrix_.end(), std::back_inserter(cells),
-                 [](const auto& cell) { return cell.get(); });
+    for (const auto& cell : std::views::join(matrix_)) {
+        if (cell) cells.push_back(cell);
+    }
     return cells;
 }
 
@@ -64,7 +102,8 @@ IntPoint Grid::snap(const Vec2& point) const {
 }
 
 IntPoint Grid::convertFromWorldToMatrix(const IntPoint& worldCell) const {
-    return {wrapped(worldCell.x, size_.width), wrapped(worldCell.y, size_.height)};
+    const IntSize size = sizeOf(matrix_);
+    return {wrapped(worldCell.x, size.width), wrapped(worldCell.y, size.height)};
 }
 
 Cell* Grid::getCellBasedOnWorldCoord(int x, int y) const {
@@ -77,16 +116,12 @@ void Grid::setCellBasedOnWorldCoord(int x, int y, Cell* cell) {
     setCell(slot.x, slot.y, cell);
 }
 
-bool Grid::isInMatrix(int column, int row) const {
-    return column >= 0 && column < size_.width && row >= 0 && row < size_.height;
-}
-
 Cell* Grid::getCell(int column, int row) const {
-    return isInMatrix(column, row) ? matrix_[static_cast<size_t>(column * size_.height + row)].get() : nullptr;
+    return hasSlot(matrix_, column, row) ? matrix_[column][row].get() : nullptr;
 }
 
 void Grid::setCell(int column, int row, Cell* cell) {
-    if (isInMatrix(column, row)) matrix_[static_cast<size_t>(column * size_.height + row)] = cell;
+    if (hasSlot(matrix_, column, row)) matrix_[column][row] = cell;
 }
 
 void Grid::addCell(const IntPoint& worldCell) {
@@ -106,7 +141,7 @@ void Grid::removeAllCells() {
 
 template <typename Leaves>
 void Grid::removeCells(Leaves leaves) {
-    for (auto& slot : matrix_) {
+    for (auto& slot : std::views::join(matrix_)) {
         if (!slot || !leaves(slot->position)) continue;
         const AtomicRef<Cell*> cell = std::exchange(slot, nullptr);
         provider_->unleaseCell(cell->position.x, cell->position.y);

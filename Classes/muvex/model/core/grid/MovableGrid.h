@@ -28,6 +28,8 @@ public:
 // slot, so moving the window touches only the cells at its edges.
 class Grid : public engine::Ref {
 public:
+    using Matrix = std::vector<std::vector<AtomicRef<Cell*>>>;  // [column][row]; a slot may be empty
+
     ~Grid() override;  // gives back every cell still leased
 
     virtual void init(CellProvider* provider, float cellSize, const engine::Size& visibleSize);
@@ -47,15 +49,20 @@ public:
     void removeCellsOutOfRange();
     void removeAllCells();
 
+    static Matrix generateGrid(const IntSize& size);  // of empty slots
+    // A new matrix with the cells of the old one, shifted by the offset. The old one is released.
+    static Matrix resizeGrid(Matrix& matrix, const IntSize& size, const IntPoint& offset);
+    // The target should be at least as large; cells that are shifted beyond it are left out.
+    static void copyGridContent(const Matrix& source, Matrix& target, const IntPoint& offset);
+    static void releaseGrid(Matrix& matrix) { matrix.clear(); }
+
 private:
     void makeRoom();
-    bool isInMatrix(int column, int row) const;
     template <typename Leaves>
     void removeCells(Leaves leaves);
 
     CellProvider* provider_ = nullptr;
-    std::vector<AtomicRef<Cell*>> matrix_;  // column by column; the slot is the world cell modulo the size
-    IntSize size_;
+    Matrix matrix_;  // the slot is the world cell modulo the size
     bool initialised_ = false;
     engine::Vec2 centre_;
     engine::Size visibleSize_;

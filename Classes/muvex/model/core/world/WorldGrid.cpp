@@ -30,9 +30,9 @@ Size WorldGrid::calculateSizeFromWorldObjects() {
 void WorldGrid::init(const Size& size) {
     Assertion::make(!initialised_);
     initialised_ = true;
-    cells_.clear();
     columns_ = static_cast<int>(size.width);
     rows_ = static_cast<int>(size.height);
+    generateGrid();
     for (auto* object : objects_) addToGrid(object);
 }
 

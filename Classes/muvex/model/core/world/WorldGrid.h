@@ -55,6 +55,7 @@ public:
     virtual engine::Size calculateSizeFromWorldObjects();  // in cells; also fixes the grid's origin
     virtual void init(const engine::Size& size);           // in cells
     virtual void resetFields();
+    void generateGrid() { cells_.clear(); }  // every slot empty; the size and the list of objects stay
 
     void registerWorldObject(WorldGridObject* object);
     void unregisterWorldObject(WorldGridObject* object);

@@ -16,7 +16,9 @@ namespace muvex {
 
 using namespace engine;
 
-void ModalPopup::registerSide(Side side, const Vec2& offset) { places_.push_back({side, offset}); }
+ModalPopup::ModalPopup() = default;
+
+void ModalPopup::registerSide(Side side, const Vec2& offset) { sides_.push_back({side, offset}); }
 
 bool ModalPopup::init(Node* target, const Size& size, const std::string& text) {
     if (!Widget::init()) return false;
@@ -95,7 +97,7 @@ void ModalPopup::setText(const std::string& text) {
     if (auto* label = dynamic_cast<Label*>(getChildByName("label"))) label->setString(text);
 }
 
-bool ModalPopup::fits(const Place& place, const Vec2& goal) const {
+bool ModalPopup::fits(const ModalPopupSide& place, const Vec2& goal) const {
     if (place.side == Side::above || place.side == Side::below) {
         return goal.y > bounds_.getMinY() && goal.y < bounds_.getMaxY();
     }
@@ -130,10 +132,10 @@ void ModalPopup::update(float) {
     if (disappearWhenNodeGone_ && !target_->getParent()) disappear();
 
     const Vec2 target = target_->convertToWorldSpaceAR({});
-    const auto place =
-        std::find_if(places_.begin(), places_.end(), [&](const Place& one) { return fits(one, target + one.offset); });
-    Vec2 goal = places_.empty() ? Vec2() : target + places_.back().offset;
-    if (place != places_.end()) {
+    const auto place = std::find_if(sides_.begin(), sides_.end(),
+                                    [&](const ModalPopupSide& one) { return fits(one, target + one.offset); });
+    Vec2 goal = sides_.empty() ? Vec2() : target + sides_.back().offset;
+    if (place != sides_.end()) {
         const Vec2 wanted = target + place->offset;
         goal = wanted;
         if (place->side == Side::above || place->side == Side::below) {

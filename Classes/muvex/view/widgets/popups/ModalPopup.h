@@ -10,6 +10,8 @@
 
 namespace muvex {
 
+struct ModalPopupSide;
+
 // A speech bubble that points at a node and follows it, inside the visible area. Put it under a parent at the scene's
 // origin without scale.
 //
@@ -18,7 +20,7 @@ class ModalPopup : public Widget {
 public:
     enum class Side { above, below, right, left };  // of the target
 
-    ModalPopup() = default;
+    ModalPopup();
 
     virtual void registerSide(Side side, const engine::Vec2& offset);  // from the target to the bubble's middle
     using Widget::init;
@@ -36,17 +38,12 @@ public:
     void update(float dt) override;
 
 private:
-    struct Place {
-        Side side;
-        engine::Vec2 offset;
-    };
-
     void buildBubble();
     void buildArrow();
-    bool fits(const Place& place, const engine::Vec2& goal) const;
+    bool fits(const ModalPopupSide& place, const engine::Vec2& goal) const;
     void turnArrow(Side side, const engine::Vec2& towards);
 
-    std::vector<Place> places_;
+    std::vector<ModalPopupSide> sides_;
     AtomicRef<engine::Node*> target_;
     engine::Rect bounds_;  // of the bubble's middle
     engine::Sprite* arrow_ = nullptr;
@@ -54,6 +51,12 @@ private:
     bool disappearWhenNodeGone_ = true;
     bool disappearWhenTooFar_ = false;
     bool hideIfOffBoundaries_ = false;
+};
+
+// A place where the bubble may stand.
+struct ModalPopupSide {
+    ModalPopup::Side side;
+    engine::Vec2 offset;  // from the target to the bubble's middle
 };
 
 }  // namespace muvex

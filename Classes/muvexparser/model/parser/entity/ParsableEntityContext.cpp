@@ -1,12 +1,15 @@
 #include "muvexparser/model/parser/entity/ParsableEntityContext.h"
 
 #include "engine/base/Complaints.h"
+#include "engine/files/Files.h"
+#include "muvex/utils/Assertion.h"
 
 #include <algorithm>
 #include <array>
 #include <charconv>
 #include <cstddef>
 #include <limits>
+#include <utility>
 
 namespace muvex::parser {
 
@@ -23,6 +26,38 @@ bool isLineEnd(char c) { return c == '\n' || c == '\r'; }
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
 }  // namespace
+
+bool ParsableEntityContext::initIn(const std::string& path) {
+    auto& files = engine::Files::get();
+    if (!files.exists(path)) return false;
+    initInText(files.readText(path), path);
+    return true;
+}
+
+void ParsableEntityContext::initInText(std::string text, std::string source) {
+    text_ = input_ = std::move(text);
+    source_ = std::move(source);
+    position_ = 0;
+    failed_ = false;
+}
+
+bool ParsableEntityContext::initOut(const std::string& path) {
+    if (!Assertion::make(outputPath_.empty(), "an output is still open")) closeOut();
+    outputPath_ = path;
+    output_.clear();
+    return Assertion::make(!path.empty());
+}
+
+bool ParsableEntityContext::closeOut() {
+    if (outputPath_.empty()) return false;
+    return engine::Files::get().writeText(std::exchange(outputPath_, {}), std::exchange(output_, {}));
+}
+
+void ParsableEntityContext::resetFields() {
+    initInText({}, {});
+    outputPath_.clear();
+    output_.clear();
+}
 
 void ParsableEntityContext::skipBlanks() {
     while (position_ < text_.size() && isBlank(text_[position_])) ++position_;

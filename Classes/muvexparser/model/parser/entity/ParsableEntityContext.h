@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "engine/math/Vec2.h"
 
 #include <string>
@@ -7,12 +8,22 @@
 
 namespace muvex::parser {
 
-// Reads the words and numbers of an entity file from front to back. After the first value that can't
+// An entity file that is being read, word by word, or written. After the first value that can't
 // be read there is nothing more to read: the rest would be taken for something that it isn't.
-class ParsableEntityContext {
+class ParsableEntityContext : public engine::Ref {
 public:
-    // `source` names the text in error lines.
-    ParsableEntityContext(std::string_view text, const std::string& source) : text_(text), source_(source) {}
+    ~ParsableEntityContext() override { closeOut(); }
+
+    virtual bool initIn(const std::string& path);           // false when there is no such file
+    void initInText(std::string text, std::string source);  // `source` names it in error lines
+    const std::string& getSource() const { return source_; }
+
+    // What is written goes to the disk as a whole when the output is closed, which the context's end does too.
+    virtual bool initOut(const std::string& path);  // false without a name
+    void write(std::string_view text) { output_ += text; }
+    bool closeOut();  // false without an output, and with an error line when it can't be written
+
+    virtual void resetFields();  // forgets the input, and an output that hasn't been closed
 
     bool readToken(std::string_view& token);  // false at the end
     // These log what can't be read, or is missing, and then give false and 0. An integer beyond 32 bits
@@ -33,10 +44,13 @@ private:
     std::string_view restOfToken() const;
     bool fail(const char* complaint);
 
-    std::string_view text_;
-    const std::string& source_;
+    std::string input_;
+    std::string_view text_;  // all of the input; nothing once it has failed
+    std::string source_;
     size_t position_ = 0;
     bool failed_ = false;
+    std::string outputPath_;  // empty while none is open
+    std::string output_;
 };
 
 }  // namespace muvex::parser

@@ -2,8 +2,7 @@
 
 #include "engine/app/Director.h"
 #include "engine/base/Complaints.h"
-#include "engine/files/Files.h"
-#include "muvexparser/model/parser/entity/ParsableEntityContext.h"
+#include "muvex/utils/Assertion.h"
 
 #include <limits>
 
@@ -89,39 +88,53 @@ ParsableEntityProperty* readProperty(ParsableEntityContext& in, Type type, std::
 ParsableEntityParser* ParsableEntityParser::create() { return autoreleased(new ParsableEntityParser); }
 
 bool ParsableEntityParser::parse(const std::string& path, EntityStartType type) {
-    auto& files = engine::Files::get();
-    if (!files.exists(path)) return false;
-    parseText(files.readText(path), type, path);
+    if (!context_->initIn(path)) return false;
+    read(type);
     if (engine::isKnownToBeCut(path)) cutShort_ = true;
     return true;
 }
 
 void ParsableEntityParser::parseText(std::string_view text, EntityStartType type, const std::string& source) {
-    if (!getPropertyMapping()) setPropertyMapping(DefaultParsableEntityPropertyMapping::getInstance());
+    context_->initInText(std::string(text), source);
+    read(type);
+}
 
-    ParsableEntityContext in(text, source);
+void ParsableEntityParser::read(EntityStartType type) {
+    if (!getPropertyMapping()) setPropertyMapping(DefaultParsableEntityPropertyMapping::getInstance());
+    entityStartType_ = type;
+    parseNext();
+}
+
+void ParsableEntityParser::parseNext() {
+    std::string_view name;
+    if (context_->readToken(name)) parseNext(name);
+}
+
+void ParsableEntityParser::parseNext(std::string_view name) {
+    ParsableEntity* entity = beginEntity(name);
     std::string_view token;
-    if (!in.readToken(token)) return;
-    ParsableEntity* entity = beginEntity(token, source);
-    while (in.readToken(token)) {
-        if (type == EntityStartType::LINE_END && in.endsLine()) {
-            if (!in.readToken(token)) return;
-            entity = beginEntity(token, source);
+    while (context_->readToken(token)) {
+        if (entityStartType_ == EntityStartType::LINE_END && context_->endsLine()) {
+            if (!context_->readToken(token)) return;
+            entity = beginEntity(token);
         } else if (token.front() == '-') {
-            parseProperty(in, entity, std::string(token.substr(1)));
-        } else if (type == EntityStartType::NAME) {
-            entity = beginEntity(token, source);
+            parseProperty(entity, token);
+        } else if (entityStartType_ == EntityStartType::NAME) {
+            entity = beginEntity(token);
         }
     }
 }
 
-ParsableEntity* ParsableEntityParser::beginEntity(std::string_view name, const std::string& source) {
+ParsableEntity* ParsableEntityParser::beginEntity(std::string_view name) {
     entities_.push_back(AtomicRef<ParsableEntity*>::adopt(new ParsableEntity(std::string(name))));
-    entities_.back()->source = source;
+    entities_.back()->source = context_->getSource();
     return entities_.back();
 }
 
-void ParsableEntityParser::parseProperty(ParsableEntityContext& in, ParsableEntity* entity, std::string name) {
+void ParsableEntityParser::parseProperty(ParsableEntity* entity, std::string_view token) {
+    if (!Assertion::make(getPropertyMapping() && token.starts_with('-'))) return;
+    ParsableEntityContext& in = *context_;
+    std::string name(token.substr(1));
     const ParsableEntityPropertyMapping& mapping = *getPropertyMapping();
     const Type type = mapping.getType(name);
     if (type == Type::UNKNOWN) {
@@ -149,7 +162,11 @@ std::string ParsableEntityParser::toText() const {
     return text;
 }
 
-bool ParsableEntityParser::save(const std::string& path) { return engine::Files::get().writeText(path, toText()); }
+bool ParsableEntityParser::save(const std::string& path) {
+    if (!context_->initOut(path)) return false;
+    context_->write(toText());
+    return context_->closeOut();
+}
 
 void ParsableEntityParser::addEntity(ParsableEntity* entity) { entities_.emplace_back(entity); }
 
@@ -172,6 +189,7 @@ void ParsableEntityParser::setPropertyMapping(const ParsableEntityPropertyMappin
 
 void ParsableEntityParser::resetFields() {
     propertyMapping_.reset();
+    context_->resetFields();
     strict = false;
     scaleToView = false;
 }

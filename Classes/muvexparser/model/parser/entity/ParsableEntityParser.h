@@ -1,6 +1,7 @@
 #pragma once
 
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
+#include "muvexparser/model/parser/entity/ParsableEntityContext.h"
 #include "muvexparser/model/parser/entity/ParsableEntityPropertyMapping.h"
 
 #include <string>
@@ -8,8 +9,6 @@
 #include <vector>
 
 namespace muvex::parser {
-
-class ParsableEntityContext;
 
 // How a parser tells a new entity from a stray word.
 enum class EntityStartType {
@@ -60,12 +59,19 @@ public:
 
     virtual void resetFields();
 
+    // The steps of reading, from where the input stands. The first two go on to its end.
+    void parseNext();
+    void parseNext(std::string_view name);                               // of the entity that begins here
+    void parseProperty(ParsableEntity* entity, std::string_view token);  // with its "-"
+
 private:
-    ParsableEntity* beginEntity(std::string_view name, const std::string& source);
-    void parseProperty(ParsableEntityContext& in, ParsableEntity* entity, std::string name);
+    void read(EntityStartType type);
+    ParsableEntity* beginEntity(std::string_view name);
 
     AtomicRef<ParsableEntityPropertyMapping*> propertyMapping_;
     std::vector<AtomicRef<ParsableEntity*>> entities_;
+    AtomicRef<ParsableEntityContext*> context_ = AtomicRef<ParsableEntityContext*>::adopt(new ParsableEntityContext);
+    EntityStartType entityStartType_ = EntityStartType::NAME;
     bool cutShort_ = false;
 };
 
