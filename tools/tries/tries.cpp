@@ -1,3 +1,4 @@
+#include "dranbe/Mvc.h"
 #include "dranbe/model/LevelRecorder.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Log.h"

@@ -30,6 +30,7 @@
 
 namespace dranbe {
 
+model::Model* model::Model::current() { return Mvc::model(); }
 model::Stage* model::stage() { return Mvc::controller(); }
 view::Flow* view::flow() { return Mvc::controller(); }
 

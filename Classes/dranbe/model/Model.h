@@ -2,7 +2,6 @@
 
 #include "common/app/PendingCalls.h"
 #include "common/services/ADListener.h"
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Boost.h"
 #include "dranbe/model/LevelMetaData.h"
 #include "dranbe/model/LevelState.h"
@@ -25,6 +24,8 @@ enum class LevelStatus;
 // player's boosts.
 class Model : public engine::Ref {
 public:
+    static Model* current();  // the running game's
+
     static constexpr float OUTLINE_TOLERANCE = 0.05f;  // units of a picture
 
     Model();

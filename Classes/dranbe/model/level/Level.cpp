@@ -1,6 +1,5 @@
 #include "dranbe/model/level/Level.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/machinery/Props.h"
@@ -44,7 +43,7 @@ bool Level::load(const LevelMetaData& meta, const std::optional<LevelState>& sta
     buttonsColor = stage()->isDarkMode() ? defaultDarkButtonsColor : defaultButtonsColor;
     if (meta.kind == LevelMetaData::Kind::Boss) audiohelper::playmusic("audio/bossMusic.mp3", true);
 
-    Mvc::model()->createCollisionWorld(parser.scale * 100);
+    Model::current()->createCollisionWorld(parser.scale * 100);
     for (const auto& parsed : parser.obstacles) createObstacle(parsed);
     createSpikes();
     pin = autoreleased(new SausagePin);
@@ -253,8 +252,8 @@ BoostType Level::chooseBoost() const {
     using enum BoostType;
     const int latest = levelState ? levelState->latest : 0;
     if (latest < 20) return Magnet;
-    if (Mvc::model()->getBoost(Freeze)->setEnabled(true)) return Freeze;
-    if (latest >= 35 && (Mvc::model()->getBoost(Bubble)->setEnabled(true) || uniformInt(0, 1) == 0)) return Bubble;
+    if (Model::current()->getBoost(Freeze)->setEnabled(true)) return Freeze;
+    if (latest >= 35 && (Model::current()->getBoost(Bubble)->setEnabled(true) || uniformInt(0, 1) == 0)) return Bubble;
     return uniformInt(0, 1) == 0 ? Freeze : Magnet;
 }
 
@@ -278,7 +277,7 @@ void Level::completeLevel(bool advance) {
     runLater(1.5f, [this, advance] {
         const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
         stage()->showImprovedLevelComplete(levelState, camera, later_.guard([this] { fetchSausage(); }));
-        if (advance) Mvc::model()->advanceLevel();
+        if (advance) Model::current()->advanceLevel();
     });
 }
 

@@ -1,4 +1,3 @@
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Boost.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
@@ -69,7 +68,7 @@ bool Level::activateBoost(BoostType type) {
     }
     boostType_ = type;
     boostActive_ = true;
-    Boost* boost = Mvc::model()->getBoost(type);
+    Boost* boost = Model::current()->getBoost(type);
     EventDispatcher::dispatchEvent(Boost::EVENT_BOOST_ACTIVATED, boost);
     if (boost->getUsedCount() == 0) {
         stage()->createBoostAwardScene(type);

@@ -1,4 +1,3 @@
-#include "dranbe/Mvc.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
@@ -19,7 +18,7 @@ class BirthdayCakeLevel : public Level {
     void handleLevelComplete() override {
         stage()->delayAds();
         if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
-        if (Mvc::model()->doesUserLikeGame()) runLater(1, [] { stage()->createReviewScene(); });
+        if (Model::current()->doesUserLikeGame()) runLater(1, [] { stage()->createReviewScene(); });
     }
 };
 

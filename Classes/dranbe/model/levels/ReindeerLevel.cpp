@@ -1,4 +1,3 @@
-#include "dranbe/Mvc.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
@@ -25,7 +24,7 @@ class ReindeerLevel : public Level {
     void handleLevelComplete() override {
         obstacle("reindeerFace")->destroyPhysics();
         Node* face = nodeOf(obstacle("reindeerFace"));
-        nodehelper::set(face)->loop(Mvc::model()->getLoop())->removeupdatable();
+        nodehelper::set(face)->loop(Model::current()->getLoop())->removeupdatable();
         const Vec2 turn(0.35f * nodehelper::width(face), 0);  // keeps the head on its neck
         auto* looks = actionhelper::newaction()->sequence();
         for (int i = 0; i < 2; ++i)

@@ -1,6 +1,5 @@
 #include "dranbe/model/machinery/Buoyancy.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/physics/Physics.h"
@@ -10,7 +9,7 @@
 namespace dranbe::model {
 
 void setAfloat(Obstacle* floater, const Raft& raft, const Afloat& afloat) {
-    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
     helper.makeDynamic(floater, 0.5f, afloat.density);
     floater->body->SetLinearDamping(1);
     for (Obstacle* brick : {raft.slider, raft.carrier}) {

@@ -1,6 +1,5 @@
 #include "dranbe/model/machinery/Movers.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
@@ -48,13 +47,13 @@ void driftDown(Obstacle* obstacle, float density, bool fadeIn) {
 
 void putOnRail(Obstacle* obstacle, LevelHelper::Range points) {
     physics::setType(obstacle->body, b2_dynamicBody);
-    Mvc::model()->getLevel()->levelHelper.createHorizontalPrismaticJoint(obstacle, points, 0);
+    Model::current()->getLevel()->levelHelper.createHorizontalPrismaticJoint(obstacle, points, 0);
 }
 
 void balanceOn(Obstacle* brick, Obstacle* rider, float spring) {
     meetOnlySausages(brick);
     meetOnlySausages(rider);
-    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
     helper.makeDynamicBox(rider, {0.2f, b2::toMeters(rider->getSize().height / 2)}, 0.1f);
     rider->body->SetGravityScale(1);
     helper.setNextJointOtherBody(brick);
@@ -104,7 +103,7 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
 
         const b2Vec2 to{b2::toMeters(start + toss.spread * screen.width * uniformFloat(-1, 1)), launchLine};
         physics::setTransform(body, to, body->GetAngle() + toss.turn);
-        const Sausage* sausage = Mvc::model()->getLevel()->getPin()->getReleasedSausage();
+        const Sausage* sausage = Model::current()->getLevel()->getPin()->getReleasedSausage();
         const float load = sausage && sausage->isStuck() ? 1.4f : 1;
         // The height counts in points here, not in metres.
         body->SetLinearVelocity({0, screen.height * load * uniformFloat(1, 1.1f) * 17 / 480});
@@ -126,7 +125,7 @@ void dropCopies(Obstacle* first, const parser::LevelParser& file, float density,
     const parser::Obstacle* parsed = file.getObstacle(first->getName());
     if (!parsed) return;
     const auto drop = [=, original = *parsed] {
-        driftDown(Mvc::model()->getLevel()->createObstacle(original), density, fadeIn);
+        driftDown(Model::current()->getLevel()->createObstacle(original), density, fadeIn);
     };
     actionhelper::newaction()->repeat(15)->sequence()->delay(2)->func(drop)->end()->end()->run(nodeOf(first));
 }

@@ -1,6 +1,5 @@
 #include "dranbe/model/machinery/Props.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
@@ -25,10 +24,10 @@ void everyFrame(Node* node, std::function<void(float)> function) {
     context->callback = std::move(function);
     context->existenceTest = [node] { return node->isRunning(); };
     context->replaceExisting = false;
-    Mvc::model()->getLoop()->addUpdatable(context);
+    Model::current()->getLoop()->addUpdatable(context);
 }
 
-void endEveryFrame(Node* node) { Mvc::model()->getLoop()->removeUpdatable(node); }
+void endEveryFrame(Node* node) { Model::current()->getLoop()->removeUpdatable(node); }
 
 void every(float seconds, Node* node, std::function<void()> function) {
     actionhelper::newaction()->forever()->sequence()->delay(seconds)->func(function)->end()->end()->run(node);
@@ -38,7 +37,7 @@ void meetOnlySausages(b2Body* body) { b2::FILTER.setContactOnlyWith(body, {b2::S
 
 Obstacle* addEffect(Node* node, int z, const Vec2& position) {
     Obstacle* effect = Obstacle::create({.position = position, .zOrder = z});
-    Mvc::model()->getLevel()->levelHelper.obstacles.pushBack(effect);
+    Model::current()->getLevel()->levelHelper.obstacles.pushBack(effect);
     stage()->addObstacleToView(effect, node);
     return effect;
 }
@@ -51,7 +50,7 @@ Particle* createParticles(const std::string& file) {
 
 std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::string& image,
                                    const LevelHelper::Rope& rope) {
-    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
     helper.setNextJointOtherBody(partner);
     std::vector<Obstacle*> links;
     for (b2Body* segment : helper.createRope(end, rope)) {

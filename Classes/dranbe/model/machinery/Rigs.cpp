@@ -1,6 +1,5 @@
 #include "dranbe/model/machinery/Rigs.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
@@ -24,7 +23,7 @@ void holdStick(Obstacle* hand, Obstacle* stick, const Vec2& grip, const Drift& d
 }
 
 void hingeInHand(Obstacle* hand, Obstacle* stick, const Vec2& grip, float handHeight, float density, float spring) {
-    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
     helper.makeDynamic(stick, b2::toMeters(handHeight / 2), density);
     helper.setNextJointOtherBody(hand);
     helper.createBouncyJoint(stick, grip, spring, 2 * b2_pi);
@@ -32,7 +31,7 @@ void hingeInHand(Obstacle* hand, Obstacle* stick, const Vec2& grip, float handHe
 
 void makeWobbler(Obstacle* obstacle, const Wobble& wobble) {
     meetOnlySausages(obstacle);
-    LevelHelper& helper = Mvc::model()->getLevel()->levelHelper;
+    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
     helper.makeDynamic(obstacle, b2::toMeters(wobble.diameter * obstacle->getSize().height), wobble.density);
     obstacle->body->SetGravityScale(1);
     helper.createBouncyJoint(obstacle, {0.5f, 0}, wobble.spring, 2 * b2_pi);

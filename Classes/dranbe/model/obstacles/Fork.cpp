@@ -1,6 +1,5 @@
 #include "dranbe/model/obstacles/Fork.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "muvex/utils/MathUtils.h"
@@ -12,7 +11,7 @@ using namespace engine;
 using namespace muvex;
 
 Fork* Fork::create(const std::string& imagePath, const Vec2& position, float width) {
-    const std::vector<Vec2>& traced = Mvc::model()->getOutline(imagePath);
+    const std::vector<Vec2>& traced = Model::current()->getOutline(imagePath);
     if (traced.empty()) return nullptr;
 
     auto* fork = autoreleased(new Fork);

@@ -1,6 +1,5 @@
 #include "dranbe/model/obstacles/Obstacle.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "engine/base/Complaints.h"
 #include "engine/physics/Physics.h"
@@ -64,7 +63,7 @@ void Obstacle::createPhysics(const Settings& settings, const Rect& picture) {
 
 std::vector<Vec2> Obstacle::traceOutline(bool fromSpriteFrame, const Rect& picture) const {
     std::vector<Vec2> points = fromSpriteFrame ? OutlineTracer::trace(obstacleSheet, Model::OUTLINE_TOLERANCE, picture)
-                                               : Mvc::model()->getOutline(imagePath_);
+                                               : Model::current()->getOutline(imagePath_);
     for (Vec2& point : points) point = (point - Vec2(picture.size) / 2) * (size_.width / picture.size.width);
     std::vector<Vec2> trimmed;
     if (!points.empty()) MathUtils::trimToTargetDistance(points, trimmed, 1);

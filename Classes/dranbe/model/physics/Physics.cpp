@@ -1,7 +1,6 @@
 #include "dranbe/model/physics/Physics.h"
 
 #include "common/physics/Solids.h"
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 
 namespace dranbe::b2 {
@@ -15,10 +14,10 @@ const common::Scale& scale() { return currentScale; }
 
 void sync3d(const b2Body* body, Node* sprite) { common::sync3d(scale(), body, sprite); }
 
-muvex::CollisionWorld* world() { return Mvc::model()->getCollisionWorld(); }
+muvex::CollisionWorld* world() { return model::Model::current()->getCollisionWorld(); }
 b2Body* ground() { return world()->getGroundBody(); }
 muvex::CollisionWorldTimeStepSupplier* steps() { return world()->getCollisionWorldTimeStepSupplier(); }
-common::ContactListener* contacts() { return Mvc::model()->getContactListener(); }
+common::ContactListener* contacts() { return model::Model::current()->getContactListener(); }
 int stepsIn(float seconds) { return static_cast<int>(seconds / steps()->getStepDurationSeconds()); }
 
 b2Body* createBody(const b2BodyDef& definition, engine::Ref* owner) {

@@ -1,6 +1,5 @@
 #include "dranbe/model/sausage/SausagePin.h"
 
-#include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "engine/physics/Physics.h"
@@ -60,8 +59,8 @@ bool SausagePin::isHidden() const {
 }
 
 bool SausagePin::bringsDoubles() const {
-    return settings_.allowDoubleLinked && Mvc::model()->isDoubleSausageEnabled() &&
-           Mvc::model()->isDoubleSausageActive();
+    return settings_.allowDoubleLinked && Model::current()->isDoubleSausageEnabled() &&
+           Model::current()->isDoubleSausageActive();
 }
 
 void SausagePin::spawnSausage() {

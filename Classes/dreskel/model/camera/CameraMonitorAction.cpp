@@ -1,17 +1,18 @@
 #include "dreskel/model/camera/CameraMonitorAction.h"
 
-#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/World.h"
 #include "dreskel/model/camera/DRKGameplayCamera.h"
 #include "dreskel/model/islands/Island.h"
 #include "engine/physics/Physics.h"
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/state/GameplaySession.h"
 
 namespace dreskel {
 
 void CameraMonitorAction::follow(Player* player) {
-    DRKGameplaySession::getInstance()->getActionManager()->finishActionByTag(globalTag, false);
+    muvex::GameplaySession::getInstance()->getActionManager()->finishActionByTag(globalTag, false);
     muvex::autoreleased(new CameraMonitorAction)->player(player)->tag(globalTag)->runAction();
 }
 
@@ -28,7 +29,7 @@ void CameraMonitorAction::start() {
 
 void CameraMonitorAction::setUpdateRunning(bool running) {
     if (std::exchange(updateRunning_, running) == running) return;
-    auto* loop = DRKGameplaySession::getInstance()->getLoop();
+    auto* loop = muvex::GameplaySession::getInstance()->getLoop();
     if (running) {
         loop->addUpdatable(this, [this](float dt) { update(dt); });
     } else {
@@ -37,7 +38,7 @@ void CameraMonitorAction::setUpdateRunning(bool running) {
 }
 
 void CameraMonitorAction::update(float) {
-    auto* camera = DRKGameplaySession::getInstance()->getCamera();
+    auto* camera = world::camera();
     const engine::Vec2 position = player_->getPosition();
     const float pace = std::min(position.distance(std::exchange(lastPosition_, position)), 8.0f);  // units a frame
     zoom_ = std::lerp(zoom_, 1 - 0.0825f * pace, 0.0625f);

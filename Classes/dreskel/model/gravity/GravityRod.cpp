@@ -1,6 +1,6 @@
 #include "dreskel/model/gravity/GravityRod.h"
 
-#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/World.h"
 #include "dreskel/model/camera/DRKGameplayCamera.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/level/DRKGameLevel.h"
@@ -21,8 +21,7 @@ constexpr float DAMPING_IN_AIR = 1.25f;
 
 // Null for all but the racer that is being watched.
 DRKGameplayCamera* cameraOn(const Player* player) {
-    const auto* session = DRKGameplaySession::getInstance();
-    return session->getLevel()->getEntityManager()->getPlayer() == player ? session->getCamera() : nullptr;
+    return world::level()->getEntityManager()->getPlayer() == player ? world::camera() : nullptr;
 }
 
 }  // namespace
@@ -38,7 +37,7 @@ void GravityRod::initCollisionChain(const std::vector<Vec2>& points) {
 }
 
 GravityRodPlayerData* GravityRod::getOrCreatePlayerData(Player* player) {
-    return DRKGameplaySession::getInstance()->getCollisionWorld()->getOrCreatePlayerData(player);
+    return world::physics()->getOrCreatePlayerData(player);
 }
 
 void GravityRod::monitorTurn(Player* player, Region turn) {

@@ -1,11 +1,11 @@
 #include "dreskel/model/islands/IslandManager.h"
 
-#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/World.h"
 #include "dreskel/model/level/DRKGameLevel.h"
 
 namespace dreskel {
 
-void IslandManager::init() { DRKGameplaySession::getInstance()->getLevel()->getWorldGrid()->registerMonitor(this); }
+void IslandManager::init() { world::level()->getWorldGrid()->registerMonitor(this); }
 
 void IslandManager::addIsland(Island* island) {
     islands_.pushBack(island);

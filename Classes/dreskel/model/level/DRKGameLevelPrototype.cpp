@@ -1,7 +1,7 @@
 #include "dreskel/model/level/DRKGameLevelPrototype.h"
 
-#include "dreskel/DRKGameplaySession.h"
 #include "dreskel/model/RaceDisplay.h"
+#include "dreskel/model/World.h"
 #include "dreskel/model/camera/CameraMonitorAction.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/guides/FingerGuideAction.h"
@@ -95,7 +95,7 @@ void DRKGameLevelPrototype::addGravityRods() {
     for (auto* rod :
          std::initializer_list<GravityRod*>{autoreleased(new LeftGravityRod), autoreleased(new RightGravityRod)}) {
         ParserUtil::initChain(files_.all("gravity_rod").front(), rod);
-        DRKGameplaySession::getInstance()->getCollisionWorld()->addGravityRod(rod);
+        world::physics()->addGravityRod(rod);
     }
 }
 
@@ -103,7 +103,7 @@ void DRKGameLevelPrototype::addRacer(Player* racer, const PlayerPhysics& physics
     racer->hook().view().updatable();
     level_.getEntityManager()->addPlayer(racer);
     racer->setPhysics(physics);
-    DRKGameplaySession::getInstance()->getCollisionWorld()->addPlayer(racer);
+    world::physics()->addPlayer(racer);
 }
 
 void DRKGameLevelPrototype::addRival(Entity* place, const engine::Vec2& offset, const PlayerPhysics& physics) {

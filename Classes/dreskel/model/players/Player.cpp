@@ -1,6 +1,6 @@
 #include "dreskel/model/players/Player.h"
 
-#include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/World.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/islands/Island.h"
 #include "dreskel/model/players/EntityManager.h"
@@ -73,7 +73,7 @@ void Player::setPhysics(const PlayerPhysics& physics) {
     if (physics.color) setPlayerColor(EntityManager::getColor(*physics.color));
     const float gravityScale = getBody() ? getBody()->GetGravityScale() : 1;
     bodyRadius_ = physics.size;
-    auto definition = DRKGameplaySession::getInstance()->getCollisionWorld()->createRoundBody();
+    auto definition = world::physics()->createRoundBody();
     definition.radius(physics.size).damping(physics.damping).friction(physics.friction).density(physics.density);
     definition.restitution(physics.restitution).setFixedRotation(true).setHolder(collisionCategory).build(this);
     getBody()->SetSleepingAllowed(false);
@@ -113,7 +113,7 @@ void Player::handleCollision(CollisionEntityHolder* other, b2Body*) {
     if (other->type != Island::collisionCategory) return;
 
     // A chain is always the first of a contact, so the normal points from the island to the racer.
-    const Vec2 normal = DRKGameplaySession::getInstance()->getCollisionWorld()->getContactListener()->getNormal();
+    const Vec2 normal = world::physics()->getContactListener()->getNormal();
     groundNormal_ = -normal;
     setGravityAngle(normal.angle());
     lastTouchedIsland_ = dynamic_cast<Island*>(other->entity);
