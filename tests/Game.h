@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/app/DeveloperFunctions.h"
 #include "pilots/cockpit/Pilot.h"
 #include "pilots/cockpit/Player.h"
+#include "tests/Folder.h"
 
 #include <gtest/gtest.h>
 
@@ -22,6 +24,20 @@ protected:
     // For a test that counts its error lines: those with this text stay in errors(), but don't fail it.
     void forgive(const std::string& text) { forgiven_ = text; }
 
+    // A file that the game finds in place of its own, from its next start on.
+    void provide(const std::string& name, const std::string& content) {
+        if (settings.assets.front() != provided_.path) settings.assets.insert(settings.assets.begin(), provided_.path);
+        provided_.write(name, content);
+    }
+    void writeBesideStore(const std::string& name, const std::string& content) const {
+        writeFile(settings.store + "/" + name, content);
+    }
+    // What a script's "call" does. False when the game offers no such thing.
+    static bool call(const std::string& name, const std::string& words = "") {
+        return engine::DeveloperFunctions::call(name, words);
+    }
+
 private:
+    Folder provided_;
     std::string forgiven_;
 };

@@ -5,6 +5,10 @@
 
 #include <gtest/gtest.h>
 
+inline engine::Vec2 middleOf(const engine::Node* node) {  // on the screen
+    return node->convertToWorldSpace(engine::Vec2(node->getContentSize()) * 0.5f);
+}
+
 // An empty scene of 320 x 480 units off screen, on the scripted clock. A test fails when the log holds an error line
 // that it didn't allow with run.allowError().
 class Stage : public testing::Test {
@@ -22,6 +26,15 @@ protected:
         settings.offscreen = true;
         if (settings.assets.empty()) settings.assets = {TEST_DATA, TEST_ASSETS "/shared", TEST_ASSETS};
         return settings;
+    }
+
+    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
+    // Down, along, and up again.
+    void slide(const engine::Vec2& from, const engine::Vec2& to, int frames) {
+        run.press(from);
+        run.move(to, frames);
+        run.release();
+        run.frame();
     }
 
     engine::Run run;

@@ -2,6 +2,7 @@
 
 #include "engine/app/Director.h"
 #include "engine/input/Event.h"
+#include "engine/scene/Label.h"
 
 #include <filesystem>
 
@@ -70,6 +71,15 @@ bool Player::untilShown(const std::string& name, float maxSeconds) {
     return until([&] { return find(name) != nullptr; }, maxSeconds);
 }
 
+bool Player::untilGone(const std::string& name, float maxSeconds) {
+    return until([&] { return find(name) == nullptr; }, maxSeconds);
+}
+
+std::string Player::textOf(const std::string& name) const {
+    const auto* label = dynamic_cast<Label*>(find(name));
+    return label ? label->getString() : "(not shown)";
+}
+
 Vec2 Player::centreOf(const Node* node) { return node->convertToWorldSpace(Vec2(node->getContentSize()) / 2); }
 
 bool Player::tap(const std::string& name) {
@@ -95,6 +105,10 @@ void Player::drag(const Vec2& from, const Vec2& to, int frames) {
     run_->move(to, frames);
     run_->release();
     run_->frame();
+}
+
+void Player::lead(const std::vector<Vec2>& way, int framesEach) {
+    for (const Vec2& point : way) run_->move(point, framesEach);
 }
 
 void Player::back() {

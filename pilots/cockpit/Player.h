@@ -34,12 +34,16 @@ public:
     // The frontmost node of that name that is shown; null when there is none. "box/ok" is an "ok" below a "box".
     engine::Node* find(const std::string& name) const;
     bool untilShown(const std::string& name, float maxSeconds = 10);
-    static engine::Vec2 centreOf(const engine::Node* node);  // on the screen
+    bool untilGone(const std::string& name, float maxSeconds = 10);
+    bool untilUncovered() { return untilGone("transition"); }  // no wipe lies over the screen
+    std::string textOf(const std::string& name) const;         // of a label; "(not shown)" when there is none
+    static engine::Vec2 centreOf(const engine::Node* node);    // on the screen
 
     void tap(const engine::Vec2& at) { run_->tap(at); }
     bool tap(const std::string& name);  // waits until it is shown and stands still; false when it never does
     void drag(const engine::Vec2& from, const engine::Vec2& to, int frames = 10);
-    void back();  // the phone's key
+    void lead(const std::vector<engine::Vec2>& way, int framesEach = 30);  // the finger that is down
+    void back();                                                           // the phone's key
 
     // Unexpected error lines of all starts so far.
     std::vector<std::string> errors() const;

@@ -6,7 +6,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "pelkin/LoadingScene.h"
 #include "pilots/cockpit/Pilot.h"
 
 #include <vector>
@@ -32,8 +31,7 @@ public:
         player.drag(middle, middle + Vec2(0.3f * muvex::nodehelper::vs.width, 0), 40);
         player.seconds(1);
         player.tap(middle);
-        return player.untilShown("levelIntro") &&
-               player.until([] { return !pelkin::LoadingScene::isTransitioning(); }) && begin() && win();
+        return player.untilShown("levelIntro") && player.untilUncovered() && begin() && win();
     }
 
     bool findsProgress() override { return flings_.waitForLevel() && level()->getMetaData().index == 3; }
@@ -42,8 +40,7 @@ private:
     static model::Level* level() { return Mvc::model()->getLevel(); }
 
     bool begin() {
-        if (!flings_.waitForLevel() || !player.until([] { return !pelkin::LoadingScene::isTransitioning(); }))
-            return false;
+        if (!flings_.waitForLevel() || !player.untilUncovered()) return false;
         flings_.dismissIntro();
         return true;
     }
@@ -72,8 +69,8 @@ private:
         player.run().release();
         player.seconds(0.5f);
         player.tap(button);
-        return player.tap("boost-awardPanel/button") &&
-               player.until([this] { return !player.find("boost-awardPanel"); }) && level()->isBoostActive();
+        return player.tap("boost-awardPanel/button") && player.untilGone("boost-awardPanel") &&
+               level()->isBoostActive();
     }
 
     bool win() {

@@ -1,7 +1,6 @@
 #include "dreskel/DRKGameplaySession.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/level/DRKGameLevel.h"
-#include "engine/scene/Label.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "pilots/cockpit/Pilot.h"
 
@@ -29,7 +28,7 @@ private:
         if (!player.untilShown("menu")) return false;
         player.seconds(1);
         if (!player.tap("menu/play") || !player.tap("Stage one") || !player.untilShown("laps")) return false;
-        if (!player.until([this] { return !player.find("transition"); })) return false;
+        if (!player.untilUncovered()) return false;
 
         for (int frame = 0; frame < 6 * 60 * 60 && !level()->isRaceOver(); frame += REACTION) {
             hold(wantsToHold());
@@ -37,8 +36,7 @@ private:
         }
         hold(false);
         player.seconds(2);
-        const auto* place = dynamic_cast<engine::Label*>(player.find("gameOver/place"));
-        return place && place->getString() == "1";
+        return player.textOf("gameOver/place") == "1";
     }
 
     void hold(bool down) {

@@ -49,7 +49,7 @@ bool DropPilot::reachGoal() {
     return Mvc::gridLayer()->getScore().getHighestStreakIndex() > 0;
 }
 
-bool DropPilot::playOn() { return player.tap("continueButton") && waitForCovers() && playToTheResult(); }
+bool DropPilot::playOn() { return player.tap("continueButton") && player.untilUncovered() && playToTheResult(); }
 
 bool DropPilot::findsProgress() {
     if (!leaveMenu() || Mvc::controller()->getLevel()->isTeaching()) return false;
@@ -57,17 +57,12 @@ bool DropPilot::findsProgress() {
     // Drops alone soon fill the board, and the result then shows the best of the earlier games.
     while (untilItsTurn() && !Mvc::gridLayer()->isEnding()) swipeDown();
     if (!player.untilShown("bestScoreValue")) return false;
-    const auto* shown = dynamic_cast<engine::Label*>(player.find("bestScoreValue"));
-    return bestScore_ > 0 && shown->getString() == std::to_string(bestScore_);
+    return bestScore_ > 0 && player.textOf("bestScoreValue") == std::to_string(bestScore_);
 }
 
 bool DropPilot::leaveMenu() {
-    if (!player.untilShown("playButton") || !waitForCovers() || !player.tap("playButton")) return false;
-    return player.untilShown("pauseIcon") && waitForCovers();
-}
-
-bool DropPilot::waitForCovers() {
-    return player.until([this] { return !player.find("transition"); });
+    if (!player.untilShown("playButton") || !player.untilUncovered() || !player.tap("playButton")) return false;
+    return player.untilShown("pauseIcon") && player.untilUncovered();
 }
 
 bool DropPilot::untilItsTurn() {

@@ -25,7 +25,6 @@ public:
 
 private:
     void makeBestMove();
-    bool waitForCovers();
 
     int bestScore_ = 0;
 };

@@ -4,7 +4,6 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "pelkin/LoadingScene.h"
 #include "wires/model/Upward.h"
 
 #include <box2d/box2d.h>
@@ -151,7 +150,7 @@ const pilots::Licence<WirePilot> LICENCE("kavotrine");
 }  // namespace
 
 bool WirePilot::enterRun() {
-    if (!player.untilShown("playButton") || !player.until([] { return !pelkin::LoadingScene::isTransitioning(); })) {
+    if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
     if (flow().getState() == State::GameOver) player.seconds(0.5f);  // until its buttons can be seen

@@ -6,7 +6,6 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "pelkin/LoadingScene.h"
 
 #include <box2d/box2d.h>
 
@@ -181,7 +180,7 @@ const Wire* BallPilot::nextWire() {
 
 bool BallPilot::enterRun() {
     if (KVTGameplaySession::getInstance() && flow().getState() == State::Playing) return model().isWaitingInBubble();
-    if (!player.untilShown("playButton") || !player.until([] { return !pelkin::LoadingScene::isTransitioning(); })) {
+    if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
     if (flow().getState() == State::GameOver) player.seconds(0.5f);  // until its buttons can be seen
@@ -223,7 +222,7 @@ bool BallPilot::winLevel() {
 // Won or lost, it ends in the bubble of the next run, when the banners have gone.
 bool BallPilot::playOn() {
     if (!enterRun() || !fly([] { return flow().getState() != State::Playing; }) || !enterRun()) return false;
-    return player.until([this] { return !player.find("notification"); });
+    return player.untilGone("notification");
 }
 
 bool BallPilot::findsProgress() {

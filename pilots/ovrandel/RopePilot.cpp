@@ -1,5 +1,4 @@
 #include "ovrandel/Mvc.h"
-#include "pelkin/LoadingScene.h"
 #include "pilots/cockpit/Pilot.h"
 
 namespace {
@@ -13,27 +12,23 @@ public:
     using Pilot::Pilot;
 
     bool reachGoal() override {
-        return player.until([] { return Mvc::model() && !pelkin::LoadingScene::isTransitioning(); }) && playOn();
+        return player.until([] { return Mvc::model() != nullptr; }) && player.untilUncovered() && playOn();
     }
 
     bool playOn() override {
         // Left of the large peg, between the two, and round the small one the other way.
         std::vector<Vec2> way = {{30, 120}, {30, 250}, {110, 255}, {200, 265}, {200, 350}, {90, 350}};
-        player.run().press(Mvc::layer()->convertToWorldSpace(way.front()));
-        follow(way);
+        for (Vec2& point : way) point = Mvc::layer()->convertToWorldSpace(point);
+        player.run().press(way.front());
+        player.lead(way);
         const auto& points = Mvc::model()->getRope()->getPoints();
         const bool roundBoth = points.size() > 2 && points[1].pivot != points.back().pivot;
 
         std::ranges::reverse(way);
-        follow(way);
+        player.lead(way);
         player.run().release();
         player.run().frame();
         return roundBoth && points.size() == 1;
-    }
-
-private:
-    void follow(const std::vector<Vec2>& way) {
-        for (const Vec2& point : way) player.run().move(Mvc::layer()->convertToWorldSpace(point), 30);
     }
 };
 

@@ -28,37 +28,33 @@ public:
     }
 
 private:
-    void lead(const std::vector<Vec2>& way, int framesEach = 30) {
-        for (const Vec2& point : way) player.run().move(point, framesEach);
-    }
-
     bool tryOut(const test::SpringRevoluteJoint& scene) {
         const float before = scene.getSled()->GetPosition().x;
         const float push = before > 5 ? -120 : 120;  // towards the middle
         player.run().press({160, 100});
-        lead({{160 + push, 100}}, 12);
+        player.lead({{160 + push, 100}}, 12);
         return scene.getSled()->GetLinearVelocity().x * push > 0 && scene.getLever()->GetAngle() * push > 0;
     }
 
     bool tryOut(const test::BazierTurn& scene) {
         player.run().press({160, 100});
-        lead({{220, 100}});
+        player.lead({{220, 100}});
         const bool bent = scene.getOffset() > 50;
-        lead({{160, 100}});
+        player.lead({{160, 100}});
         return bent;
     }
 
     bool tryOut(const test::HillGenerator& scene) {
         player.run().press({280, 100});
-        lead({{40, 200}});
+        player.lead({{40, 200}});
         const bool moved = scene.getLayer()->getPositionX() < -200;
-        lead({{280, 100}});
+        player.lead({{280, 100}});
         return moved;
     }
 
     bool tryOut(const test::LineOnGrid& scene) {
         player.run().press({70, 70});
-        lead({{250, 400}, {250, 70}});
+        player.lead({{250, 400}, {250, 70}});
         return scene.getGrid()->getLitCells().size() == 10;
     }
 
@@ -66,15 +62,15 @@ private:
     bool tryOut(const test::PolygonOnGrid& scene) {
         if (scene.getPoints().empty()) player.drag({65, 65}, {255, 65});
         player.run().press({255, 100});
-        lead({{255, 400}, {65, 400}, {160, 400}}, 300);
+        player.lead({{255, 400}, {65, 400}, {160, 400}}, 300);
         return scene.getGrid()->getLitCells().contains({16, 20});
     }
 
     bool tryOut(const test::RopeWeaving& scene) {
         player.run().press({120, 160});
-        lead({{140, 270}, {270, 270}, {270, 130}});
+        player.lead({{140, 270}, {270, 270}, {270, 130}});
         const bool wound = scene.getPoints().size() > 2;
-        lead({{270, 270}, {140, 270}, {120, 160}});
+        player.lead({{270, 270}, {140, 270}, {120, 160}});
         return wound && scene.getPoints().size() == 1;
     }
 };

@@ -1,5 +1,5 @@
-#include "engine/scene/Label.h"
 #include "pilots/cockpit/Pilot.h"
+#include "pilots/sklenta/Road.h"
 #include "sklenta/Mvc.h"
 #include "sklenta/model/supervisors/RaceSupervisors.h"
 
@@ -37,12 +37,6 @@ private:
     bool comesTo() {
         return player.until([] { return dynamic_cast<Supervisor*>(Mvc::model()->getLevelSupervisor()) != nullptr; },
                             30);
-    }
-    static bool roadSays(const std::string& text) {
-        return std::ranges::any_of(Mvc::layer()->getRoadNode()->getChildren(), [&](const auto& node) {
-            const auto* label = dynamic_cast<const engine::Label*>(node.get());
-            return label && label->isVisible() && label->getString() == text;
-        });
     }
 };
 

@@ -83,9 +83,7 @@ bool RiddlePilot::playThrough(int puzzle) {
     if (!open(puzzle) || (puzzle == GORGE ? !crossTheGorge() : !windTo("question"))) return false;
     if (!press("summary") || !player.untilShown("facts") || !press("facts/back")) return false;
     if (puzzle == 1) {
-        if (!press("hint") || !player.untilShown("hintTour") ||
-            !player.until([this] { return !player.find("hintTour"); }))
-            return false;
+        if (!press("hint") || !player.untilShown("hintTour") || !player.untilGone("hintTour")) return false;
         if (!windTo("question")) return false;
     }
     return press("show-solution") && player.untilShown("solution", 12) && press(puzzle % 2 ? "yes" : "no") &&

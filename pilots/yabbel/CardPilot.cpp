@@ -1,6 +1,5 @@
 #include "pilots/yabbel/CardPilot.h"
 
-#include "engine/scene/Label.h"
 #include "yabbel/Mvc.h"
 #include "yabbel/controller/Controller.h"
 
@@ -13,7 +12,7 @@ namespace {
 
 const pilots::Licence<CardPilot> LICENCE("yabbel");
 
-constexpr int levelsToWin = 21;
+constexpr int LEVELS_TO_WIN = 21;
 
 // Whether the shapes under the pattern fill it and no more.
 bool fitsAt(const shapes::Points& pattern, const IntPoint& corner) {
@@ -38,7 +37,7 @@ std::optional<IntPoint> findPlace(const DraggableShapeNode* target) {
 }  // namespace
 
 bool CardPilot::reachGoal() {
-    for (int level = 1; level <= levelsToWin; ++level) {
+    for (int level = 1; level <= LEVELS_TO_WIN; ++level) {
         if ((level > 1 && !tapToContinue()) || !winLevel()) return false;
     }
     player.seconds(2);
@@ -48,14 +47,10 @@ bool CardPilot::reachGoal() {
 bool CardPilot::playOn() { return tapToContinue() && loseEndlessGameAfter(14); }
 
 bool CardPilot::findsProgress() {
-    if (!untilItsTurn() || textOf("thisLevel/number") != std::to_string(levelsToWin + 1)) return false;
+    if (!untilItsTurn() || player.textOf("thisLevel/number") != std::to_string(LEVELS_TO_WIN + 1)) return false;
     if (!player.tap("levelSelectButton") || !player.untilShown("modeButton")) return false;
     player.seconds(2.5f);
     return player.tap("modeButton") && bestScore_ > 1 && loseEndlessGameAfter(1);
-}
-
-bool CardPilot::untilUncovered() {
-    return player.until([this] { return !player.find("transition"); });
 }
 
 bool CardPilot::untilItsTurn() {
@@ -63,7 +58,7 @@ bool CardPilot::untilItsTurn() {
         const GridLayer* layer = Mvc::gridLayer();
         return layer && layer->getDragInput() && (layer->isBusy() || layer->getDragInput()->isAcceptingTouches());
     };
-    return player.until(isOpen) && !Mvc::gridLayer()->isBusy() && untilUncovered();
+    return player.until(isOpen) && !Mvc::gridLayer()->isBusy() && player.untilUncovered();
 }
 
 bool CardPilot::holdOverMatch(const DraggableShapeNode* target) {
@@ -95,7 +90,7 @@ bool CardPilot::winLevel() {
     for (int matches = 0; untilItsTurn(); ++matches) {
         if (matches == 40 || !makeMatch()) return false;
     }
-    return player.untilShown("levelComplete") && untilUncovered();
+    return player.untilShown("levelComplete") && player.untilUncovered();
 }
 
 bool CardPilot::loseEndlessGameAfter(int matches) {
@@ -106,17 +101,13 @@ bool CardPilot::loseEndlessGameAfter(int matches) {
     if (!player.untilShown("gameOver/best", 15)) return false;
     bestScore_ = std::max(bestScore_, matches);
     player.seconds(1);
-    return textOf("gameOver/score") == std::to_string(matches) && textOf("gameOver/best") == std::to_string(bestScore_);
+    return player.textOf("gameOver/score") == std::to_string(matches) &&
+           player.textOf("gameOver/best") == std::to_string(bestScore_);
 }
 
 bool CardPilot::tapToContinue() {
     player.tap(Vec2(160, 200));
-    return player.untilShown("transition") && untilUncovered();
-}
-
-std::string CardPilot::textOf(const std::string& name) const {
-    const auto* label = dynamic_cast<engine::Label*>(player.find(name));
-    return label ? label->getString() : "no " + name;
+    return player.untilShown("transition") && player.untilUncovered();
 }
 
 }  // namespace yabbel

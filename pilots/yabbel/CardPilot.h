@@ -21,11 +21,9 @@ public:
     bool winLevel();  // up to its completion screen
     bool loseEndlessGameAfter(int matches);
     bool tapToContinue();
-    bool untilUncovered();
 
     // Carries a target to a place where it fits, and keeps the finger down.
     bool holdOverMatch(const DraggableShapeNode* target);
-    std::string textOf(const std::string& name) const;
 
 private:
     int bestScore_ = 0;

@@ -41,7 +41,7 @@ TEST(BrokenFiles, CostOneLineHoweverOftenTheyAreUsed) {
     };
     for (const auto& [files, named, isSheet, use] : cases) {
         Folder folder;
-        for (const auto& [name, content] : files) std::ofstream(folder.path + name) << content;
+        for (const auto& [name, content] : files) folder.write(name, content);
         engine::Run run({.assets = {folder.path}, .offscreen = true});
         ASSERT_TRUE(run.startEmpty());
         if (isSheet) loadSheet();

@@ -9,10 +9,6 @@ struct ComponentStage : Stage {
     explicit ComponentStage(engine::Run::Settings settings = {}) : Stage(std::move(settings)) {}
 
     static engine::Run::Settings notched() { return {.width = 1080, .height = 2340, .safeTop = 110, .safeBottom = 60}; }
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
-    static engine::Vec2 middleOf(const engine::Node* node) {
-        return node->convertToWorldSpace(engine::Vec2(node->getContentSize()) * 0.5f);
-    }
     engine::Node* addScreenLayer() {
         using muvex::nodehelper;
         return nodehelper::set(engine::Node::create())->size(nodehelper::vs)->pos(nodehelper::vo)->add(scene)->get();

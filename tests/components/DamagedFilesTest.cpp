@@ -33,8 +33,7 @@ struct DamagedFiles : ComponentStage {
         }
     }
     void put(const std::string& file, const std::string& content) {
-        fs::create_directories(fs::path(room.path + file).parent_path());
-        std::ofstream(room.path + file) << content;
+        room.write(file, content);
         built.try_emplace(file, content);
     }
     // As at a new start. The shared files lie behind the room, and stand in for those that it has lost.

@@ -9,11 +9,11 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "tests/Patience.h"
 #include "tests/Stage.h"
+#include "tests/components/OneFrameSheet.h"
 
 #include <gmock/gmock.h>
-
-#include <thread>
 
 using engine::RefPtr;
 using engine::Vec2;
@@ -44,21 +44,14 @@ struct Controller : engine::Ref {
     Part input{"input"};
 };
 
-void writeSheet(const std::string& name) {
-    engine::Files::get().writeBytes(name + ".png", engine::encodePng({4, 4, engine::Bytes(64, 255)}));
-    engine::Files::get().writeText(
-        name + ".plist", R"(<?xml version="1.0"?><plist version="1.0"><dict><key>frames</key><dict><key>)" + name +
-                             R"(</key><dict><key>x</key><integer>0</integer><key>y</key><integer>0</integer>
-                             <key>width</key><integer>4</integer><key>height</key><integer>4</integer></dict></dict></dict></plist>)");
-}
-
 class Main : public common::GameMain {
 public:
     explicit Main(bool landscape) : landscape_(landscape) {}
     void createOrientation() override { landscape_ ? createLandscapeOrientation() : createPortraitOrientation(); }
     void init() override {
         startServices({.font = "GameSans-Bold"});
-        for (const char* sheet : {"own", "spritesheets/secondary0", "spritesheets/secondary1"}) writeSheet(sheet);
+        for (const char* sheet : {"own", "spritesheets/secondary0", "spritesheets/secondary1"})
+            writeSheet(sheet, sheet);
         const LoadingScene::Settings loading{.colorA = 0xFDD209,
                                              .colorB = 0xF99B1F,
                                              .opaque = true,
@@ -94,8 +87,7 @@ struct GameStartTest : testing::Test {
 
     // Pictures are read on another thread, which has all the time that it needs.
     void waitFor(const std::function<bool()>& condition) {
-        const auto patiently = [&] { return std::this_thread::yield(), condition(); };
-        ASSERT_TRUE(run->runUntil(patiently, 100000));
+        ASSERT_TRUE(waitPatiently(condition, [this] { run->frame(); }));
     }
     void load() {
         waitFor([] { return Mvc::model() != nullptr; });

@@ -8,12 +8,12 @@
 #include "pelkin/BackgroundEffect.h"
 #include "pelkin/LoadingScene.h"
 #include "pelkin/SheetLoader.h"
+#include "tests/Patience.h"
 #include "tests/Picture.h"
-#include "tests/Stage.h"
+#include "tests/components/OneFrameSheet.h"
+#include "tests/muvex/MeasuredStage.h"
 
 #include <gmock/gmock.h>
-
-#include <thread>
 
 using namespace muvex;
 using engine::ColorRgb;
@@ -24,35 +24,17 @@ using pelkin::LoadingScene;
 
 namespace {
 
-struct LoadingSceneTest : Stage {
+struct LoadingSceneTest : MeasuredStage {
     LoadingSceneTest() {
         engine::Files::get().setSearchPaths({"quorvel"});
         writeSheet("spritesheet/block0", "dot");
-        VisibleRect::reset();
-        nodehelper::inithelper();
-        view::init();
-        timehelper::init();
     }
 
-    static void writeSheet(const std::string& name, const std::string& frame) {
-        auto& files = engine::Files::get();
-        files.writeBytes(name + ".png", engine::encodePng({4, 4, engine::Bytes(64, 255)}));
-        files.writeText(name + ".plist",
-                        R"(<?xml version="1.0"?><plist version="1.0"><dict><key>frames</key><dict><key>)" + frame +
-                            R"(</key><dict><key>x</key><integer>0</integer><key>y</key><integer>0</integer>
-                            <key>width</key><integer>4</integer><key>height</key><integer>4</integer></dict></dict></dict></plist>)");
-    }
     static bool knows(const std::string& frame) { return engine::SpriteFrameCache::get().find(frame) != nullptr; }
     // Pictures are read on another thread, which has all the time that it needs.
     bool runUntil(const std::function<bool()>& condition) {
-        return run.runUntil(
-            [&] {
-                std::this_thread::sleep_for(std::chrono::milliseconds(1));
-                return condition();
-            },
-            600);
+        return waitPatiently(condition, [this] { run.frame(); });
     }
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
     Node* cover() { return scene->getChildByName("transition"); }
 };
 

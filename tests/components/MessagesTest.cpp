@@ -11,7 +11,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "tests/Picture.h"
-#include "tests/Stage.h"
+#include "tests/muvex/MeasuredStage.h"
 
 #include <gmock/gmock.h>
 
@@ -28,15 +28,10 @@ namespace {
 
 using Names = std::vector<std::string>;
 
-struct MessagesTest : Stage {
-    explicit MessagesTest(engine::Run::Settings settings = {}) : Stage(std::move(settings)) {
+struct MessagesTest : MeasuredStage {
+    explicit MessagesTest(engine::Run::Settings settings = {}) : MeasuredStage(std::move(settings)) {
         engine::Files::get().setSearchPaths({"quorvel"});
         engine::SpriteFrameCache::get().addSheet("spritesheets/illustrator0.plist");
-        VisibleRect::reset();
-        nodehelper::inithelper();
-        view::init();
-        timehelper::init();
-        labelhelper::defaultfont("GameSans-Bold");
         nodehelper::defaultscale9def("scale9Medium.png", 1 / 3.0f);
         nodehelper::defaultscale9def("small", "scale9Small.png", 1 / 3.0f);
         stringhelper::load("en");
@@ -68,8 +63,6 @@ struct MessagesTest : Stage {
         for (const auto& message : registry->getAllDisplayedMessages()) names.push_back(message->getName());
         return names;
     }
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
-    static Vec2 middleOf(Node* node) { return node->convertToWorldSpace(Vec2(node->getContentSize()) * 0.5f); }
 
     EventScheduler scheduler;
     MessageRegistry* registry = nullptr;

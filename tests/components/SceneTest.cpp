@@ -6,7 +6,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "tests/ErrorLines.h"
-#include "tests/Stage.h"
+#include "tests/muvex/MeasuredStage.h"
 
 #include <gmock/gmock.h>
 
@@ -18,11 +18,7 @@ using testing::ElementsAre;
 
 namespace {
 
-struct SceneTest : Stage {
-    SceneTest() {
-        muvex::VisibleRect::reset();
-        muvex::nodehelper::inithelper();
-    }
+struct SceneTest : MeasuredStage {
     SceneParser* parse(const std::string& text, const Size& target) {
         engine::Files::get().writeText("scenes/panel/scene.txt", text);
         return SceneParser::create("scenes/panel", target, 1);

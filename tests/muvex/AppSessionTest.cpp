@@ -3,6 +3,7 @@
 #include "muvex/model/state/AppSession.h"
 #include "muvex/utils/persistencehelper.h"
 #include "tests/ErrorLines.h"
+#include "tests/Folder.h"
 
 #include <gmock/gmock.h>
 
@@ -28,7 +29,6 @@ public:
 
 struct AppSessionTest : testing::Test {
     AppSessionTest() {
-        std::filesystem::remove(file);
         engine::KeyValueStore::get().open(file);
         restart();
     }
@@ -36,7 +36,6 @@ struct AppSessionTest : testing::Test {
         persistencehelper::setstore(nullptr);
         session.reset();
         engine::KeyValueStore::get().close();
-        std::filesystem::remove(file);
         engine::AutoreleasePool::drain();
     }
 
@@ -62,8 +61,8 @@ struct AppSessionTest : testing::Test {
         EXPECT_EQ(key(STARS)->index(3)->getint(), 0);
     }
 
-    const std::string file =
-        std::filesystem::temp_directory_path() / ("session" + std::to_string(::getpid()) + ".store");
+    Folder folder;
+    const std::string file = folder.path + "session.store";
     AtomicRef<Session*> session;
 };
 

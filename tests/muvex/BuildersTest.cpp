@@ -5,6 +5,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/DrawNode.h"
+#include "tests/muvex/MeasuredStage.h"
 #include "tests/muvex/Play.h"
 
 #include <gmock/gmock.h>
@@ -19,14 +20,7 @@ using testing::ElementsAre;
 
 namespace {
 
-struct BuildersTest : Stage {
-    BuildersTest() {
-        VisibleRect::reset();
-        nodehelper::inithelper();
-        view::init();
-        labelhelper::defaultfont("GameSans-Bold");
-    }
-
+struct BuildersTest : MeasuredStage {
     Node* box(float width, float height, Node* parent = nullptr) {
         Node* node = nodehelper::newnode()->init()->size({width, height})->centerAnchor()->get();
         if (parent) parent->addChild(node);

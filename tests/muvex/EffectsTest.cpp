@@ -11,7 +11,7 @@
 #include "muvex/view/effects/SpriteBlur.h"
 #include "tests/Paint.h"
 #include "tests/Picture.h"
-#include "tests/Stage.h"
+#include "tests/muvex/MeasuredStage.h"
 
 #include <gmock/gmock.h>
 
@@ -21,13 +21,8 @@ using engine::Vec2;
 
 namespace {
 
-struct EffectsTest : Stage {
-    EffectsTest() {
-        engine::Files::get().setSearchPaths({"tests", "quorvel"});
-        VisibleRect::reset();
-        nodehelper::inithelper();
-        labelhelper::defaultfont("GameSans-Bold");
-    }
+struct EffectsTest : MeasuredStage {
+    EffectsTest() { engine::Files::get().setSearchPaths({"tests", "quorvel"}); }
 
     void fillScene() {
         primitivehelper::newprimitive()->fillcolor(colorhelper::from(0xB7DAE8));

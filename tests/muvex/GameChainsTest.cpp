@@ -9,6 +9,7 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "tests/muvex/MeasuredStage.h"
 #include "tests/muvex/Play.h"
 
 using namespace muvex;
@@ -21,11 +22,7 @@ class GameChainsTest : public Play {
 protected:
     void SetUp() override {
         Play::SetUp();
-        VisibleRect::reset();
-        nodehelper::inithelper();
-        view::init();
-        labelhelper::defaultfont("GameSans-Bold");
-        timehelper::init();
+        prepareHelpers();
         run.allowError("star.png");  // a grey tile does
         layer = layerhelper::newlayer()->size(nodehelper::vs)->add(scene)->get();
     }

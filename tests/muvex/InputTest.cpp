@@ -19,12 +19,6 @@ protected:
         session->getController()->addInputHandler(handler);
         return handler;
     }
-    void drag(const Vec2& from, const Vec2& to) {
-        run.press(from);
-        run.move(to, 3);
-        run.release();
-        run.frame();
-    }
     static bool near(const Vec2& a, const Vec2& b) { return a.distance(b) < 0.1f; }
 };
 
@@ -35,9 +29,9 @@ TEST_F(InputTest, ATapIsATouchThatStaysInItsPlace) {
     const AtomicRef<engine::Ref*> listener = autoreleased(new engine::Ref);
     EventDispatcher::registerListener(Event::ON_INPUT_TAP, listener, [&](Event*) { ++taps; });
     add<TapInputHandler>();
-    drag({100, 100}, {104.9f, 100});
+    slide({100, 100}, {104.9f, 100}, 3);
     EXPECT_EQ(taps, 1);
-    drag({100, 100}, {105.1f, 100});
+    slide({100, 100}, {105.1f, 100}, 3);
     EXPECT_EQ(taps, 1);
     session->getController()->destroyAllInputHandlers();
     run.tap({100, 100});
@@ -48,10 +42,10 @@ TEST_F(InputTest, ATapIsATouchThatStaysInItsPlace) {
 TEST_F(InputTest, AFingerPansTheSceneUntilTheSpaceKeyStopsIt) {
     add<DraggingInputHandler>();
     auto* stage = session->getScene();
-    drag({100, 100}, {130, 80});
+    slide({100, 100}, {130, 80}, 3);
     EXPECT_TRUE(near(stage->getPosition(), {30, -20}));
     run.key(static_cast<int>(engine::KeyCode::Space));
-    drag({100, 100}, {130, 80});
+    slide({100, 100}, {130, 80}, 3);
     EXPECT_TRUE(near(stage->getPosition(), {30, -20}));
 }
 

@@ -1,6 +1,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/network/networkhelper.h"
+#include "tests/Patience.h"
 #include "tests/Server.h"
 #include "tests/muvex/Play.h"
 
@@ -39,12 +40,7 @@ protected:
     }
     // The answers come over a real connection.
     void waitFor(const std::string& tag) {
-        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-        while (networkhelper::ispendingbytag(tag) && std::chrono::steady_clock::now() < deadline) {
-            run.frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_FALSE(networkhelper::ispendingbytag(tag));
+        EXPECT_TRUE(waitPatiently([&] { return !networkhelper::ispendingbytag(tag); }, [this] { run.frame(); }));
     }
     networkhelper* ask(const std::string& path) {
         return networkhelper::newrequest()->url(server.url(path))->tag(path);

@@ -1,9 +1,8 @@
 #include "engine/app/Run.h"
 #include "engine/scene/Label.h"
+#include "tests/Folder.h"
 #include "tests/Picture.h"
 #include "tests/muvex/game/TestGame.h"
-
-#include <filesystem>
 
 using namespace engine;
 
@@ -11,16 +10,13 @@ namespace {
 
 struct PlayedGame : testing::Test {
     PlayedGame() { start(); }
-    void TearDown() override {
-        end();
-        std::filesystem::remove_all(store);
-    }
+    void TearDown() override { end(); }
 
     void start() {
         engine::Run::Settings settings;
         settings.offscreen = true;
         settings.assets = {TEST_ASSETS "/shared", TEST_ASSETS "/quorvel"};
-        settings.store = store;
+        settings.store = store.path;
         run = std::make_unique<engine::Run>(settings);
         ASSERT_TRUE(run->start([] { return std::make_unique<TestGame>(); }));
         run->frame();
@@ -37,7 +33,7 @@ struct PlayedGame : testing::Test {
     }
     void wait(float seconds) { run->frames(static_cast<int>(seconds * 60)); }
 
-    const std::string store = std::filesystem::temp_directory_path() / ("test-game-" + std::to_string(::getpid()));
+    Folder store;
     std::unique_ptr<engine::Run> run;
 };
 

@@ -20,7 +20,7 @@
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "muvex/view/widgets/popups/ModalPopup.h"
 #include "tests/Picture.h"
-#include "tests/Stage.h"
+#include "tests/muvex/MeasuredStage.h"
 
 #include <gmock/gmock.h>
 
@@ -32,15 +32,8 @@ using testing::ElementsAre;
 
 namespace {
 
-struct WidgetsTest : Stage {
-    WidgetsTest() {
-        engine::Files::get().setSearchPaths({"tests", "quorvel"});
-        VisibleRect::reset();
-        nodehelper::inithelper();
-        view::init();
-        timehelper::init();
-        labelhelper::defaultfont("GameSans-Bold");
-    }
+struct WidgetsTest : MeasuredStage {
+    WidgetsTest() { engine::Files::get().setSearchPaths({"tests", "quorvel"}); }
 
     Node* box(float width, float height, const Vec2& place) {
         return nodehelper::newnode()->init()->size({width, height})->centerAnchor()->pos(place)->add(scene)->get();
@@ -54,13 +47,6 @@ struct WidgetsTest : Stage {
         scene->addChild(widget);
         return widget;
     }
-    void slide(const Vec2& from, const Vec2& to) {
-        run.press(from);
-        run.move(to, 5);
-        run.release();
-        run.frame();
-    }
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
 
     EventScheduler scheduler;
 };
@@ -88,7 +74,7 @@ TEST_F(WidgetsTest, AButtonMadeOfANodeDoesWhatItsOptionsSay) {
     buttonhelper::helper()->settouchstartfunc([&](Node*) { log += "down "; });
     buttonhelper::helper()->settouchendfunc([&](Node*) { log += "up "; })->registertouch();
     run.tap(middle + Vec2(37, 0));  // the area is a quarter larger than the node
-    slide(middle, middle + Vec2(0, 29));
+    slide(middle, middle + Vec2(0, 29), 5);
     EXPECT_EQ(log, "down up click down up ") << "29 units down lie outside";
     log.clear();
     run.press(middle);
@@ -165,7 +151,7 @@ TEST_F(WidgetsTest, ButtonsOfEachKindKnowWhereAndWhenTheyAreHit) {
     simple->setRadiusScale(1.2f);
     run.tap({101, 300});
     run.tap({99, 300});
-    slide({160, 300}, {300, 300});
+    slide({160, 300}, {300, 300}, 5);
     EXPECT_EQ(log, "simple ");
 
     log.clear();
@@ -185,7 +171,7 @@ TEST_F(WidgetsTest, ButtonsOfEachKindKnowWhereAndWhenTheyAreHit) {
     auto* held = add(new HoldDownButton, {50, 50}, {60, 60});
     held->setCallback([&] { log += "down "; });
     held->setReleaseCallback([&] { log += "up "; });
-    slide({60, 60}, {300, 60});
+    slide({60, 60}, {300, 60}, 5);
     EXPECT_EQ(log, "down up ");
 }
 

@@ -83,7 +83,6 @@ struct OnABoard : Stage {
         layOut(model, rows);
         board->show(model);
     }
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
     engine::Vec2 at(float x, float y) const { return board->convertGridToWorld({x, y}); }
     engine::ColorRgb colorAt(int x, int y) const { return board->getBlockAt({x, y})->getColor(); }
     bool isJoined(int x, int y, int dx, int dy) const { return board->getBlockAt({x, y})->getJointFlag(dx, dy); }

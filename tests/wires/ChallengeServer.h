@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app/Run.h"
+#include "tests/Patience.h"
 #include "tests/Server.h"
 
 #include <gtest/gtest.h>
@@ -41,11 +42,8 @@ public:
 
     // Answers come by the wall clock, so the game's frames go slowly meanwhile.
     static void waitUntil(engine::Run& run, const std::function<bool()>& condition) {
-        for (int i = 0; i < 3000 && !condition(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            run.frame();
-        }
-        ASSERT_TRUE(condition());
+        ASSERT_TRUE(waitPatiently(
+            condition, [&] { run.frame(); }, 10));
     }
 
 private:

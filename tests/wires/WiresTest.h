@@ -60,9 +60,4 @@ struct WiresTest : GameTest {
         for (const auto& [key, value] : stored) engine::KeyValueStore::get().setInt(key, value);
         ASSERT_TRUE(untilShown("menu"));
     }
-
-    std::string textOf(const std::string& name) const {
-        const auto* label = dynamic_cast<engine::Label*>(find(name));
-        return label ? label->getString() : "(not shown)";
-    }
 };

@@ -17,10 +17,7 @@ protected:
         files.setWritableFolder(folder.path + "written/deep");
         files.setSearchPaths({"normal", "pictures/"});
     }
-    void make(const std::string& name) {
-        std::filesystem::create_directories(std::filesystem::path(folder.path + name).parent_path());
-        std::ofstream(folder.path + name) << name;
-    }
+    void make(const std::string& name) { folder.write(name, name); }
 
     Folder folder;
     Files files;

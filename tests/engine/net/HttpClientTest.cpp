@@ -2,6 +2,7 @@
 
 #include "engine/base/AutoreleasePool.h"
 #include "engine/frame/MainThreadQueue.h"
+#include "tests/Patience.h"
 #include "tests/Server.h"
 
 #include <gmock/gmock.h>
@@ -48,12 +49,8 @@ protected:
 
     // The answers come over a real connection, so this waits for them.
     HttpResponse& answer() {
-        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-        while (answers.empty() && std::chrono::steady_clock::now() < deadline) {
-            MainThreadQueue::run();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        if (answers.empty()) throw std::runtime_error("no answer");
+        if (!waitPatiently([this] { return !answers.empty(); }, MainThreadQueue::run))
+            throw std::runtime_error("no answer");
         last = answers.front();
         answers.erase(answers.begin());
         return *last;

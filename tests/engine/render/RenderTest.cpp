@@ -8,11 +8,10 @@
 #include "engine/scene/ClippingNode.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/RenderTexture.h"
+#include "tests/Patience.h"
 #include "tests/Stage.h"
 
 #include <gmock/gmock.h>
-
-#include <thread>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -164,10 +163,7 @@ TEST_F(RenderTest, LoadsPicturesBesideTheGame) {
             });
         }
         EXPECT_THAT(answers, ElementsAre());
-        while (answers.size() < 4) {
-            std::this_thread::yield();
-            run.frame();
-        }
+        ASSERT_TRUE(waitPatiently([&] { return answers.size() >= 4; }, [this] { run.frame(); }));
         run.frames(3);
         EXPECT_THAT(answers, ElementsAre("red.png", "missing.png is null", "red.png", "broken.png is null"));
         TextureCache::get().purge();

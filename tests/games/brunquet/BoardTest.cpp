@@ -1,6 +1,5 @@
 #include "brunquet/Mvc.h"
 #include "brunquet/view/WallPictures.h"
-#include "tests/Folder.h"
 #include "tests/Game.h"
 
 #include <gmock/gmock.h>
@@ -67,9 +66,7 @@ protected:
                std::to_string(-y * 64) + " " + std::to_string(x * 64 + 64) + " " + std::to_string(-y * 64 - 64) + "\n";
     }
     void play(const std::string& level) {
-        std::filesystem::create_directories(levels.path + "brunquet/levels");
-        std::ofstream(levels.path + parser::Parser::LEVEL_FILE) << level;
-        if (settings.assets.front() != levels.path) settings.assets.insert(settings.assets.begin(), levels.path);
+        provide(parser::Parser::LEVEL_FILE, level);
         open();
     }
     void open() {
@@ -77,8 +74,6 @@ protected:
         ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
     }
     static Shape* bird() { return Mvc::model()->getBird(); }
-
-    Folder levels;
 };
 
 TEST_F(Board, TheBirdTurnsAtWallsAndJumpsAtATap) {

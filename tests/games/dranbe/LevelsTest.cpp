@@ -146,8 +146,8 @@ INSTANTIATE_TEST_SUITE_P(, Boosts, testing::Values(BoostType::Magnet, BoostType:
 
 TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {
     begin();
-    engine::DeveloperFunctions::call("fork-and-hole");
-    engine::DeveloperFunctions::call("fire");
+    call("fork-and-hole");
+    call("fire");
     level()->activateBoost(BoostType::Bubble);
     ASSERT_TRUE(tap("boost-awardPanel/button"));
     flings.play({300, 320});

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "dranbe/controller/Controller.h"
-#include "engine/app/DeveloperFunctions.h"
 #include "engine/files/KeyValueStore.h"
 #include "pelkin/LoadingScene.h"
 #include "pilots/dranbe/Flings.h"
@@ -37,7 +36,7 @@ struct SausageGame : GameTest {
     }
 
     void open(const std::string& name) {
-        ASSERT_TRUE(engine::DeveloperFunctions::call("level", name));
+        ASSERT_TRUE(call("level", name));
         if (level()) flings.dismissIntro();
     }
 

@@ -3,7 +3,6 @@
 #include "dreskel/DRKGameplaySession.h"
 #include "dreskel/controller/DRKGameplayController.h"
 #include "dreskel/model/level/DRKGameLevel.h"
-#include "engine/app/DeveloperFunctions.h"
 #include "engine/app/Director.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Label.h"
@@ -26,23 +25,16 @@ protected:
 
     // In place of the game's own file of that name.
     static void write(const std::string& file, const std::string& text) { engine::Files::get().writeText(file, text); }
-    static void call(const std::string& name, const std::string& word = "") {
-        ASSERT_TRUE(engine::DeveloperFunctions::call(name, word));
-    }
 
     void awaitWipe() {
         ASSERT_TRUE(untilShown("transition"));
-        ASSERT_TRUE(until([this] { return !find("transition"); }));
+        ASSERT_TRUE(untilUncovered());
     }
     void beginRace() {
         ASSERT_TRUE(tap("menu/fb"));
         awaitWipe();
     }
 
-    std::string textOf(const std::string& name) const {
-        const auto* label = dynamic_cast<engine::Label*>(find(name));
-        return label ? label->getString() : "(not shown)";
-    }
     static int countOf(const std::string& name) {
         int count = 0;
         muvex::nodehelper::enumerateChildren(engine::Director::get().getRunningScene(), [&](engine::Node* node) {

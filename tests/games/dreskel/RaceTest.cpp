@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
+#include "tests/ErrorLines.h"
 #include "tests/games/dreskel/IslandRace.h"
 
 #include <gmock/gmock.h>
@@ -150,7 +151,7 @@ TEST_F(OnAPlank, AGuideDivesOnlyForASmoothLanding) {
         {"too fast for any landing", {300, 125}, {70, 0}, false},
     };
     FingerGuideAction* guide = field()->getFingerAction(racer());
-    call("autoplay");
+    ASSERT_TRUE(call("autoplay"));
     for (const auto& flight : flights) {
         putAt({300, 900});
         run().frames(10);
@@ -182,7 +183,7 @@ TEST_F(OnAPlank, FurtherEntriesOfTheConfigurationBecomeRivalsAndTheCameraCanFoll
 
     controller()->setPlayerByColor("pink");
     EXPECT_EQ(racer(), racers[0]);
-    call("follow", "purple");
+    ASSERT_TRUE(call("follow", "purple"));
     seconds(1);
     EXPECT_NEAR(centreOf(racers[1]).x, 240, 25);
 }
@@ -214,24 +215,20 @@ TEST_F(OnAPlank, ABrokenLevelCostsOneLineAndThePlayerStaysInTheMenu) {
         {PLANK + ROD + PLAYER + "rival\n", definitions, "a rival has no place"},
         {PLANK + ROD + PLAYER, "", "level-def.txt"},
     };
-    std::vector<std::string> lines;
-    engine::setLogObserver([&](engine::LogLevel level, const std::string& line) {
-        if (level == engine::LogLevel::Error) lines.push_back(line);
-    });
+    ErrorLines lines;
     for (const auto& fault : faults) {
         write("level-def.txt", fault.definitions);
         engine::forgetComplaints();
         raceOn(fault.level);
-        EXPECT_THAT(std::exchange(lines, {}), ElementsAre(HasSubstr(fault.complaint)));
+        EXPECT_THAT(lines.take(), ElementsAre(HasSubstr(fault.complaint)));
         EXPECT_EQ(countOf("menu"), 1);
         EXPECT_FALSE(session()->getScene()->isBuilt());
     }
 
     write("level-def.txt", definitions);
     raceOn(PLANK + ROD + PLAYER, "playerPhysics -size -3");
-    EXPECT_THAT(lines, ElementsAre(HasSubstr("playerConfig.txt: a racer's size")));
+    EXPECT_THAT(lines.take(), ElementsAre(HasSubstr("playerConfig.txt: a racer's size")));
     EXPECT_NEAR(racer()->getPositionY(), 112, 1);
-    engine::setLogObserver({});
 }
 
 TEST_F(OnAPlank, ABalloonLetsGoWhenItsCrateLandsAndARacerPicksTheCrateUp) {

@@ -79,8 +79,8 @@ TEST_F(Screens, TheResultRestartsOnceWhetherTappedOrLeftAlone) {
     for (const float tapAfter : {0.5f, 4.85f, 0.0f}) {
         SCOPED_TRACE(tapAfter);
         beginRace();
-        call("gameOver");
-        call("gameOver");
+        ASSERT_TRUE(call("gameOver"));
+        ASSERT_TRUE(call("gameOver"));
         EXPECT_EQ(countOf("gameOver"), 1);
         seconds(tapAfter);
         if (tapAfter > 0) tap(centreOf(find("button_play")));
@@ -156,7 +156,7 @@ TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndCloses) {
 }
 
 TEST_F(Screens, ALevelIsUnlockedByOneTapAndPlayedByTheNextButNotByScrolling) {
-    call("levels");
+    ASSERT_TRUE(call("levels"));
     seconds(1.1f);
     EXPECT_EQ(countOf("lock"), 50);
     ASSERT_TRUE(tap("row1/tile"));
@@ -204,7 +204,7 @@ TEST_F(Screens, TheSkyDriftsLeftWhicheverWayTheCameraGoes) {
     seconds(0.6f);
     ASSERT_EQ(sky->getChildrenCount(), 3u) << "the earlier sky has faded away";
     const engine::Node *first = sky->getChildren()[1], *second = sky->getChildren()[2];
-    call("snow");
+    ASSERT_TRUE(call("snow"));
 
     sky->moveBy({-10, 3});
     sky->moveBy({10, 0});
@@ -217,7 +217,7 @@ TEST_F(Screens, TheSkyDriftsLeftWhicheverWayTheCameraGoes) {
 
     seconds(8);
     EXPECT_TRUE(find("snow"));
-    call("stopSnow");
+    ASSERT_TRUE(call("stopSnow"));
     seconds(8);
     EXPECT_FALSE(find("snow"));
 }

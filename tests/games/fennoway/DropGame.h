@@ -56,10 +56,6 @@ struct DropGame : GameTest {
         }
     }
 
-    std::string textOf(const std::string& name) const {
-        const auto* label = dynamic_cast<engine::Label*>(find(name));
-        return label ? label->getString() : "no " + name;
-    }
     static bool shows(const std::string& text, const engine::Node* below = layer()) {
         const auto* label = dynamic_cast<const engine::Label*>(below);
         if (label && label->getString() == text) return true;

@@ -6,12 +6,11 @@
 
 namespace {
 
-using engine::DeveloperFunctions;
 using engine::KeyValueStore;
 
 struct Screens : DropGame {
     std::string message() const { return controller()->getNotifications().getCurrentText(); }
-    void runOutOfTime() { ASSERT_TRUE(DeveloperFunctions::call("secondsLeft", "0")); }
+    void runOutOfTime() { ASSERT_TRUE(call("secondsLeft", "0")); }
     void giveUp() {
         press("abortButton");
         press("yesButton");
@@ -212,7 +211,7 @@ TEST_F(Screens, ABrokenSceneFileLocksNobodyIn) {
     seconds(1);
     EXPECT_FALSE(controller()->isOverlayOpen());
     ASSERT_TRUE(pilot.playTutorial());
-    ASSERT_TRUE(DeveloperFunctions::call("result", "10"));
+    ASSERT_TRUE(call("result", "10"));
     press("continueButton");
     EXPECT_FALSE(controller()->isOverlayOpen());
 }
@@ -220,12 +219,12 @@ TEST_F(Screens, ABrokenSceneFileLocksNobodyIn) {
 TEST_F(Screens, SpareScreensLeadBackIntoTheGame) {
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
-    ASSERT_TRUE(DeveloperFunctions::call("intro"));
-    ASSERT_TRUE(DeveloperFunctions::call("combo", "9"));
+    ASSERT_TRUE(call("intro"));
+    ASSERT_TRUE(call("combo", "9"));
     seconds(4);
     EXPECT_FALSE(find("gameplayIntro") || find("transition"));
 
-    ASSERT_TRUE(DeveloperFunctions::call("completed"));
+    ASSERT_TRUE(call("completed"));
     press("continueButton");
     ASSERT_TRUE(untilShown("shortIntro"));
     ASSERT_TRUE(pilot.leaveMenu());
@@ -235,7 +234,7 @@ TEST_F(Screens, SpareScreensLeadBackIntoTheGame) {
     controller()->getCareer().completeEndlessLevel(3);
     startAGame();
     EXPECT_EQ(controller()->getCareer().getHighestEndlessScore(), 7);
-    ASSERT_TRUE(DeveloperFunctions::call("modeButton"));
+    ASSERT_TRUE(call("modeButton"));
     seconds(2);
     press("modeButton");
     seconds(1.5f);

@@ -62,7 +62,7 @@ TEST_F(Swarm, TheGreenDotIsUnderTheFingerUntilThatIsLiftedOrTakenAway) {
 
 TEST_F(Swarm, ThePitchLiesUnderTheDiscs) {
     ASSERT_TRUE(open());
-    ASSERT_TRUE(engine::DeveloperFunctions::call("soccer"));
+    ASSERT_TRUE(call("soccer"));
     EXPECT_LT(find("pitch")->getLocalZOrder(), find("disc")->getLocalZOrder());
 }
 

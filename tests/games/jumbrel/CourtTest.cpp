@@ -1,7 +1,6 @@
 #include "engine/physics/Physics.h"
 #include "jumbrel/Mvc.h"
 #include "tests/Game.h"
-#include "tests/games/OwnFiles.h"
 
 #include <gmock/gmock.h>
 
@@ -25,11 +24,10 @@ struct Court : GameTest {
 TEST_F(Court, IsBuiltAsItsFilesSayAlsoOnATablet) {
     settings.width = 384;
     settings.height = 512;
-    OwnFiles files(*this);
-    files.write("design/hud/level.txt", R"(view -bounds 2 0 0 640 960
+    provide("design/hud/level.txt", R"(view -bounds 2 0 0 640 960
         image -name banner -rect 2 0 0 100 100 -zOrder 3
         image -name score -rect 2 0 0 100 100 -zOrder 3 -placeholder)");
-    files.write(LEVEL, R"(view -bounds 2 0 0 640 960
+    provide(LEVEL, R"(view -bounds 2 0 0 640 960
         image -name rimBack -rect 2 210 470 430 490 -zOrder 2 -boxPhysics
         image -name ground -rect 2 0 0 640 40 -zOrder 0 -boxPhysics -imageless
         image -name ballPlaceholder -rect 2 0 0 50 50 -zOrder 0 -placeholder -boxPhysics)");
@@ -85,13 +83,12 @@ TEST_F(Court, TheCameraFollowsSidewaysOnlyBeyondItsDeadZone) {
     }
 }
 
-TEST(CourtFiles, WithoutItsLevelItSaysSoOnceAndShowsTheRest) {
-    pilots::Player player("jumbrel");
-    OwnFiles files(player);
-    files.write(LEVEL, "view -bounds 2 0");
-    ASSERT_TRUE(player.start());
-    EXPECT_TRUE(player.untilShown("banner"));
-    EXPECT_THAT(player.errors(), testing::ElementsAre(testing::HasSubstr(LEVEL)));
+TEST_F(Court, WithoutItsLevelItSaysSoOnceAndShowsTheRest) {
+    forgive(LEVEL);
+    provide(LEVEL, "view -bounds 2 0");
+    ASSERT_TRUE(start());
+    EXPECT_TRUE(untilShown("banner"));
+    EXPECT_THAT(errors(), testing::ElementsAre(testing::HasSubstr(LEVEL)));
 }
 
 }  // namespace

@@ -1,4 +1,3 @@
-#include "engine/app/DeveloperFunctions.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/VisibleRect.h"
 #include "tests/games/kavotrine/WireGame.h"
@@ -11,7 +10,6 @@
 namespace kavotrine {
 namespace {
 
-using engine::DeveloperFunctions;
 using engine::Vec2;
 using testing::HasSubstr;
 using wires::LevelType;
@@ -88,7 +86,7 @@ TEST_F(WireGame, OnATallPhoneTheSkyReachesUnderTheNotchAndTheWallsShow) {
     settings.safeTop = 55;
     settings.safeBottom = 30;
     startWith({{"record0", 50}});
-    DeveloperFunctions::call("world", "2");
+    call("world", "2");
     ASSERT_TRUE(pilot.enterRun());
     const float wall = game().getPlayer()->getParent()->convertToWorldSpace({130, 0}).x;
     EXPECT_LT(wall, muvex::VisibleRect::right().x);
@@ -149,7 +147,7 @@ TEST_F(WireGame, OneSeedGivesOneCorridor) {
 TEST_F(WireGame, APauseChangesNothing) {
     const auto playFor = [this](bool withPause) {
         startWith({{"record0", 50}});
-        DeveloperFunctions::call("world", "2");
+        call("world", "2");
         EXPECT_TRUE(pilot.enterRun() && pilot.flyTo(2));
         if (withPause) {
             flow().showPause();
@@ -236,7 +234,7 @@ TEST_F(WireGame, ThirteenPointsOpenTheCityWhoseLightningKills) {
     startWith({});
     ASSERT_TRUE(pilot.playRun(13));
     EXPECT_TRUE(game().getRecords().isLevelTypeAvailable(LevelType::RainyCity));
-    DeveloperFunctions::call("world", "1");
+    call("world", "1");
     ASSERT_TRUE(pilot.enterRun());
     EXPECT_EQ(textOf("sign/label"), "A new world is open!");
     EXPECT_TRUE(find("rain"));
@@ -251,7 +249,7 @@ TEST_F(WireGame, ThirteenPointsOpenTheCityWhoseLightningKills) {
     EXPECT_EQ(flow().getState(), State::Playing);
     ASSERT_TRUE(untilShown("gameOver", 0.6f));
 
-    DeveloperFunctions::call("world", "0");
+    call("world", "0");
     ASSERT_TRUE(pilot.enterRun());
     EXPECT_FALSE(find("rain"));
     EXPECT_EQ(game().getPlayer()->getChildren().front()->getOpacity(), 255);
@@ -259,7 +257,7 @@ TEST_F(WireGame, ThirteenPointsOpenTheCityWhoseLightningKills) {
 
 TEST_F(WireGame, AtNightAnOwlWakesAndCrossesTheGap) {
     startWith({{"record0", 50}});
-    DeveloperFunctions::call("world", "2");
+    call("world", "2");
     ASSERT_TRUE(pilot.enterRun());
     tap(OPEN_SKY);
     game().getPlayer()->pauseGravityFor(100);
@@ -278,7 +276,7 @@ TEST_F(WireGame, AtNightAnOwlWakesAndCrossesTheGap) {
 
 TEST_F(WireGame, TheEasierWayWidensTheGapsUntilTheFourthPoint) {
     startWith({{"record0", 50}});
-    ASSERT_TRUE(DeveloperFunctions::call("tutorial"));
+    ASSERT_TRUE(call("tutorial"));
     ASSERT_TRUE(pilot.enterRun());
     ASSERT_TRUE(find("initInfoPopup"));
     EXPECT_LE(find("initInfoPopup/label")->getContentSize().width, 170) << "the words stay in their bubble";
@@ -293,7 +291,7 @@ TEST_F(WireGame, TheEasierWayWidensTheGapsUntilTheFourthPoint) {
 TEST_F(WireGame, TheFurtherPagesChooseWorldsAndHowOftenChallengersCome) {
     settings.language = "fr";
     startWith({{"highestUnlockedLevelType", 1}});
-    ASSERT_TRUE(DeveloperFunctions::call("intro"));
+    ASSERT_TRUE(call("intro"));
     const auto turnPage = [this] {
         seconds(1);
         drag({280, 30}, {40, 30});

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/app/DeveloperFunctions.h"
 #include "lumotrine/KVTGameplaySession.h"
 #include "lumotrine/model/Upward.h"
 #include "lumotrine/model/Wire.h"
@@ -19,10 +18,6 @@ inline PlayerBird& ball() { return *model().getPlayer(); }
 
 struct BallGame : WiresTest {
     BallGame() : WiresTest("lumotrine") {}
-
-    static bool call(const std::string& name, const std::string& word = "") {
-        return engine::DeveloperFunctions::call(name, word);
-    }
 
     // Out of the bubble, and held there until the ropes hang still.
     bool hoverInLevel(int index) {

@@ -5,9 +5,6 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
-#include <fstream>
-
 namespace lumotrine {
 
 namespace {
@@ -348,12 +345,6 @@ TEST_F(BallGame, ImpossibleStoredValuesAreNamedAndLeftAlone) {
 
 TEST_F(BallGame, WithoutAUsableNetOrDisplayItSaysSoOnceAndPlaysOn) {
     forgive("definitions/");
-    const std::string own = settings.store + "/assets";
-    settings.assets.insert(settings.assets.begin(), own);
-    const auto write = [&](const std::string& name, const std::string& text) {
-        std::filesystem::create_directories(own + "/definitions/" + name);
-        std::ofstream(own + "/definitions/" + name + "/level.txt") << text;
-    };
     const std::string view = "view -bounds 2 0 0 100 100\n";
     for (const auto& [net, ui] : std::vector<std::pair<std::string, std::string>>{
              {"", ""},
@@ -361,8 +352,8 @@ TEST_F(BallGame, WithoutAUsableNetOrDisplayItSaysSoOnceAndPlaysOn) {
              {view + "wayPoints -name web -points 2 5 5 5 50\n",
               view + "image -name finger -rect 2 0 0 9 9 -zOrder 1\n"},
          }) {
-        write("net", net);
-        write("ui", ui);
+        provide("definitions/net/level.txt", net);
+        provide("definitions/ui/level.txt", ui);
         const std::size_t before = errors().size();
         startWith({});
         ASSERT_TRUE(pilot.enterRun() && pilot.dunk(1));

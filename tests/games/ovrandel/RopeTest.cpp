@@ -78,7 +78,7 @@ TEST_F(Weaving, ThePiecesMeetAndTheirTwistGoesWithTheFreeEnd) {
 struct Chain : Weaving {
     void SetUp() override {
         Weaving::SetUp();
-        ASSERT_TRUE(engine::DeveloperFunctions::call("chain"));
+        ASSERT_TRUE(call("chain"));
         chain = Mvc::model()->getChain();
     }
 

@@ -15,7 +15,7 @@ protected:
     }
     template <class Screen>
     bool leave() {
-        if (!run->runUntil([] { return find<Screen>() != nullptr; }, 600)) return false;
+        if (!until([] { return find<Screen>() != nullptr; })) return false;
         seconds(3);
         const bool left = find<Screen>()->onBackButton();
         seconds(4);
@@ -26,8 +26,8 @@ protected:
         for (int second = 0; second < 120; ++second) {
             if (find<GameplayCompleteLayer>()) return true;
             if (second < 4) {
-                run->tap({160, 70});   // "Continue"
-                run->tap({209, 140});  // "Let's go"
+                run().tap({160, 70});   // "Continue"
+                run().tap({209, 140});  // "Let's go"
             } else if (isPlaying() && looseBlock() && board()->isBoardEnabled() && !controller()->isSolving()) {
                 controller()->solveMoves(100, false, true);
             }
@@ -38,7 +38,7 @@ protected:
 };
 
 TEST_F(FirstChapter, IsPlayedFromTheFirstTouchToTheNextStart) {
-    start();
+    launch();
     seconds(4);
     steerTo(2);
     seconds(2);
@@ -63,7 +63,7 @@ TEST_F(FirstChapter, IsPlayedFromTheFirstTouchToTheNextStart) {
     EXPECT_TRUE(find<ChapterSelectLayer>());
     quit();
 
-    start();
+    launch();
     seconds(3);
     EXPECT_EQ(stored(Key::UnlockedLevelPack)->getint(), 1);
     for (int i = 0; i < 10; ++i) EXPECT_GT(stored(Key::LevelStarPercentage)->index(1000 + i)->getint(), 0) << i;

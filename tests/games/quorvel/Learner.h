@@ -14,10 +14,10 @@ protected:
 
     void drag(const engine::Vec2& way) {
         const engine::Vec2 from(160, 240);
-        run->press(from);
-        run->frame();
-        run->move(from + way, 40);
-        run->release();
+        run().press(from);
+        run().frame();
+        run().move(from + way, 40);
+        run().release();
         seconds(0.2f);
     }
     // Step by step, until the piece is there or can't go on.

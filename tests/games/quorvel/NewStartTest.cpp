@@ -14,20 +14,20 @@ struct NewStartTest : QuorvelGame {
     void tap(const char* button) {
         engine::Node* node = muvex::nodehelper::set(session()->getScene())->findChild(button, true);
         ASSERT_TRUE(node) << button;
-        run->tap(node->convertToWorldSpace(engine::Vec2(node->getContentSize()) * 0.5f));
+        run().tap(centreOf(node));
     }
     bool isHome() {
         const auto isHere = [] {
             return muvex::nodehelper::set(session()->getScene())->findchildbyclass<ChapterSelectLayer>() != nullptr;
         };
-        return run->runUntil(isHere, 600) && !controller()->isLevelLoaded();
+        return until(isHere) && !controller()->isLevelLoaded();
     }
 };
 
 }  // namespace
 
 TEST_F(NewStartTest, AnotherLanguageIsSpokenFromTheHomeScreenOn) {
-    start("-FirstTimePlay 0");
+    launch("-FirstTimePlay 0");
     seconds(3);
     controller()->showLanguageLayer();
     seconds(1);
@@ -36,12 +36,12 @@ TEST_F(NewStartTest, AnotherLanguageIsSpokenFromTheHomeScreenOn) {
     EXPECT_EQ(muvex::stringhelper::get("menu", "play"), "Spielen");
     EXPECT_TRUE(modal::MessageRegistry::getInstance()->getAllDisplayedMessages().empty());
     quit();
-    start();
+    launch();
     EXPECT_EQ(muvex::stringhelper::getlang(), "de") << "it is remembered";
 }
 
 TEST_F(NewStartTest, StartingOverForgetsStarsAndSettings) {
-    start("-FirstTimePlay 0\n-HintCount 5\n-MusicEnabled 0\n-LevelStarPercentage 2 1000 100");
+    launch("-FirstTimePlay 0\n-HintCount 5\n-MusicEnabled 0\n-LevelStarPercentage 2 1000 100");
     seconds(3);
     ASSERT_TRUE(muvex::audiohelper::ismusicmuted());
     controller()->showMoreOptionsLayer(PauseContext::Play);
@@ -50,7 +50,7 @@ TEST_F(NewStartTest, StartingOverForgetsStarsAndSettings) {
     seconds(1);
     auto* question = modal::MessageRegistry::getInstance()->getDisplayedMessage("confirm-state-load");
     ASSERT_TRUE(question);
-    run->tap(question->getPosition() + engine::Vec2(question->getContentSize().width - 50, 22.5f));
+    run().tap(question->getPosition() + engine::Vec2(question->getContentSize().width - 50, 22.5f));
     EXPECT_TRUE(isHome());
     EXPECT_EQ(stored(Key::LevelStarPercentage)->index(1000)->getint(), 0);
     EXPECT_EQ(stored(Key::HintCount)->getint(), 0);

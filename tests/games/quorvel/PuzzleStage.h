@@ -51,7 +51,6 @@ protected:
         AppSession::clearSession();
     }
 
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60 + 0.5f)); }
     static muvex::persistencehelper* stored(int key) { return muvex::persistencehelper::key(key); }
 
     common::GameServices services{Main::getServiceSettings()};

@@ -1,5 +1,4 @@
 #include <filesystem>
-#include <fstream>
 #include "engine/app/Director.h"
 #include "engine/base/Dictionary.h"
 #include "muvex/utils/persistencehelper.h"
@@ -29,15 +28,9 @@ class WholePuzzle : public GameTest {
 protected:
     WholePuzzle() : GameTest("quorvel") {}
 
-    // Files in the store come before those of the game.
-    void put(const std::string& name, const std::string& text) {
-        const auto file = std::filesystem::path(settings.store) / name;
-        std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << text;
-    }
-
     void startWith(const std::string& progress) {
-        put("bootstrap_vars.txt", "bootstrap\n-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n" + progress + "\n");
+        writeBesideStore("bootstrap_vars.txt",
+                         "bootstrap\n-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n" + progress + "\n");
         ASSERT_TRUE(start());
         ASSERT_TRUE(until([] { return QRVGameplaySession::getInstance() != nullptr; }));
     }
@@ -204,9 +197,10 @@ TEST_F(WholePuzzle, StoredNonsenseCountsAsTheNearestSense) {
 }
 
 TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
-    put("scenes/button/scene.txt", "view -bounds 2 0 0 384 667\nimage -name buttonShadow -rect 2 77 96 307 156\n");
-    put("scenes/hint-options/scene.txt", "");
-    put("scenes/reward/scene.txt", "view -bou");
+    writeBesideStore("scenes/button/scene.txt",
+                     "view -bounds 2 0 0 384 667\nimage -name buttonShadow -rect 2 77 96 307 156\n");
+    writeBesideStore("scenes/hint-options/scene.txt", "");
+    writeBesideStore("scenes/reward/scene.txt", "view -bou");
     startInALevel();
     run().allowError("scenes/");
     play::controller()->showHintOptionsLayer();
@@ -218,7 +212,7 @@ TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
 }
 
 TEST_F(WholePuzzle, NamesAnEmptyLevelFile) {
-    put("levels/0/level3.plist", "");
+    writeBesideStore("levels/0/level3.plist", "");
     startWith("-StartOption none");
     ErrorLines errors;
     EXPECT_FALSE(play::model()->getLevelDef(GameLevelId::create(0, 3)));

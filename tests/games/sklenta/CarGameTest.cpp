@@ -1,9 +1,8 @@
-#include "engine/app/DeveloperFunctions.h"
 #include "engine/scene/Label.h"
+#include "pilots/sklenta/Road.h"
 #include "sklenta/Mvc.h"
 #include "sklenta/model/supervisors/RaceSupervisors.h"
 #include "sklenta/model/supervisors/TutorialSupervisors.h"
-#include "tests/Folder.h"
 #include "tests/Game.h"
 
 #include <gmock/gmock.h>
@@ -11,7 +10,6 @@
 namespace sklenta::model {
 namespace {
 
-using engine::DeveloperFunctions;
 using engine::Vec2;
 
 MATCHER_P2(IsNear, point, tolerance, "") { return arg.distance(point) <= tolerance; }
@@ -67,12 +65,6 @@ protected:
         ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
     }
     static Character* car() { return Mvc::model()->getPlayer(); }
-    static bool roadSays(const std::string& text) {
-        return std::ranges::any_of(Mvc::layer()->getRoadNode()->getChildren(), [&](const auto& node) {
-            const auto* label = dynamic_cast<const engine::Label*>(node.get());
-            return label && label->isVisible() && label->getString() == text;
-        });
-    }
     bool reads(const std::string& text, float maxSeconds = 15) {
         return until([&] { return roadSays(text); }, maxSeconds);
     }
@@ -146,11 +138,11 @@ TEST_F(CarGame, ACarThrownRightAtAJointOfTheWallsStaysOnTheRoad) {
 
 TEST_F(CarGame, TheTutorialWaitsForTheBrakeThenLeadsPastTwoCoinsToARace) {
     drive();
-    DeveloperFunctions::call("tutorial");
+    call("tutorial");
     ASSERT_TRUE(reads("Welcome!"));
     seconds(20);
     ASSERT_TRUE(reads("Touch down to apply breaks"));
-    DeveloperFunctions::call("brake");
+    call("brake");
     seconds(1);
     tap(Vec2(160, 300));
     EXPECT_FALSE(car()->isBraking());
@@ -176,7 +168,7 @@ TEST_F(CarGame, ARivalThatFinishesFirstWinsAndFadesAway) {
 TEST_F(CarGame, APauseHoldsTheCarAndGivesItNoPushAfterwards) {
     drive();
     seconds(3);
-    DeveloperFunctions::call("pause");
+    call("pause");
     ASSERT_TRUE(untilShown("paused"));
     const Vec2 place = car()->getPosition();
     seconds(10);
@@ -188,10 +180,7 @@ TEST_F(CarGame, APauseHoldsTheCarAndGivesItNoPushAfterwards) {
 }
 
 TEST_F(CarGame, ABrokenModelCostsOneLineAndTheRaceGoesOn) {
-    Folder folder;
-    std::filesystem::create_directories(folder.path + "3d/car");
-    std::ofstream(folder.path + "3d/car/character1.mesh") << "corner 1 2 3\nface 0 1 99\n";
-    settings.assets.insert(settings.assets.begin(), folder.path);
+    provide("3d/car/character1.mesh", "corner 1 2 3\nface 0 1 99\n");
     settings.allowedErrors = {"character1.mesh"};
     drive();
     EXPECT_TRUE(reads("Go!"));

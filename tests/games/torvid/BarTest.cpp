@@ -1,5 +1,4 @@
 #include "tests/Game.h"
-#include "tests/games/OwnFiles.h"
 #include "torvid/Mvc.h"
 
 #include <gmock/gmock.h>
@@ -161,8 +160,7 @@ const std::string GLASS = "image -name beerGlass -rect 2 0 0 23 24 -zOrder 2\n";
 const std::string WAY = "wayPoints -name way -points 3 -40 66 230 66 430 66\n";
 
 TEST_F(Bar, ThreeWaypointsAreEnough) {
-    OwnFiles files(*this);
-    files.write(LEVEL, VIEW + COUNTER + GLASS + WAY);
+    provide(LEVEL, VIEW + COUNTER + GLASS + WAY);
     ASSERT_TRUE(open());
     seconds(1);
     EXPECT_TRUE(untilIs(guests()[1], state::ORDER_FULFILLED));
@@ -185,8 +183,9 @@ TEST_F(Bar, WithABrokenFileItStaysShutAndSaysWhyOnce) {
     for (const auto& [path, text] : broken) {
         SCOPED_TRACE(text);
         pilots::Player player("torvid");
-        OwnFiles files(player);
-        files.write(path, text);
+        const Folder own;
+        player.settings.assets.insert(player.settings.assets.begin(), own.path);
+        own.write(path, text);
         ASSERT_TRUE(player.start());
         player.seconds(20);
         player.tap(Vec2(160, 150));

@@ -13,7 +13,6 @@
 #include "vashtel/view/hud/JuiceBar.h"
 
 #include <filesystem>
-#include <fstream>
 
 namespace vashtel {
 
@@ -21,10 +20,6 @@ namespace vashtel {
 struct OrbitScreens : GameTest {
     OrbitScreens() : GameTest("vashtel") {}
 
-    void writeBesideStore(const char* file, const std::string& text) {
-        std::filesystem::create_directories(settings.store);
-        std::ofstream(settings.store + "/" + file) << text;
-    }
     // Stored values as "-coins_count 50"; a list begins with its length. A later launch finds only what the game itself
     // has stored.
     void launchWith(const std::string& values) {
@@ -59,10 +54,6 @@ struct OrbitScreens : GameTest {
         ASSERT_TRUE(untilShown("gameOver"));
     }
 
-    std::string textOf(const std::string& name) {
-        const auto* label = dynamic_cast<engine::Label*>(find(name));
-        return label ? label->getString() : "(not shown)";
-    }
     static JuiceBar* bar() { return play::scene()->getJuiceBar(); }
     static int coins() { return world::model()->getCoinManager()->getCoinCount(); }
     static int stored(const std::string& key) { return engine::KeyValueStore::get().getInt(key); }

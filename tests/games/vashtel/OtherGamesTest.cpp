@@ -1,6 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/network/networkhelper.h"
+#include "tests/ErrorLines.h"
+#include "tests/Patience.h"
 #include "tests/Server.h"
 #include "tests/games/vashtel/OrbitScreens.h"
 #include "vashtel/view/prompts/notificationhelper.h"
@@ -35,12 +37,9 @@ struct OrbitOtherGames : OrbitScreens {
 
     // Answers come by the wall clock.
     void awaitAnswers(std::initializer_list<const char*> tags) {
-        const auto isPending = [&] { return std::ranges::any_of(tags, muvex::networkhelper::ispendingbytag); };
-        for (int i = 0; i < 3000 && isPending(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            run().frame();
-        }
-        ASSERT_FALSE(isPending());
+        const auto areThere = [&] { return std::ranges::none_of(tags, muvex::networkhelper::ispendingbytag); };
+        ASSERT_TRUE(waitPatiently(
+            areThere, [this] { run().frame(); }, 10));
         seconds(1);
     }
     void visitCredits() {
@@ -104,12 +103,9 @@ TEST_F(OrbitOtherGames, ThePromptNamesAnotherGameAndOpensOnlyWebPages) {
         awaitAnswers({"highlight"});
         EXPECT_EQ(textOf("prompt/label"), "Check out One");
 
-        bool opened = false;
-        engine::setLogObserver(
-            [&](engine::LogLevel, const std::string& line) { opened |= line.find("Browser") != line.npos; });
+        const LogLines opened("Browser");
         EXPECT_TRUE(tap("promptButton"));
-        engine::setLogObserver({});
-        EXPECT_EQ(opened, opens) << link;
+        EXPECT_EQ(!opened.empty(), opens) << link;
     }
 }
 

@@ -4,7 +4,6 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/ContentLoader.h"
-#include "tests/games/OwnFiles.h"
 #include "tests/games/vashtel/OrbitScreens.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/obstacles/Obstacle.h"
@@ -358,10 +357,9 @@ TEST_F(OrbitMenu, ButtonsForOutsideServicesAreThereOnlyWithTheirPages) {
 
 struct OrbitCutFile : OrbitScreens {
     void expectOneLineForHalfOf(const char* file) {
-        const OwnFiles own(*this);
         launchWith("-progress_levelIndex 2");
         const engine::Bytes whole = engine::Files::get().readBytes(file);
-        own.write(file, std::string(whole.begin(), whole.begin() + std::ssize(whole) / 2));
+        provide(file, std::string(whole.begin(), whole.begin() + std::ssize(whole) / 2));
         forgive(file);
         launch();
         play::controller()->showCharacterSelection();

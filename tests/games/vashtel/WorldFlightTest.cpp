@@ -30,10 +30,6 @@ INSTANTIATE_TEST_SUITE_P(, OrbitSeeds, testing::Values(2, 3, 4, 5));
 
 class OrbitFlight : public WorldStage {
 protected:
-    std::string headline() {
-        const auto* label = dynamic_cast<engine::Label*>(find("headline"));
-        return label ? label->getString() : "";
-    }
     // Out of the corridor at the corner of a planet's way out, halfway between its rim and the passage's wall.
     static Vec2 intoTheCornerOf(Planet* from) {
         const Vec2 corner = from->getInnerLineStartPoint();
@@ -48,7 +44,7 @@ protected:
 TEST_F(OrbitFlight, TheWayOpensOnlyAfterThreeCircles) {
     ASSERT_TRUE(start() && pilot.tapToPlay());
     pilot.hold(true);
-    ASSERT_TRUE(until([&] { return headline() == "1/3 circles"; }));
+    ASSERT_TRUE(until([&] { return textOf("headline") == "1/3 circles"; }));
     EXPECT_FALSE(planet(1)->isVisible());
     EXPECT_FALSE(planet(0)->getForwardPlanetPassage()->isVisible());
 
@@ -58,7 +54,7 @@ TEST_F(OrbitFlight, TheWayOpensOnlyAfterThreeCircles) {
     EXPECT_EQ(model()->getClosestPlanet(ship()), planet(0));
 
     pilot.hold(true);
-    ASSERT_TRUE(until([&] { return headline() == "Great!"; }));
+    ASSERT_TRUE(until([&] { return textOf("headline") == "Great!"; }));
     EXPECT_TRUE(planet(1)->isVisible());
     EXPECT_FALSE(planet(2)->isVisible());
     ASSERT_TRUE(flyTo(1));

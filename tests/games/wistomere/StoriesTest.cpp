@@ -1,18 +1,15 @@
-#include "engine/app/DeveloperFunctions.h"
 #include "engine/audio/AudioPlayer.h"
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "pilots/wistomere/RiddlePilot.h"
 #include "tests/Game.h"
+#include "tests/Wave.h"
 #include "wistomere/Builders.h"
 #include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 #include "wistomere/view/screens/MessageRectangleLayer.h"
-
-#include <filesystem>
-#include <fstream>
 
 namespace wistomere {
 namespace {
@@ -21,14 +18,7 @@ using Mode = Puzzle::Mode;
 
 struct Riddles : GameTest {
     Riddles() : GameTest("wistomere") {}
-    ~Riddles() override { std::filesystem::remove_all(ownAssets); }
 
-    // Takes the place of the game's file of that name from the next start on.
-    void provide(const std::string& name, const std::string& content) {
-        if (settings.assets.front() != ownAssets) settings.assets.insert(settings.assets.begin(), ownAssets);
-        std::filesystem::create_directories((ownAssets / name).parent_path());
-        std::ofstream(ownAssets / name, std::ios::binary) << content;
-    }
     bool load(int number, Mode mode = Mode::Story) {
         controller().closePuzzle();
         return model().loadPuzzle(number, mode);
@@ -39,8 +29,6 @@ struct Riddles : GameTest {
     engine::Label* narration() const { return static_cast<engine::Label*>(find("narration")); }
     engine::SkeletonNode* figure(const char* name) const { return dynamic_cast<engine::SkeletonNode*>(find(name)); }
 
-    const std::filesystem::path ownAssets =
-        std::filesystem::temp_directory_path() / ("riddles-" + std::to_string(getpid()));
     RiddlePilot pilot{*this};
 };
 
@@ -179,19 +167,11 @@ TEST_F(Riddles, EveryLineIsTranslatedAndFitsItsBubbleOnATablet) {
     }
 }
 
-std::string toneOf(int seconds) {
-    const auto word = [](int value, int bytes) { return std::string(reinterpret_cast<const char*>(&value), bytes); };
-    std::string samples;
-    for (int i = 0; i < 8000 * seconds; ++i) samples += word(i % 20 * 500, 2);
-    const int size = int(samples.size());
-    return "RIFF" + word(36 + size, 4) + "WAVEfmt " + word(16, 4) + word(1, 2) + word(1, 2) + word(8000, 4) +
-           word(16000, 4) + word(2, 2) + word(16, 2) + "data" + word(size, 4) + samples;
-}
-
 TEST_F(Riddles, ARecordingStretchesItsLineAndFollowsTheStory) {
     provide("lang/pl", "puzzle1-audio\n-2 6\n");
     settings.allowedErrors = {"lang/pl lacks texts"};
-    provide("audio/puzzle1/pl/2.mp3", toneOf(6));
+    const engine::Bytes recording = wave(6, 1, 8000);
+    provide("audio/puzzle1/pl/2.mp3", {recording.begin(), recording.end()});
     provide("bootstrap_vars.txt", "bootstrap -Language pl\n");
     ASSERT_TRUE(start() && load(1));
     EXPECT_FLOAT_EQ(length(), 41 + 3.2f);
@@ -319,7 +299,7 @@ TEST_F(Riddles, InMovieModeTheAnswerComesByItself) {
 }
 
 TEST_F(Riddles, TheSelfCheckFindsActionsInStepWithTheStory) {
-    ASSERT_TRUE(start() && engine::DeveloperFunctions::call("selfCheck"));
+    ASSERT_TRUE(start() && call("selfCheck"));
     const float x = (run().frame(), find("arab")->getPositionX());
     seconds(3);
     EXPECT_NEAR(find("arab")->getPositionX(), x + 100, 0.2f);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Log.h"
 #include "engine/files/KeyValueStore.h"
 #include "pilots/yabbel/CardPilot.h"
 #include "tests/Game.h"
@@ -77,14 +76,4 @@ struct CardGame : GameTest {
     }
 
     yabbel::CardPilot pilot{*this};
-};
-
-// The log's lines that contain a word, for as long as it lives.
-struct LogLines : std::vector<std::string> {
-    explicit LogLines(std::string word) {
-        engine::setLogObserver([this, word](engine::LogLevel, const std::string& line) {
-            if (line.find(word) != line.npos) push_back(line);
-        });
-    }
-    ~LogLines() { engine::setLogObserver({}); }
 };

@@ -1,4 +1,3 @@
-#include "engine/app/DeveloperFunctions.h"
 #include "tests/games/yabbel/CardGame.h"
 
 #include <set>
@@ -29,7 +28,7 @@ TEST_P(EveryLevel, CanBeWonByDrags) {
         if (hasBar) {
             EXPECT_EQ(fillOf("levelBar"), 1);
         }
-        ASSERT_TRUE(untilShown("levelComplete") && pilot.untilUncovered());
+        ASSERT_TRUE(untilShown("levelComplete") && untilUncovered());
         ASSERT_EQ(engine::KeyValueStore::get().getInt("levelIndexPersistenceKey"), index + 1);
         ASSERT_TRUE(pilot.tapToContinue());
     }
@@ -103,7 +102,7 @@ TEST_F(Levels, TheHandLeadsToWhatIsLeftOfALesson) {
 
 TEST_F(Levels, BlocksFillTheBarTimeEmptiesItAndTheBoardGrowsOnce) {
     startAt(13);
-    EXPECT_EQ(pilot.textOf("thisLevel/number"), "14");
+    EXPECT_EQ(textOf("thisLevel/number"), "14");
     const float blocks = target()->shape->points.size();
     match(1);
     EXPECT_EQ(fillOf("levelBar"), 0);
@@ -140,7 +139,7 @@ TEST_F(Levels, EndlessTimeWaitsForTheFirstMatchAndTheBoardGrowsBetweenBarAndTarg
         EXPECT_GT(board.getMinY(), target()->shapeNode->getBoundingBox().getMaxY());
         EXPECT_LT(board.getMaxY(), 0.825f * layer()->getContentSize().height - 8);
     }
-    EXPECT_EQ(pilot.textOf("endlessScore"), "43");
+    EXPECT_EQ(textOf("endlessScore"), "43");
 }
 
 TEST_F(Levels, ADropAfterTheTimeHasRunOutCountsForNothing) {
@@ -151,7 +150,7 @@ TEST_F(Levels, ADropAfterTheTimeHasRunOutCountsForNothing) {
     EXPECT_EQ(engine::KeyValueStore::get().getInt("endlessScorePersistenceKey"), 1);
     run().release();
     seconds(1);
-    EXPECT_EQ(pilot.textOf("endlessScore"), "1");
+    EXPECT_EQ(textOf("endlessScore"), "1");
     EXPECT_EQ(target()->shapeNode->getPosition(), target()->getPosition());
 }
 
@@ -188,7 +187,7 @@ TEST_F(Levels, ALevelEndsInOneWayOnly) {
 
 TEST_F(Levels, FourTargetsAreLaidOutBeforeAnyIsCleared) {
     startAt(6);
-    ASSERT_TRUE(engine::DeveloperFunctions::call("tenByTen"));
+    ASSERT_TRUE(call("tenByTen"));
     const Rows dealt = rowsOf(model());
     match(layer()->getDragInput()->getTargetShapes().size() - 1);
     EXPECT_EQ(rowsOf(model()), dealt);

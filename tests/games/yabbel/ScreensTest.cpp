@@ -2,6 +2,7 @@
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/stringhelper.h"
+#include "tests/ErrorLines.h"
 #include "tests/games/yabbel/CardGame.h"
 
 namespace {
@@ -26,7 +27,7 @@ TEST_F(Screens, OnlyOpenLevelsCanBeChosenAndAReplayLosesNothing) {
     EXPECT_EQ(career().getLevelIndex(), 1);
     const LogLines events("Again");
     ASSERT_TRUE(pilot.winLevel());
-    EXPECT_EQ(pilot.textOf("caption"), "2\nLevel complete");
+    EXPECT_EQ(textOf("caption"), "2\nLevel complete");
     EXPECT_EQ(events.size(), 2u);
     EXPECT_EQ(KeyValueStore::get().getInt("levelIndexPersistenceKey"), 5);
 
@@ -126,7 +127,7 @@ TEST_F(Screens, TheDevicesLanguageHoldsUntilAFlagIsChosen) {
 
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.winLevel());
-    EXPECT_EQ(pilot.textOf("caption"), "1\nレベルクリア");
+    EXPECT_EQ(textOf("caption"), "1\nレベルクリア");
     EXPECT_NE(static_cast<engine::Label*>(find("caption"))->getFontFile().find("NotoSansJP-Black"), std::string::npos);
 }
 

@@ -1,6 +1,6 @@
 #include "engine/files/Files.h"
 #include "quorvel/model/levels/GameLevelId.h"
-#include "tests/quorvel/Progress.h"
+#include "tests/games/quorvel/model/progress/Progress.h"
 
 using quorvel::AppSession;
 using quorvel::GameLevelId;

@@ -3,7 +3,7 @@
 #include "quorvel/view/chapters/BannerWidget.h"
 #include "quorvel/view/chapters/TransitionTitleLabel.h"
 #include "quorvel/view/chapters/TransitionTitleSubLabel.h"
-#include "tests/Stage.h"
+#include "tests/muvex/MeasuredStage.h"
 
 #include <gmock/gmock.h>
 
@@ -13,11 +13,8 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct Widgets : Stage {
-    Widgets() : Stage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}) {
-        muvex::nodehelper::inithelper();
-        muvex::view::init();
-        muvex::labelhelper::defaultfont("GameSans-Bold");
+struct Widgets : MeasuredStage {
+    Widgets() : MeasuredStage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}) {
         muvex::nodehelper::defaultscale9def("small", "scale9Small.png", 1 / 3.0f);
         muvex::nodehelper::defaultscale9def("glow", "scale9Glow.png", 1 / 3.0f);
     }

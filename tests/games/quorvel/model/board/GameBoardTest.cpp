@@ -1,7 +1,7 @@
 #include "quorvel/model/board/GameBoard.h"
 
 #include "quorvel/model/board/rings/RingBlocksIterator.h"
-#include "tests/quorvel/model/board/BoardOnStage.h"
+#include "tests/games/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
 namespace {

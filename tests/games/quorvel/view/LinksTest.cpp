@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "quorvel/view/screens/MoreGamesLayer.h"
+#include "tests/ErrorLines.h"
 #include "tests/Server.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
@@ -42,12 +43,8 @@ TEST_F(Links, AButtonIsThereOnlyWhenItLeadsSomewhere) {
     EXPECT_THAT(offeredIn(PauseContext::MenuPage), ElementsAre("rate_btn", "help_btn"));
     EXPECT_THAT(offeredIn(PauseContext::AfterChapters), ElementsAre("twitter_btn", "rate_btn"));
 
-    std::vector<std::string> opened;
-    engine::setLogObserver([&](engine::LogLevel, const std::string& line) {
-        if (line.find("Browser") != line.npos) opened.push_back(line);
-    });
+    const LogLines opened("Browser");
     run.tap(find("rate_btn")->convertToWorldSpaceAR({}));
-    engine::setLogObserver({});
     EXPECT_THAT(opened, ElementsAre(testing::EndsWith("http://127.0.0.1/store")));
 }
 

@@ -5,22 +5,19 @@
 #include "quorvel/view/notifications/BannerLook.h"
 #include "quorvel/view/notifications/NotificationPanel.h"
 #include "tests/Picture.h"
-#include "tests/Stage.h"
+#include "tests/muvex/MeasuredStage.h"
 
 namespace quorvel {
 namespace {
 
-class Notifications : public Stage {
+class Notifications : public MeasuredStage {
 protected:
-    Notifications() : Stage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}) {
+    Notifications() : MeasuredStage({.assets = {TEST_ASSETS "/quorvel", TEST_ASSETS "/shared"}}) {
         for (const char* sheet : {"spritesheets/illustrator0.plist", "spritesheets/illustrator1.plist"})
             engine::SpriteFrameCache::get().addSheet(sheet);
-        muvex::nodehelper::inithelper();
-        muvex::timehelper::init();
         muvex::labelhelper::defaultfont("Exo2-Light");
         muvex::nodehelper::defaultscale9def("big", "scale9Medium.png", 1 / 3.0f);
     }
-    void wait(float seconds) { run.frames(static_cast<int>(seconds * 60)); }
 };
 
 TEST_F(Notifications, DropInOneAfterTheOther) {

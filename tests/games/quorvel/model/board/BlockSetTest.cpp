@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "quorvel/model/board/block/BlockSetState.h"
-#include "tests/quorvel/model/board/BoardOnStage.h"
+#include "tests/games/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
 namespace {

@@ -9,7 +9,7 @@ using engine::Vec2;
 using Lessons = Learner;
 
 TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
-    start();
+    launch();
     seconds(4);
     ASSERT_EQ(level()->encode(), 1000);
     ASSERT_TRUE(board());
@@ -36,11 +36,11 @@ TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
 }
 
 TEST_F(Lessons, TheSecondOneBeginsWithTheGoal) {
-    start("-FirstTimePlay 0\n-LevelStarPercentage 2 1000 100");
+    launch("-FirstTimePlay 0\n-LevelStarPercentage 2 1000 100");
     seconds(2);
     ASSERT_EQ(level()->encode(), 1001);
     EXPECT_FALSE(looseBlock());
-    run->tap({160, 70});  // "Continue"
+    run().tap({160, 70});  // "Continue"
     seconds(2);
     for (int i = 0; i < 2 && isPlaying(); ++i) {
         ASSERT_TRUE(looseBlock());
@@ -51,12 +51,12 @@ TEST_F(Lessons, TheSecondOneBeginsWithTheGoal) {
 }
 
 TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
-    start("-StartOption none\n-FirstTimePlay 0");
+    launch("-StartOption none\n-FirstTimePlay 0");
     level()->decode(2000);
     controller()->loadGameDef();
     controller()->loadGameLevel(GameLevelLoadSource::Selected);
     seconds(1.5f);
-    run->tap({209, 140});  // "Let's go"
+    run().tap({209, 140});  // "Let's go"
     seconds(1);
     for (int i = 0; i < 5 && piece()->getBlocks().size() == 1; ++i) {
         steerTo(seenColumn(looseBlock()->getGridPosition()));
@@ -77,11 +77,11 @@ TEST_F(Lessons, CanBeLeftAtAnyMoment) {
     for (const int frames : {1, 20, 40, 100, 200, 300}) {
         for (const int lesson : {1000, 1001, 2000}) {
             SCOPED_TRACE(std::to_string(lesson) + " after " + std::to_string(frames));
-            if (!run) start("-StartOption none\n-FirstTimePlay 0");
+            if (!Player::isPlaying()) launch("-StartOption none\n-FirstTimePlay 0");
             level()->decode(lesson);
             controller()->loadGameDef();
             controller()->loadGameLevel(GameLevelLoadSource::Selected);
-            run->frames(frames);
+            run().frames(frames);
             controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
             seconds(1);
             EXPECT_FALSE(board());

@@ -37,7 +37,6 @@ struct SpareScreens : PuzzleStage {
         return found;
     }
     Node* find(const std::string& name) { return nodehelper::set(stage)->findChild(name, true); }
-    static Vec2 middleOf(const Node* node) { return node->convertToWorldSpace(Vec2(node->getContentSize()) * 0.5f); }
     void drag(const Vec2& from, const Vec2& by) {
         run.press(from);
         run.frame();

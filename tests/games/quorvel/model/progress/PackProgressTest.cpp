@@ -1,7 +1,7 @@
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/model/levels/GameLevelPack.h"
 #include "quorvel/model/progress/PackProgress.h"
-#include "tests/quorvel/Progress.h"
+#include "tests/games/quorvel/model/progress/Progress.h"
 
 using quorvel::AppSession;
 using quorvel::GameLevelPack;

@@ -1,6 +1,6 @@
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/model/progress/LevelGrade.h"
-#include "tests/quorvel/Progress.h"
+#include "tests/games/quorvel/model/progress/Progress.h"
 
 namespace quorvel {
 namespace {

@@ -1,7 +1,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/controller/accounts/PluginFbListener.h"
 #include "quorvel/controller/accounts/PluginPlayListener.h"
-#include "tests/quorvel/Progress.h"
+#include "tests/games/quorvel/model/progress/Progress.h"
 
 #include <gmock/gmock.h>
 
@@ -17,7 +17,6 @@ struct ServicesTest : Progress {
         PluginPlayListener::createInstance();
         PluginFbListener::createInstance();
     }
-    void seconds(float time) { run.frames(static_cast<int>(time * 60)); }
 };
 
 }  // namespace
@@ -39,15 +38,15 @@ TEST_F(ServicesTest, SavedGamesAreCollectedUntilNoneHasComeForAWhile) {
         const engine::SavedGame game{"game", data, "tablet", 1700};
         PluginPlayListener::instance->onLoadGameData(&game, "");
     };
-    seconds(3);  // the first one may take twice as long
+    wait(3);  // the first one may take twice as long
     arrive("one");
-    seconds(1.9f);
+    wait(1.9f);
     arrive(std::string("t\0wo", 4));
-    seconds(1.9f);
+    wait(1.9f);
     EXPECT_EQ(calls, 0);
-    seconds(0.2f);
+    wait(0.2f);
     arrive("too late");
-    seconds(5);
+    wait(5);
     EXPECT_EQ(calls, 1);
     EXPECT_THAT(games, ElementsAre("one", std::string("t\0wo", 4)));
 }
@@ -69,6 +68,6 @@ TEST_F(ServicesTest, ARefusedSignInIsAnswered) {
     std::vector<int> answers;
     for (int i = 0; i < 2; ++i) PluginFbListener::instance->login([&](bool ok) { answers.push_back(ok); }, nullptr);
     EXPECT_TRUE(answers.empty());
-    seconds(0.1f);
+    wait(0.1f);
     EXPECT_THAT(answers, ElementsAre(false, false));
 }

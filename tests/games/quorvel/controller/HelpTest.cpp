@@ -19,7 +19,7 @@ protected:
         if (level) level->stop();
         level.reset();
         modal::MessageRegistry::getInstance()->hideAll();
-        seconds(1);
+        wait(1);
         PlayingBoard::TearDown();
     }
     void begin(int pack, int number, const std::string& tag = "") {
@@ -29,9 +29,8 @@ protected:
         id->setPack(pack);
         id->setLevel(number);
         level = QrvGameLevel::createLevel(number, tag);
-        seconds(0.5f);
+        wait(0.5f);
     }
-    void seconds(float time) { run.frames(static_cast<int>(time * 60)); }
     static bool isShown(const char* message) {
         return modal::MessageRegistry::getInstance()->getDisplayedMessage(message) != nullptr;
     }
@@ -105,21 +104,21 @@ TEST_F(Help, ComesToPlayersWhoStandStill) {
         SCOPED_TRACE(row.number);
         begin(0, row.number);
         const std::size_t askers = calculator->monitors.size();
-        seconds(4);
+        wait(4);
         EXPECT_EQ(count("blockSetOutlineCircle.png"), 0);
-        seconds(2);
+        wait(2);
         EXPECT_EQ(count("blockSetOutlineCircle.png"), 1);
         board->moveLeft();
-        seconds(1);
+        wait(1);
         EXPECT_EQ(count("blockSetOutlineCircle.png"), 0);
-        seconds(19);
+        wait(19);
         EXPECT_EQ(calculator->monitors.size() > askers, row.showsGhosts);
         EXPECT_EQ(isShown("like-a-hint"), row.offersHint);
         board->moveRight();
     }
     level->stop();
     modal::MessageRegistry::getInstance()->hideAll();
-    seconds(30);
+    wait(30);
     EXPECT_EQ(count("blockSetOutlineCircle.png"), 0);
     EXPECT_FALSE(isShown("like-a-hint"));
 }
@@ -174,16 +173,16 @@ TEST_F(Help, TellsPlayersWhoKeepMissingBlocks) {
 TEST_F(Help, ShowsTheWayRoundTheCornerUntilItIsTaken) {
     begin(1, 1);
     while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
-    seconds(5);
+    wait(5);
     EXPECT_TRUE(isShown("tutorial-wall-bounce-hint"));
     board->moveRight();
-    seconds(3);
+    wait(3);
     EXPECT_FALSE(isShown("tutorial-wall-bounce-hint"));
     board->moveLeft();
-    seconds(5);
+    wait(5);
     EXPECT_TRUE(isShown("tutorial-wall-bounce-hint"));
     board->moveLeft();
-    seconds(10);
+    wait(10);
     EXPECT_FALSE(isShown("tutorial-wall-bounce-hint"));
 }
 

@@ -6,7 +6,7 @@
 using namespace quorvel;
 
 TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
-    start("-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n-StartOption level\n-UnlockedLevelPack 2");
+    launch("-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n-StartOption level\n-UnlockedLevelPack 2");
     seconds(1);
     level()->setPack(2);
     level()->setLevel(2);  // a shape that is gathered in one go
@@ -21,19 +21,18 @@ TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
     auto* hints = session()->getModel()->getHintManager();
     hints->setAvailability(0, 300);
     engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
-    engine::Node* button = session()->getScene()->getHintButton();
-    run->tap(button->convertToWorldSpace(engine::Vec2(button->getContentSize()) * 0.5f));
+    tap(centreOf(session()->getScene()->getHintButton()));
     seconds(1.2f);
     ASSERT_TRUE(registry->getDisplayedMessage("hint-options"));
     const engine::Vec2 middle(160, 235);
-    run->tap(middle);
-    ASSERT_TRUE(run->runUntil([&] { return registry->getDisplayedMessage("reward") != nullptr; }, 300));
+    run().tap(middle);
+    ASSERT_TRUE(until([&] { return registry->getDisplayedMessage("reward") != nullptr; }, 5));
     EXPECT_EQ(hints->getCount(), 3);
     seconds(2);
-    run->tap(middle);  // the hint itself
+    run().tap(middle);  // the hint itself
     EXPECT_EQ(hints->getCount(), 2);
     EXPECT_FALSE(registry->getDisplayedMessage("reward"));
-    EXPECT_TRUE(run->runUntil([] { return controller()->getCompletionLayer() != nullptr; }, 1800));
+    EXPECT_TRUE(until([] { return controller()->getCompletionLayer() != nullptr; }, 30));
     EXPECT_FALSE(registry->getDisplayedMessage("solving"));
     EXPECT_TRUE(stored(AppSession::Achievement_UsedAHint)->getbool());
     engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);

@@ -2,7 +2,7 @@
 #include "quorvel/model/board/block/GridJoinableJoiningContext.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "tests/Picture.h"
-#include "tests/quorvel/model/board/BoardOnStage.h"
+#include "tests/games/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
 namespace {

@@ -54,10 +54,7 @@ struct Dialogs : PlayingBoard {
     }
 
     Node* find(const std::string& name) { return nodehelper::set(stage)->findChild(name, true); }
-    Vec2 placeOf(const std::string& name) {
-        Node* node = find(name);
-        return node->convertToWorldSpace(Vec2(node->getContentSize()) * 0.5f);
-    }
+    Vec2 placeOf(const std::string& name) { return middleOf(find(name)); }
     // What can be read on a message.
     Names textsOn(const char* id) {
         Names texts;

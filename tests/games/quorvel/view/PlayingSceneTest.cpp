@@ -17,7 +17,6 @@ using muvex::nodehelper;
 
 class PlayingScene : public PlayingBoard {
 protected:
-    void seconds(float time) { run.frames(static_cast<int>(time * 60)); }
     engine::ColorRgb sky() {
         run.frames(20);
         return dynamic_cast<engine::GradientLayer*>(scene->getChildByName("gradientLayer"))->getEndColor();
@@ -37,7 +36,7 @@ TEST_F(PlayingScene, ShowsWhereTheSetWouldDrop) {
     stage->setNextBagrkoundColorIndex(3);
     stage->setBackground(std::set<BackgroundColor>());
     stage->setUiPanelVisible(true);
-    seconds(2);
+    wait(2);
     run.press({160, 240});
     run.move({160, 120}, 10);
     run.frames(10);
@@ -48,9 +47,9 @@ TEST_F(PlayingScene, TurnsTheBoardOnceForSetsFromTheSameSide) {
     stage->setBoardFacingRotation(BlockDirection::DOWN);
     EXPECT_TRUE(stage->rotateRight());
     EXPECT_FALSE(stage->rotateRight());
-    seconds(0.1f);
+    wait(0.1f);
     EXPECT_TRUE(stage->isBoardCurrentlyRotating());
-    seconds(1);
+    wait(1);
     EXPECT_FLOAT_EQ(board->getRotation(), 90);
     EXPECT_FALSE(stage->isBoardCurrentlyRotating());
 
@@ -105,7 +104,7 @@ TEST_F(PlayingScene, SlidesItsButtonsOutAfterTheyHaveComeIn) {
 
 TEST_F(PlayingScene, HasABirdThatGrowsWithItsSet) {
     QRVGameplaySession::getInstance()->getController()->loadCharacterDefinition();
-    seconds(0.5f);
+    wait(0.5f);
     EXPECT_TRUE(seen("bird-eye"));
     EXPECT_TRUE(seen("bird-beak"));
     EXPECT_FALSE(seen("bird-tail"));  // two blocks are all head
@@ -116,7 +115,7 @@ TEST_F(PlayingScene, HasABirdThatGrowsWithItsSet) {
     below->stop();
     board->dropDown();
     update(60);
-    seconds(2);
+    wait(2);
     for (const char* part : {"bird-eye", "bird-beak", "bird-tail"}) {  // upright on the turned board
         ASSERT_TRUE(seen(part)) << part;
         const float angle = board->getRotation() + seen(part)->getParent()->getRotation();
@@ -132,12 +131,12 @@ TEST_F(PlayingScene, HasABirdThatSleepsUntilItMoves) {
         return std::any_of(around.begin(), around.end(),
                            [](const auto& node) { return dynamic_cast<muvex::Particle*>(node.get()) != nullptr; });
     };
-    seconds(5);
+    wait(5);
     EXPECT_FALSE(snores());
-    seconds(8);
+    wait(8);
     EXPECT_TRUE(snores());
     board->moveLeft();
-    seconds(4);
+    wait(4);
     EXPECT_FALSE(snores());
 }
 
@@ -161,10 +160,10 @@ TEST_F(PlayingScene, LetsTheBirdSpeakLetterByLetter) {
 
     bubble->show("", 0);
     bubble->show("Again", 0);  // while the first text fades
-    seconds(1);
+    wait(1);
     EXPECT_TRUE(bubble->isVisible());
     bubble->hide();
-    seconds(1);
+    wait(1);
     EXPECT_FALSE(bubble->isVisible());
 }
 

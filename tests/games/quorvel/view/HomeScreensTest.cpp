@@ -29,7 +29,7 @@ struct HomeScreens : PuzzleStage {
     }
     Vec2 placeOf(const std::string& text) {
         Node* label = findText(text);
-        if (label) return label->convertToWorldSpace(Vec2(label->getContentSize()) * 0.5f);
+        if (label) return middleOf(label);
         ADD_FAILURE() << "nobody can read \"" << text << '"';
         return {};
     }

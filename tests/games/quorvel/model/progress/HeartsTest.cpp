@@ -6,8 +6,9 @@
 #include "quorvel/model/hearts/HeartMonitor.h"
 #include "quorvel/model/hearts/selfcheck/ClockUnitTest.h"
 #include "quorvel/model/hearts/selfcheck/HeartMonitorUnitTest.h"
+#include "tests/Patience.h"
 #include "tests/Server.h"
-#include "tests/quorvel/Progress.h"
+#include "tests/games/quorvel/model/progress/Progress.h"
 
 #include <gmock/gmock.h>
 
@@ -34,11 +35,7 @@ struct ClockTest : Progress, engine::Ref, ClockNetworkTimeAvailabilityListener {
 
     // Over a real connection. The game's own clock stands meanwhile.
     void waitForAnswer() {
-        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-        while (clock->isFetching() && std::chrono::steady_clock::now() < deadline) {
-            engine::MainThreadQueue::run();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        ASSERT_TRUE(waitPatiently([this] { return !clock->isFetching(); }, engine::MainThreadQueue::run));
     }
 
     muvex::AtomicRef<Clock*> clock = engine::autoreleased(new Clock);

@@ -33,8 +33,8 @@ TEST_F(Completion, CelebratesALevelAndLeadsOn) {
 }
 
 TEST_F(QuorvelGame, CelebratesAChapter) {
-    start();
-    ASSERT_TRUE(run->runUntil([] { return controller()->isLevelLoaded(); }, 600));
+    launch();
+    ASSERT_TRUE(until([] { return controller()->isLevelLoaded(); }));
     seconds(2);
     controller()->getLifecycleManager()->unloadLevel(quorvel::GameLevelUnloadSource::Leave);
     seconds(2);
@@ -46,7 +46,7 @@ TEST_F(QuorvelGame, CelebratesAChapter) {
     };
     ASSERT_TRUE(find());
     EXPECT_TRUE(find()->onBackButton());
-    EXPECT_TRUE(run->runUntil([] { return controller()->isLevelLoaded(); }, 600));
+    EXPECT_TRUE(until([] { return controller()->isLevelLoaded(); }));
     EXPECT_FALSE(find());
 }
 

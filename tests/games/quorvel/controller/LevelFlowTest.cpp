@@ -51,7 +51,7 @@ struct LevelFlowTest : QuorvelGame {
 TEST_F(LevelFlowTest, AStoredOptionChoosesTheFirstScreen) {
     for (const auto& [option, first] : std::map<std::string, std::string>{
              {"continue", "play"}, {"level", "grid"}, {"menu", "menu"}, {"promo", "promo"}, {"Menu", "play"}}) {
-        start("-FirstTimePlay 0\n-StartOption " + option);
+        launch("-FirstTimePlay 0\n-StartOption " + option);
 
         seconds(3);
         EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), first) << option;
@@ -84,7 +84,7 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
          "play"},
     };
     for (const Case& one : cases) {
-        start("-StartOption none\n-FirstTimePlay 0\n" + one.progress);
+        launch("-StartOption none\n-FirstTimePlay 0\n" + one.progress);
         level()->decode(one.code);
         controller()->continueGameLevel(one.currentPackOnly);
         seconds(3);
@@ -95,7 +95,7 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
 }
 
 TEST_F(LevelFlowTest, ALevelThatIsAskedForDuringPlayWaitsForTheBoard) {
-    start("-FirstTimePlay 0");
+    launch("-FirstTimePlay 0");
     seconds(1);
     ASSERT_EQ(state(), State::Playing);
     std::vector<std::string> heard;
@@ -109,24 +109,24 @@ TEST_F(LevelFlowTest, ALevelThatIsAskedForDuringPlayWaitsForTheBoard) {
     EXPECT_FALSE(lifecycle->loadLevel(controller()->createGameDef(level()), GameLevelLoadSource::Selected));
     EXPECT_TRUE(lifecycle->setSolving(nullptr, false)) << "the wish outlives other changes";
     EXPECT_FALSE(lifecycle->setSelectingBlockState());
-    run->frames(2);
+    run().frames(2);
     EXPECT_EQ(state(), State::Solving);
     lifecycle->unloadLevel(GameLevelUnloadSource::Leave);
     EXPECT_EQ(state(), State::Unloading);
-    run->frames(3);
+    run().frames(3);
     EXPECT_EQ(state(), State::Playing);
     EXPECT_THAT(heard, testing::ElementsAre("out", "in"));
     muvex::EventDispatcher::deleteListeners(owner);
 }
 
 TEST_F(LevelFlowTest, ALostLevelCanBeTriedAgain) {
-    start("-FirstTimePlay 0");
+    launch("-FirstTimePlay 0");
     seconds(3);
     modal::MessageRegistry::getInstance()->hideAll();
     controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
     seconds(1);
     ASSERT_EQ(state(), State::GameOver);
-    run->tap({223, 80});  // "Try again"
+    run().tap({223, 80});  // "Try again"
     seconds(3);
     EXPECT_EQ(state(), State::Playing);
     EXPECT_EQ(level()->encode(), 1000);
@@ -136,8 +136,8 @@ TEST_F(LevelFlowTest, ALostLevelCanBeTriedAgain) {
 }
 
 TEST_F(LevelFlowTest, AMissingLevelLeadsToTheGrid) {
-    start("-StartOption none\n-FirstTimePlay 0");
-    run->allowError("level99.plist");
+    launch("-StartOption none\n-FirstTimePlay 0");
+    run().allowError("level99.plist");
     level()->setLevel(99);
     controller()->loadGameDef();
     controller()->loadGameLevel(GameLevelLoadSource::Selected);
@@ -147,7 +147,7 @@ TEST_F(LevelFlowTest, AMissingLevelLeadsToTheGrid) {
 }
 
 TEST_F(LevelFlowTest, TheLastEightLevelsAreRemembered) {
-    start("-StartOption none\n-FirstTimePlay 0");
+    launch("-StartOption none\n-FirstTimePlay 0");
     auto* model = session()->getModel();
     const auto enter = [&](int number) {
         return model->getOrCreateGameLevelState(GameLevelId::create(0, number), true);
@@ -177,7 +177,7 @@ TEST_F(LevelFlowTest, AchievementsAreEarnedOnce) {
          {App::Achievement_FinishPercent25, App::Achievement_FinishPercent50, App::Achievement_FinishPercent75,
           App::Achievement_FinishPercent90}},
     };
-    start("-StartOption none\n-FirstTimePlay 0");
+    launch("-StartOption none\n-FirstTimePlay 0");
     for (const Case& one : cases) {
         level()->setPack(one.pack);
         for (int i = 0; i < one.finished; ++i) {
@@ -196,7 +196,7 @@ TEST_F(LevelFlowTest, AchievementsAreEarnedOnce) {
 
 TEST_F(LevelFlowTest, MusicBeginsWithPlayAndIsQuieterBetweenLevels) {
     using muvex::audiohelper;
-    start("-FirstTimePlay 0\n-StartOption none");
+    launch("-FirstTimePlay 0\n-StartOption none");
     seconds(3);
     EXPECT_LT(audiohelper::setmusic()->getState(), 0);
     controller()->continueGameLevel(false);
@@ -212,11 +212,11 @@ TEST_F(LevelFlowTest, MusicBeginsWithPlayAndIsQuieterBetweenLevels) {
 }
 
 TEST_F(LevelFlowTest, ARestartContinuesWhereThePlayerWas) {
-    start("-FirstTimePlay 0");
+    launch("-FirstTimePlay 0");
     stored(AppSession::LevelStarPercentage)->index(1000)->setint(80);
     muvex::persistencehelper::flush();
     quit();
-    start();
+    launch();
     seconds(2);
     EXPECT_EQ(level()->encode(), 1001);
     EXPECT_EQ(state(), State::Playing);
