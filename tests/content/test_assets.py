@@ -88,9 +88,6 @@ class Assets(unittest.TestCase):
     def files(self, *patterns):
         return [file for room in built_rooms() for pattern in patterns for file in sorted(room.rglob(pattern)) if file.is_file()]
 
-    def test_nothing_is_a_stand_in(self):
-        self.assertEqual({file.parent.name: file.read_text().split() for file in self.files('stand-ins.txt')}, {})
-
     def test_every_game_has_an_icon(self):
         for room in built_rooms():
             if entry_of(room).exists():

@@ -97,13 +97,14 @@ class Tool(unittest.TestCase):
             self.assertEqual((box['width'], box['height']), size)
             self.assertEqual(rows[box['y'] + size[1] - 1][box['x'] + size[0] - 1], colour)
 
-    def test_a_stand_in_is_noted_until_it_is_drawn(self):
-        self.write('room/sheets.txt', 'sheet pictures\ndot.png\nlater.png 4 4\n')
+    def test_a_room_borrows_what_another_one_has(self):
+        self.write('shared/drawings/parts/fair/dot.svg', DOT)
+        self.write('room/lang/pt-BR', 'Olá')
+        self.write('room/copies.txt', 'lang/pt  ./lang/pt-BR\ncopied.png  ../shared/drawings/parts/fair/dot.svg\n')
+        self.script("return {'loaded.png': load('fair/dot')}")
         self.build()
-        self.assertEqual(self.made()['room/stand-ins.txt'], b'later.png\n')
-        self.write('room/drawings/later.svg', DOT)
-        self.build()
-        self.assertNotIn('room/stand-ins.txt', self.made())
+        self.assertEqual(self.made()['room/lang/pt'], 'Olá'.encode())
+        self.assertEqual(read_png(self.out / 'room/copied.png'), read_png(self.out / 'room/loaded.png'))
 
     def test_a_level_names_the_places_of_its_pictures_with_y_up(self):
         self.script('''
@@ -170,6 +171,7 @@ class Tool(unittest.TestCase):
         faults = {
             'a drawing that no sheet lists': ('drawings/stray.svg', '<svg/>', 'stray.png'),
             'a line that is no frame': ('sheets.txt', 'sheet pictures\ndot.png 8\n', 'sheets.txt:2'),
+            'a frame that nobody has drawn': ('sheets.txt', 'sheet pictures\ndot.png\nlater.png 4 4\n', 'later.png'),
             'a picture that is no SVG': ('torn.svg', '<svg><rect', 'torn.png'),
             'a file that is not installed': ('copies.txt', 'a.ttf /nowhere/a.ttf', '/nowhere/a.ttf'),
             'a bone that is not there': ('drawings/a.py', 'from draw import *\nSkeleton().bone("arm", "body")', 'a.py:2'),

@@ -83,7 +83,7 @@ TEST_F(EffectsTest, ACapturedScreenTurnsSoftAndGrey) {
 TEST_F(EffectsTest, AScreenIsBlurredWhileItPlays) {
     fillScene();
     const AtomicRef<effect::blur::Blur*> blur = autoreleased(new effect::blur::Blur);
-    blur->init({1, 12}, 0.5f, 1, {}, "shaders/blur.fsh");
+    blur->init({1, 12}, 0.5f, 1, {}, "shaders/boxBlur.fsh");
     blur->setResolutionPercent(0);
     scene->addChild(blur->getCamera());
     scene->addChild(blur->getSprite());

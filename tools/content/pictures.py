@@ -2,7 +2,6 @@
 
 import fnmatch
 import re
-import sys
 from xml.sax.saxutils import escape
 
 from draw import nested, size_of
@@ -10,13 +9,12 @@ from jobs import Job, SourceError, run, text_job
 
 GAP = 2  # clear pixels around each frame
 LIMIT = 2048  # px, the largest sheet that every device takes
-STAND_INS = 'stand-ins.txt'  # in a room's output: the frames that nobody has drawn yet
 
 
 class Frame:
     def __init__(self, name, svg, size=None):
         self.name = name
-        self.svg = svg  # none: a flat stand-in
+        self.svg = svg
         try:
             self.width, self.height = size or size_of(svg)
         except ValueError as error:
@@ -47,9 +45,9 @@ def read_sheets(file, drawn):
             raise SourceError(f'{file}:{number}: {line}')
         size = match[2] and (int(match[2]), int(match[3]))
         names = [name for name in sorted(fnmatch.filter(drawn, match[1])) if name not in frames] if '*' in match[1] else counted(match[1])
-        if not names or not (size or drawn.keys() >= set(names)):
+        if not names or set(names) - drawn.keys():
             raise SourceError(f'{file}:{number}: no drawing of {match[1]}')
-        frames.update((name, Frame(name, drawn.get(name), size)) for name in names)
+        frames.update((name, Frame(name, drawn[name], size)) for name in names)
     return {path: list(frames.values()) for path, frames in sheets.items()}
 
 
@@ -66,11 +64,7 @@ def sheet_jobs(room, drawings):
     listed = {frame.name for frames in sheets.values() for frame in frames}
     if strays := drawings.frames.keys() - listed - drawings.parts:
         raise SourceError(f'{drawings.folder}: neither in sheets.txt nor loaded by a script: {", ".join(sorted(strays))}')
-    jobs = [sheet_job(f'{room.name}/{path}', frames) for path, frames in sheets.items()]
-    if lacking := sorted(listed - drawings.frames.keys()):
-        print(f'content: {room.name}: flat stand-ins are used for {", ".join(lacking)}', file=sys.stderr)
-        jobs.append(text_job('\n'.join(lacking) + '\n', f'{room.name}/{STAND_INS}'))
-    return jobs
+    return [sheet_job(f'{room.name}/{path}', frames) for path, frames in sheets.items()]
 
 
 def script_job(made, output):
@@ -82,10 +76,6 @@ def script_job(made, output):
     if isinstance(made, str) and output.endswith(('.png', '.svg')):
         return file_job(made, output[:-4] + '.png')
     return text_job(made, output)
-
-
-def flat(frame):
-    return f'<svg width="{frame.width}" height="{frame.height}"><rect width="{frame.width}" height="{frame.height}" rx="{min(frame.width, frame.height) / 5}" fill="#FFF"/></svg>'
 
 
 def pack(frames):
@@ -114,7 +104,7 @@ def sheet_job(path, frames):
     entries = []
     for frame in frames:
         x, y = places[frame]
-        parts.append(nested(frame.svg or flat(frame), x, y, frame.width, frame.height))
+        parts.append(nested(frame.svg, x, y, frame.width, frame.height))
         numbers = zip(('x', 'y', 'width', 'height'), (x, y, frame.width, frame.height))
         entries.append(f' <key>{escape(frame.name)}</key><dict>'
                        + ''.join(f'<key>{key}</key><integer>{value}</integer>' for key, value in numbers) + '</dict>\n')

@@ -11,7 +11,6 @@ notes are numbers. A line that starts with a blank goes on with the part above.
 """
 
 import re
-from pathlib import Path
 
 from jobs import Job, SourceError, run
 

@@ -55,7 +55,7 @@ def world():
                               'd="M-2 4V-3L-5.8-8Q-3-10.5 0-8.5Q3-10.5 5.8-8L2-3V4Z"/>' + line('M-3-1.6h6', '#8f6690', 2.4), turn=-90),
                               (-10.9, -6.8, 13.6, 13.6)),
         'sausageGroove.png': svg(48, 24, DEFS + line('M-20 6Q0 2 20-6', '#fff', 8), (-24, -12, 48, 24)),
-        'arrow.png': icon(48, f'<path fill="#fff" stroke="#fff" stroke-width="7" stroke-linejoin="round" d="M19 0L-3 20V7H-18V-7H-3V-20Z"/>'),
+        'arrow.png': icon(48, '<path fill="#fff" stroke="#fff" stroke-width="7" stroke-linejoin="round" d="M19 0L-3 20V7H-18V-7H-3V-20Z"/>'),
         'circle.png': icon(160, '<circle r="23.8" fill="#fff"/>'),
         'borderCircle.png': icon(96, '<circle r="21.5" fill="none" stroke="#fff" stroke-width="4"/>'),
         'dottedCircle.png': icon(128, f'<circle r="22.5" class="line" stroke="#fff" stroke-width="2.6" stroke-dasharray="2 {math.pi * 45 / 20 - 2:.3f}"/>'),

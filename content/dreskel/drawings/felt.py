@@ -1,15 +1,12 @@
 """The stuff that everything is sewn from."""
 
 from draw import group, n
+from draw.marks import line
 
 PLUM, CREAM, THREAD = '#35213F', '#FFF6E3', '#FFF1D6'
 RED, TEAL, BLUE, ORANGE, GOLD, VIOLET = '#F2586B', '#1FA58C', '#2B7FB8', '#FF9A3C', '#FFCF3F', '#8C6BB0'
 FACE = dict(family='RocknRoll One', weight='normal')
 ROUND = 'stroke-linecap="round" stroke-linejoin="round"'
-
-
-def line(d, colour, width, more=''):
-    return f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{n(width)}" {ROUND} {more}/>'
 
 
 def stitch(d, width=1, colour='#FFF', opacity=0.8):

@@ -3,7 +3,7 @@
 import math
 
 from draw import group, polar, star, svg, text, text_width, path
-from felt import (BLUE, CREAM, FACE, GOLD, ORANGE, PLUM, RED, TEAL, THREAD, VIOLET, box, circle, line, patch, piece,
+from felt import (BLUE, CREAM, FACE, GOLD, ORANGE, PLUM, RED, TEAL, VIOLET, box, circle, line, patch, piece,
                   shirt_button, stitch)
 
 

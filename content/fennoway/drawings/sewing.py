@@ -1,16 +1,13 @@
 """What lies on the sewing table: felt, thread, gingham and buttons. Lengths are pixels of a 640 × 960 screen."""
 
 from draw import darker, fitted, group, inner, load, mix, n, nested, path, size_of, svg, text
+from draw.marks import line
 
 RED, YELLOW, BLUE, GREEN = '#F0545D', '#F2D312', '#33C4EB', '#50BFA5'
 THREAD, WOOD, INK = '#FFF8EC', '#E3A867', '#4A3F5C'
 TILE, WARNING = '#EDEDED', '#F2C2C5'
 SUITS = {RED: 'cardHeart', YELLOW: 'cardDiamond', BLUE: 'cardSpades', GREEN: 'cardClub'}
 DENSITY = 1.5  # larger phones show more pixels than the design has
-
-
-def line(d, colour, width, more=''):
-    return f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{n(width)}" stroke-linecap="round" stroke-linejoin="round" {more}/>'
 
 
 def box(x, y, width, height, radius, fill, more=''):

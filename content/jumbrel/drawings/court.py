@@ -26,9 +26,9 @@ def sky():
     flags = ''.join(f'<path d="M-17 0H17L0 38z" transform="translate({x} {n(178 - (x - 320) ** 2 / 1500)}) rotate({n((320 - x) / 13)})" '
                     f'fill="{(GOLD, CREAM, TEAL)[i % 3]}" stroke="{INK}" stroke-width="3" stroke-linejoin="round"/>'
                     for i, x in enumerate(range(56, 600, 44)))
-    clouds = ''.join(group(nested(load('cloud'), 0, 0, 256, 116), x, y, scale=size, opacity=0.5)
+    clouds = ''.join(group(nested(load('fairground/cloud'), 0, 0, 256, 116), x, y, scale=size, opacity=0.5)
                      for x, y, size in ((30, 250, 0.55), (450, 330, 0.5), (70, -110, 0.7), (400, -40, 0.55)))
-    return (nested(load('sky'), -48, TOP, 736, 1200) + clouds + nested(load('fair'), 0, 110, 640, 960)
+    return (nested(load('fairground/sky'), -48, TOP, 736, 1200) + clouds + nested(load('fairground/skyline'), 0, 110, 640, 960)
             + f'<path d="M0 109.7Q320 246.3 640 109.7" fill="none" stroke="{INK}" stroke-width="3"/>' + flags)
 
 
@@ -91,10 +91,10 @@ def files():
     court.draw('post', pole(320, 420, 700, 40) + f'<rect x="286" y="700" width="68" height="36" rx="8" fill="{GOLD}" {LINE}/>'
                + bulbs((x, 718) for x in (301, 320, 339)), box=(280, 420, 80, 320), z=1)
     court.draw('backboard', backboard(), z=2, boxPhysics=True)
-    court.place('rimBack', load('netRimBack'), 320, 392, width=150, z=3)
+    court.place('rimBack', load('fairground/netRimBack'), 320, 392, width=150, z=3)
     court.draw('net', net(), z=4)
-    court.place('rimFront', load('netRimFront'), 320, 392, width=150, z=5)
-    court.place('ball', load('ball'), 428, 846, width=104, z=6)
+    court.place('rimFront', load('fairground/netRimFront'), 320, 392, width=150, z=5)
+    court.place('ball', load('fairground/ball'), 428, 846, width=104, z=6)
     court.placeholder('ballPlaceholder', (376, 794, 104, 104))
     for name, x in (('leftWall', 18), ('rightWall', 622)):
         court.draw(name, pole(x, TOP, BOTTOM, 48), box=(x - 24, TOP, 48, BOTTOM - TOP), z=7, boxPhysics=True)
@@ -104,5 +104,5 @@ def files():
     hud = Page(640, 960, density=1)
     hud.draw('banner', banner(), z=0, snap='top')
 
-    icon = svg(128, 128, f'<rect width="128" height="128" rx="28" fill="{TEAL}"/>' + nested(load('ball'), 14, 14, 100, 100))
+    icon = svg(128, 128, f'<rect width="128" height="128" rx="28" fill="{TEAL}"/>' + nested(load('fairground/ball'), 14, 14, 100, 100))
     return court.files('design/levels/basketball', 'level.txt') | hud.files('design/hud', 'level.txt') | {'icon.png': icon}

@@ -4,7 +4,7 @@ import random
 
 from bedding import CORAL, CREAM, GOLD, INK, LEAF, PERIWINKLE, SHADE, STITCH, box, disc, line, shape, stitches
 from draw import group, load, nested, star, svg
-from weather import city, room_picture
+from weather import city
 
 
 def wire(left, right, y, sag):
@@ -30,7 +30,7 @@ def preview(scenery, birds):
 
 def previews():
     def sky(number, top):
-        return nested(room_picture(f'bg/sky{number}'), 0, top, 512, 835)
+        return nested(load(f'../bg/sky{number}'), 0, top, 512, 835)
     chance = random.Random(4)
     rain = ''.join(line(f'M{chance.randrange(512)} {chance.randrange(170)}l7 20', '#E4F0FF', 2, 'opacity="0.6"') for _ in range(46))
     return {

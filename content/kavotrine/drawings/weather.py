@@ -1,14 +1,9 @@
 """The rainy city, and the snores."""
 
 import re
-from pathlib import Path
 
-from draw import mix, particles
+from draw import load, mix, particles
 from draw.basics import channels
-
-
-def room_picture(name):
-    return (Path(__file__).parents[1] / f'{name}.svg').read_text()
 
 
 def city():
@@ -18,7 +13,7 @@ def city():
             return '#FFE08A'
         lightness = (sum(channels(match[0])[:3]) / 3 - 150) / 90
         return mix('#7885B4', '#BAC4E2', min(1, max(0, lightness)))
-    town = re.sub(r'(fill="#FFFBE6") opacity="[\d.]+"', r'\1 opacity="0.75"', room_picture('bg/skyscrapers'))
+    town = re.sub(r'(fill="#FFFBE6") opacity="[\d.]+"', r'\1 opacity="0.75"', load('../bg/skyscrapers'))
     return re.sub('#[0-9A-F]{6}', slate, town)
 
 

@@ -2,7 +2,6 @@
 
 import random
 import re
-from pathlib import Path
 
 from cast import owl
 from draw import group, load, mix, nested, star, svg
@@ -11,8 +10,8 @@ from draw.marks import box, line
 from poster import CREAM, GOLD, PLUM, RED, TEAL, bulbs, inked, inked_box, inked_disc, inked_line
 
 
-def background(name):
-    return (Path(__file__).parents[1] / f'bg/{name}.svg').read_text()
+def sky_picture(number):
+    return load('fairground/sky') if number == 2 else load(f'../bg/sky{number}')
 
 
 def rainy_pier():
@@ -20,7 +19,7 @@ def rainy_pier():
         if match[0] == '#FFFBE0':
             return '#FFE070'  # the lamps are lit
         return mix('#39477F', '#B4C2E8', min(1, max(0, (sum(channels(match[0])[:3]) / 3 - 100) / 130)))
-    return re.sub('#[0-9A-F]{6}', slate, background('skyscrapers')).replace('opacity=".62"', 'opacity=".75"')
+    return re.sub('#[0-9A-F]{6}', slate, load('fairground/skyline')).replace('opacity=".62"', 'opacity=".75"')
 
 
 def at(picture, x, y, size):
@@ -32,8 +31,8 @@ def rope(y, width, hoop_x, ball=''):
     mesh = ''.join(f'M{hoop_x + top} {y}L{hoop_x + bottom} {y + 62}' for top, bottom in
                    ((-38, -27), (-38, 0), (-13, -27), (-13, 27), (13, -27), (13, 27), (38, 0), (38, 27)))
     return (line(f'M0 {y}H{hoop_x - 40}M{hoop_x + 40} {y}H{width}', PLUM, 6) + line(f'M0 {y}H{hoop_x - 40}M{hoop_x + 40} {y}H{width}', CREAM, 3) +
-            nested(load('netRimBack'), hoop_x - 45, y - 18, 90, 36) + ball + line(mesh, PLUM, 5) + line(mesh, CREAM, 2.4) +
-            nested(load('netRimFront'), hoop_x - 45, y - 18, 90, 36))
+            nested(load('fairground/netRimBack'), hoop_x - 45, y - 18, 90, 36) + ball + line(mesh, PLUM, 5) + line(mesh, CREAM, 2.4) +
+            nested(load('fairground/netRimFront'), hoop_x - 45, y - 18, 90, 36))
 
 
 def ticket(scenery):
@@ -45,11 +44,11 @@ def ticket(scenery):
 
 def previews():
     def sky(number, top):
-        return nested(background(f'sky{number}'), 0, top, 512, 835)
+        return nested(sky_picture(number), 0, top, 512, 835)
     chance = random.Random(4)
     rain = ''.join(line(f'M{chance.randrange(512)} {chance.randrange(130)}l7 20', '#E4F0FF', 2, 'opacity="0.7"') for _ in range(46))
     return {
-        'sunnySkiesPreview.png': ticket(sky(1, -500) + rope(84, 512, 150, at(load('ball'), 150, 52, 58)) + at(load('bomb'), 390, 56, 60)),
+        'sunnySkiesPreview.png': ticket(sky(1, -500) + rope(84, 512, 150, at(load('fairground/ball'), 150, 52, 58)) + at(load('bomb'), 390, 56, 60)),
         'rainyCityPreview.png': ticket(box(0, 0, 512, 200, 0, '#9FB0D0') + nested(rainy_pier(), 0, -150, 512, 768) + rain + rope(84, 512, 370) +
                                        at(load('bomb'), 110, 56, 60)),
         'nightOwlsPreview.png': ticket(sky(4, -180) + rope(96, 512, 300) + at(owl(1, 1), 100, 58, 76) + at(owl(2, 3), 180, 66, 58) + at(owl(3, 1), 420, 64, 64)),
@@ -65,10 +64,10 @@ def help_card():
         return inked_disc(496, 50, 30, colour) + inked_line(d, CREAM, 6)
 
     panels = [
-        nested(load('finger'), 40, 50, 96, 128) + track('M170 160Q225 40 280 150Q330 20 400 84') + at(load('ball'), 440, 104, 80),
-        track('M90 70Q190 -20 250 60') + rope(122, 540, 276, at(load('ball'), 276, 92, 62)) + verdict(TEAL, 'M482 51L493 62L510 40'),
+        nested(load('finger'), 40, 50, 96, 128) + track('M170 160Q225 40 280 150Q330 20 400 84') + at(load('fairground/ball'), 440, 104, 80),
+        track('M90 70Q190 -20 250 60') + rope(122, 540, 276, at(load('fairground/ball'), 276, 92, 62)) + verdict(TEAL, 'M482 51L493 62L510 40'),
         rope(150, 540, 96) + inked(star(292, 84, 46, inner=0.55, points=9), GOLD, 3) + at(load('bomb'), 330, 108, 88) +
-        group(at(load('ball'), 0, 0, 72), 252, 60, turn=-25) + verdict(RED, 'M486 40L506 60M506 40L486 60'),
+        group(at(load('fairground/ball'), 0, 0, 72), 252, 60, turn=-25) + verdict(RED, 'M486 40L506 60M506 40L486 60'),
     ]
     content = box(2, 10, 624, 722, 34, PLUM) + inked_box(5, 5, 618, 714, 30, GOLD, 7)
     content += ''.join(bulbs(25, 603, y, 2, 7) for y in range(42, 700, 58))

@@ -6,12 +6,13 @@ from draw import fitted, load, particles, svg
 from draw.marks import line
 from poster import controls, icons
 
-WORLD = ['ball', 'lemonBall', 'bomb', 'netRimBack', 'netRimFront', 'wireLink', 'pathBlockBasketball', 'cloud', 'bubble']
+WORLD = ['fairground/ball', 'lemonBall', 'bomb', 'fairground/netRimBack', 'fairground/netRimFront', 'wireLink',
+         'pathBlockBasketball', 'fairground/cloud', 'bubble']
 SCREENS = ['playButton', 'homeButton', 'ballSelectButton', 'checkmark', 'dotSelect', 'dotUnselect', 'newrecord']
 
 
 def named(names):
-    return {f'{name}.png': load(name) for name in names}
+    return {name.removeprefix('fairground/') + '.png': load(name) for name in names}
 
 
 def trails():

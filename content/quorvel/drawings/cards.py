@@ -1,7 +1,7 @@
 """Chapter cards, the title and the small scenes of the tutorial: wherever a screen needs the bird."""
 
 from draw import darker, svg
-from shapes import BLUE, CELL, CYAN, EYE, GLASSES, GREEN, ORANGE, PURPLE, RED, YELLOW, bird, centred, part, tiles
+from shapes import BLUE, CELL, EYE, GLASSES, GREEN, ORANGE, PURPLE, RED, YELLOW, bird, centred, tiles
 
 CARD = '<rect width="480" height="480" rx="44" fill="{}"/>'
 # The caption on the lower third is dark.

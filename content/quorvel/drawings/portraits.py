@@ -36,7 +36,7 @@ def frames():
     smile = f'<path d="M84 132Q100 146 116 132" fill="none" stroke="{DARK}" stroke-width="5" stroke-linecap="round"/>'
     nose = f'<circle cx="100" cy="124" r="9" fill="#E8788F"/><path d="M78 128 50 122M78 135 52 140M122 128 150 122M122 135 148 140" stroke="{DARK}" stroke-opacity=".5" stroke-width="3" stroke-linecap="round"/>'
     hat = f'<rect x="30" y="42" width="140" height="14" rx="7" fill="{DARK}"/><rect x="54" y="2" width="92" height="46" rx="8" fill="{DARK}"/><rect x="54" y="32" width="92" height="10" fill="#EA4F69"/>'
-    monocle = f'<circle cx="125" cy="92" r="17" fill="none" stroke="#FFCE3D" stroke-width="4"/><path d="M140 102 150 140" stroke="#FFCE3D" stroke-width="3"/>'
+    monocle = '<circle cx="125" cy="92" r="17" fill="none" stroke="#FFCE3D" stroke-width="4"/><path d="M140 102 150 140" stroke="#FFCE3D" stroke-width="3"/>'
     beard = f'<path d="M100 126C92 116 76 118 66 134 82 138 94 138 100 130 106 138 118 138 134 134 124 118 108 116 100 126Z" fill="{DARK}"/>'
     return {
         'duckPreview.png': face(YELLOW, crest, eyes() + beak),

@@ -5,7 +5,6 @@ from draw import darker, n
 # The blocks' colours, as the board shows them.
 GREEN, RED, YELLOW, BLUE, ORANGE, PURPLE, CYAN = (
     '#63B76F', '#EA4F69', '#FFCE3D', '#44B2D8', '#F0913A', '#9E7BB7', '#5EC7DA')
-INK = '#445566'
 CELL = '#ECF0F3'
 
 

@@ -1,6 +1,7 @@
 """What flies, turns and sparkles between the planets. White and grey pictures are tinted by the game."""
 
-from draw import group, load, n, particles, path, polar, svg
+from draw import group, load, particles, path, polar, svg
+from draw.marks import disc, glint
 
 GOLD, AMBER, CREAM, NIGHT, PINK = '#FFC83D', '#E8901E', '#FFF3D6', '#2B2350', '#ED3895'
 
@@ -10,16 +11,6 @@ DRAWN = {
     'candy/spike': 'candy-spike', 'obstacles/rotatingSpike': 'rotatingSpike',
     'obstacles/chocolate_line': 'chocolate_line', 'entities/klepsydra': 'klepsydra',
 }
-
-
-def disc(x, y, radius, fill):
-    return f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(radius)}" fill="{fill}"/>'
-
-
-def glint(x, y, radius, fill):
-    waist = radius / 4
-    return group(f'<path d="M0 {-radius}Q{waist} {-waist} {radius} 0Q{waist} {waist} 0 {radius}'
-                 f'Q{-waist} {waist} {-radius} 0Q{-waist} {-waist} 0 {-radius}Z" fill="{fill}"/>', x, y)
 
 
 def tooth(base, tip, half_width):

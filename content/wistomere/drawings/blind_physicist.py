@@ -5,7 +5,7 @@ import random
 
 from acting import HAND_ON_CHIN, HAND_ON_HEART, wobble
 from draw import Person, Pose, Puppet, group, path, polar
-from draw.person import alive, eased, part, reach
+from draw.person import alive, eased
 from paper import BRICK, GOLD, INK, LEAF, PAPER, SAND, SUNLIGHT, box, disc, gradient, hills, line, prop, rock, shade, shape, specks, tuft
 from stage import Stage, preview
 

@@ -3,7 +3,7 @@
 from acting import HAND_ON_HEART, fretting, talking, wobble
 from draw import Person, Pose, group
 from draw.person import alive, part, reach
-from paper import BRICK, GOLD, INK, LEAF, PAPER, SUNLIGHT, TEAL, arch, box, disc, gradient, line, prop, shape
+from paper import BRICK, GOLD, INK, PAPER, SUNLIGHT, TEAL, arch, box, disc, gradient, line, prop, shape
 from stage import Stage, preview
 
 FLOOR, COUNTER = 306, 222  # where guests and glasses stand

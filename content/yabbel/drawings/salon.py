@@ -1,8 +1,9 @@
 """The forms and colours of the card salon: cut corners, fine inner lines, four-pointed stars and fans."""
 
-from draw import group, n, path
+from draw import group, path
+from draw.marks import fill, glint, line
 
-NIGHT, WINE, GOLD = '#23224A', '#7A2E5C', '#D9A928'
+NIGHT, GOLD = '#23224A', '#D9A928'
 VIOLET, BLUE, GREEN, YELLOW = '#41407F', '#3E5CAA', '#2BB673', '#E6C128'
 RIM = '#CDCDCD'
 
@@ -18,14 +19,6 @@ def inset_box(x, y, width, height, cut, by):
     return cut_box(x + by, y + by, width - 2 * by, height - 2 * by, cut - 0.586 * by)
 
 
-def fill(outline, colour):
-    return f'<path d="{outline}" fill="{colour}"/>'
-
-
-def line(outline, colour, width):
-    return f'<path d="{outline}" fill="none" stroke="{colour}" stroke-width="{n(width)}" stroke-linecap="round" stroke-linejoin="round"/>'
-
-
 def plaque(box, cut, face='#FFF', rim=RIM, engraving=RIM, unit=1):
     """`box` is (x, y, width, height); `unit` scales rim and inner line."""
     return (fill(cut_box(*box, cut), rim) + fill(inset_box(*box, cut, 5 * unit), face) +
@@ -33,9 +26,7 @@ def plaque(box, cut, face='#FFF', rim=RIM, engraving=RIM, unit=1):
 
 
 def sparkle(x, y, radius, colour):
-    waist = 0.2 * radius
-    return group(fill(f'M0 {-radius}Q{waist} {-waist} {radius} 0Q{waist} {waist} 0 {radius}'
-                      f'Q{-waist} {waist} {-radius} 0Q{-waist} {-waist} 0 {-radius}Z', colour), x, y)
+    return glint(x, y, radius, colour, waist=0.2)
 
 
 def fan(x, y, radius, colour, turn=0):

@@ -14,8 +14,10 @@ class Drawings:
 
 
 def load(name):
-    """The picture drawings/NAME.svg of the script's own room."""
-    file = Drawings.folder / f'{name}.svg'
+    """The picture drawings/NAME.svg of the script's own room, or else shared/drawings/parts/NAME.svg."""
+    places = Drawings.folder, Drawings.folder.parents[1] / 'shared/drawings/parts'
+    files = [place / f'{name}.svg' for place in places]
+    file = next((file for file in files if file.exists()), files[0])
     Drawings.loaded.add(file)
     return file.read_text()
 

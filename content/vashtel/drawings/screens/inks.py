@@ -1,6 +1,6 @@
 """The game's own colours, and the few strokes that its pictures are printed with."""
 
-from draw import n, polar
+from draw import marks, n, polar
 
 WHITE, PALE, GREY, DARK = '#FFF', '#DCDCDC', '#BDBDBD', '#4A4A4A'
 GOLD, AMBER, CREAM, NIGHT = '#FFC83D', '#E8901E', '#FFF3D6', '#2B2350'
@@ -13,16 +13,16 @@ def fill(d, colour=WHITE):
 
 
 def line(d, width=6, colour=WHITE):
-    return f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round"/>'
+    return marks.line(d, colour, width)
 
 
 def blob(d, colour=WHITE, rounding=5):
     """A shape with round corners."""
-    return f'<path d="{d}" fill="{colour}" stroke="{colour}" stroke-width="{rounding}" stroke-linejoin="round"/>'
+    return marks.shape(d, colour, rounding)
 
 
 def disc(x, y, radius, colour=WHITE):
-    return f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(radius)}" fill="{colour}"/>'
+    return marks.disc(x, y, radius, colour)
 
 
 def ring(x, y, radius, width, colour=WHITE):
@@ -30,7 +30,7 @@ def ring(x, y, radius, width, colour=WHITE):
 
 
 def box(x, y, width, height, corner, colour=WHITE):
-    return f'<rect x="{n(x)}" y="{n(y)}" width="{n(width)}" height="{n(height)}" rx="{corner}" fill="{colour}"/>'
+    return marks.box(x, y, width, height, corner, colour)
 
 
 def ticks(x, y, inner, outer, count, width, colour):
@@ -40,9 +40,7 @@ def ticks(x, y, inner, outer, count, width, colour):
 
 
 def sparkle(x, y, radius, colour=CREAM):
-    k = radius * 0.16
-    return fill(f'M{x} {y - radius}Q{n(x + k)} {n(y - k)} {x + radius} {y}Q{n(x + k)} {n(y + k)} {x} {y + radius}'
-                f'Q{n(x - k)} {n(y + k)} {x - radius} {y}Q{n(x - k)} {n(y - k)} {x} {y - radius}Z', colour)
+    return marks.glint(x, y, radius, colour, waist=0.16)
 
 
 def lettering(words, x, y, size, colour=CREAM, rim=NIGHT):
