@@ -10,6 +10,7 @@ public:
     virtual ~AdsListener() = default;
     virtual void onAdReceived(const std::string& name) { (void)name; }
     virtual void onAdFailed(const std::string& name, const std::string& message) { (void)name, (void)message; }
+    virtual void adViewDidFailToPresentWithError(const std::string& /*name*/, const std::string& /*message*/) {}
     virtual void onAdWillPresent(const std::string& name) { (void)name; }
     virtual void onAdDismissed(const std::string& name) { (void)name; }
     virtual void onAdWillDismiss(const std::string& name) { (void)name; }

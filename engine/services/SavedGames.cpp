@@ -33,10 +33,10 @@ void SavedGames::load(const std::string& name) {
     });
 }
 
-void SavedGames::save(const std::string& name, const void*, std::size_t length) {
+void SavedGames::saveGameDataBinary(const std::string& name, const void*, std::size_t length) {
     log("Saved games: save %s, %zu bytes", name.c_str(), length);
     MainThreadQueue::add([this, name] {
-        if (listener_) listener_->onSaved(name, false);
+        if (listener_) listener_->onGameData("save", name, "", "not saved");
     });
 }
 

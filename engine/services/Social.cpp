@@ -1,6 +1,7 @@
 #include "engine/services/Social.h"
 
 #include "engine/base/Log.h"
+#include "engine/frame/MainThreadQueue.h"
 
 namespace engine {
 
@@ -15,6 +16,9 @@ void Social::setAppId(const std::string& id) { log("Social: app id %s", id.c_str
 
 bool Social::login() {
     log("Social: log in, refused");
+    MainThreadQueue::add([this] {
+        if (listener_) listener_->onLogin(false, "not available");
+    });
     return false;
 }
 

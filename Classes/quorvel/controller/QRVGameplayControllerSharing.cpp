@@ -138,7 +138,7 @@ void QRVGameplayController::goToAppPage() { common::ServiceSettings::open("Store
 void QRVGameplayController::saveGameStateToCloud() {
     const std::string game = AppSession::instance->toJson();
     const std::string name = "game_" + AppSession::instance->getAppId()->getDeviceName();
-    engine::SavedGames::get().save(name, game.data(), game.size());
+    engine::SavedGames::get().saveGameDataBinary(name, game.data(), game.size());
 }
 
 }  // namespace quorvel

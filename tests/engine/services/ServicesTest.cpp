@@ -24,7 +24,9 @@ struct Listener : AdsListener, SavedGamesListener {
     void onLoadGameData(const SavedGame* game, const std::string&) override {
         heard += !game ? "not loaded; " : "loaded; ";
     }
-    void onSaved(const std::string&, bool ok) override { heard += ok ? "saved; " : "not saved; "; }
+    void onGameData(const std::string&, const std::string&, const std::string&, const std::string& error) override {
+        heard += error.empty() ? "saved; " : "not saved; ";
+    }
 
     // What has come since the last call, none of it before the next frame.
     std::string hear() {
@@ -67,7 +69,7 @@ TEST(SavedGames, NeverConnect) {
     games.setListener(&listener);
     EXPECT_FALSE(games.connect());
     EXPECT_FALSE(games.isConnected());
-    games.save("game", "data", 4);
+    games.saveGameDataBinary("game", "data", 4);
     games.load("game");
     EXPECT_EQ(listener.hear(), "status 0; not saved; not loaded; ");
     games.setListener(nullptr);

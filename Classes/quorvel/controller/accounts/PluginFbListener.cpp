@@ -1,14 +1,13 @@
 #include "quorvel/controller/accounts/PluginFbListener.h"
 
-#include "engine/frame/MainThreadQueue.h"
-#include "engine/services/Social.h"
-
 namespace quorvel {
 
 muvex::AtomicRef<PluginFbListener*> PluginFbListener::instance;
 
 void PluginFbListener::createInstance() {
-    if (!instance) instance = engine::autoreleased(new PluginFbListener);
+    if (instance) return;
+    instance = engine::autoreleased(new PluginFbListener);
+    engine::Social::get().setListener(instance);
 }
 
 void PluginFbListener::login(std::function<void(bool)> callback, engine::Ref* owner) {
@@ -17,10 +16,7 @@ void PluginFbListener::login(std::function<void(bool)> callback, engine::Ref* ow
         return;
     }
     pending_.push_back({owner, std::move(callback)});
-    if (pending_.size() > 1) return;  // they wait for the same answer
-    if (engine::Social::get().login()) return;
-    engine::MainThreadQueue::add(
-        [this, alive = muvex::AtomicRef<PluginFbListener*>(this)] { onLogin(false, "not available"); });
+    if (pending_.size() == 1) engine::Social::get().login();  // later ones wait for the same answer
 }
 
 void PluginFbListener::onLogin(bool ok, const std::string&) {

@@ -71,10 +71,6 @@ void PluginPlayListener::onLoadGameData(const engine::SavedGame* game, const std
     addResult(loaded.name, loaded.deviceName, loaded.data, error, loaded.lastModified);
 }
 
-void PluginPlayListener::onSaved(const std::string& name, bool ok) {
-    onGameData("save", name, "", ok ? "" : "not saved");
-}
-
 void PluginPlayListener::addResult(const std::string& name, const std::string& device, const std::string& data,
                                    const std::string& error, int64_t timestamp) {
     const auto listeners = loadListeners_;  // a collection that is complete leaves the list

@@ -57,12 +57,11 @@ public:
 
     void onConnectionStatusChanged(int status) override;
     void onLoadGameData(const engine::SavedGame* game, const std::string& error) override;
-    void onSaved(const std::string& name, bool ok) override;
-    virtual void onGameData(const std::string& action, const std::string& name, const std::string& data,
-                            const std::string& error);
+    void onGameData(const std::string& action, const std::string& name, const std::string& data,
+                    const std::string& error) override;
 
 private:
-    struct ConnectionListener {
+    struct PluginPlayConnectionListener {
         muvex::AtomicRef<engine::Ref*> owner;
         std::function<void(bool)> callback;
     };
@@ -71,7 +70,7 @@ private:
                    const std::string& error, int64_t timestamp);
 
     engine::RefVector<PluginPlayLoadListener> loadListeners_;
-    std::vector<ConnectionListener> connectionListeners_;
+    std::vector<PluginPlayConnectionListener> connectionListeners_;
     bool connected_ = false;
 };
 
