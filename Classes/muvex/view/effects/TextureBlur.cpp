@@ -39,30 +39,33 @@ void TextureBlur::calculateGaussianWeights(int count, float* weights) {
     }
 }
 
-engine::ProgramState* TextureBlur::getBlurShader(const Vec2& pixelSize, const Vec2& direction,
-                                                 const std::vector<float>& weights) {
+engine::ProgramState* TextureBlur::getBlurShader(const Vec2& pixelSize, const Vec2& direction, int radius,
+                                                 const float* weights) {
     const std::string blur = engine::Files::get().readText("shaders/Blur.fsh");
     auto* state = engine::ProgramState::create(
         engine::ShaderProgram::createFromText(engine::ShaderProgram::standardVertexText(), blur));
     state->setUniform("pixelSize", pixelSize);
     state->setUniform("direction", direction);
-    state->setUniform("radius", static_cast<float>(weights.size()));
-    state->setUniform("weights", weights);
+    state->setUniform("radius", static_cast<float>(radius));
+    state->setUniform("weights", std::vector<float>(weights, weights + radius));
     return state;
 }
 
 void TextureBlur::create(engine::Texture* texture, int radius, const std::string& fileName,
                          std::function<void(RenderTexture*, const std::string&)> onSaved, int step) {
     if (!Assertion::make(step >= 1)) step = 1;
-    std::vector<float> weights(static_cast<std::size_t>(std::clamp(radius / step, 1, MOST_WEIGHTS)));
-    calculateGaussianWeights(static_cast<int>(weights.size()), weights.data());
+    Assertion::make(radius / step <= MOST_WEIGHTS);
+    const int taps = std::clamp(radius / step, 1, MOST_WEIGHTS);
+    float weights[MOST_WEIGHTS];
+    calculateGaussianWeights(taps, weights);
     const Vec2 pixelSize(static_cast<float>(step) / static_cast<float>(texture->getPixelsWide()),
                          static_cast<float>(step) / static_cast<float>(texture->getPixelsHigh()));
 
-    auto* across = drawThrough(getBlurShader(pixelSize, {1, 0}, weights), texture);
-    auto* picture = drawThrough(getBlurShader(pixelSize, {0, 1}, weights), across->getTexture());
+    auto* across = drawThrough(getBlurShader(pixelSize, {1, 0}, taps, weights), texture);
+    auto* picture = drawThrough(getBlurShader(pixelSize, {0, 1}, taps, weights), across->getTexture());
     const bool saved = picture->saveToFile(fileName);
-    onSaved(picture, saved ? engine::Files::get().getWritablePath() + fileName : "");
+    if (Assertion::make(onSaved != nullptr))
+        onSaved(picture, saved ? engine::Files::get().getWritablePath() + fileName : "");
 }
 
 }  // namespace muvex

@@ -4,7 +4,6 @@
 
 #include <functional>
 #include <string>
-#include <vector>
 
 namespace engine {
 class ProgramState;
@@ -21,12 +20,12 @@ public:
 
     // How much a point counts at each distance from the middle. The middle and twice the others make 1.
     static void calculateGaussianWeights(int count, float* weights);
-    // What a sprite needs for one pass, along one direction.
-    static engine::ProgramState* getBlurShader(const engine::Vec2& pixelSize, const engine::Vec2& direction,
-                                               const std::vector<float>& weights);
+    // What a sprite needs for one pass, along one direction. There is a weight for each step of the radius.
+    static engine::ProgramState* getBlurShader(const engine::Vec2& pixelSize, const engine::Vec2& direction, int radius,
+                                               const float* weights);
 
-    // Radius in pixels; each step-th pixel counts. The file goes below the writable folder, as PNG. The picture lives
-    // to the end of the frame. The path is empty when the file can't be written.
+    // Radius in pixels; each step-th pixel counts, at most MOST_WEIGHTS of them. The file goes below the writable
+    // folder, as PNG. The picture lives to the end of the frame. The path is empty when the file can't be written.
     static void create(engine::Texture* texture, int radius, const std::string& fileName,
                        std::function<void(engine::RenderTexture* picture, const std::string& path)> onSaved,
                        int step = 1);
