@@ -45,8 +45,10 @@ void Model::createLevel(Mirrors* mirrors, const parser::Parser& level) {
 
 void Model::createThings(const parser::Parser& level) {
     muvex::WorldGrid* grid = getWorldGrid();
-    cells_.emplace(world_, level.openCells);
-    for (auto& [position, cell] : cells_->getCells()) grid->registerWorldObject(&cell);
+    Grid layout(world_, level.openCells);
+    walls_ = layout.createWalls();
+    cells_ = layout.releaseGrid();
+    for (auto& [position, cell] : cells_) grid->registerWorldObject(&cell);
     grid->init(grid->calculateSizeFromWorldObjects() + Size(1, 1));
 
     for (const parser::Shape& drawn : level.shapes) {
@@ -57,7 +59,6 @@ void Model::createThings(const parser::Parser& level) {
         else
             shapes_.pushBack(shape);
     }
-    walls_ = cells_->createWalls();
     for (Wall* wall : walls_) grid->registerWorldObject(wall);
 
     const auto centreOf = [](const muvex::IntPoint& cell) {

@@ -48,7 +48,7 @@ private:
     World world_;
     engine::RefPtr<muvex::MainGameLoop> loop_;
     engine::RefPtr<common::ContactListener> contacts_;
-    std::optional<Grid> cells_;
+    Grid::Cells cells_;
     engine::RefVector<Wall> walls_;
     engine::RefVector<Shape> shapes_;
     engine::RefPtr<Shape> bird_;

@@ -93,17 +93,8 @@ void MainLayer::addCharacterToShapeNode(BlockShapeNode* node) {
 void MainLayer::seatCharacter(BlockShapeNode* node) {
     auto* chosen = quorvel::flow::chosenCharacter();
     chosen->loadCharacterDefinition();
-    character_ = autoreleased(new quorvel::BlockSetCharacter);
-    character_->setAllowDynamicEntries(false);
-    character_->init(false, chosen->getCharacterDefinition());
-
-    const quorvel::BoardMath math;
-    const quorvel::BlockList blocks(node->getBlocks().begin(), node->getBlocks().end());
-    auto* head = static_cast<DisplayBlock*>(
-        math.getBestBlock(blocks.back(), blocks, UPRIGHT, quorvel::BestRefrenceBlockAlgorithm::HighestLeft));
-    head->getTopSprite()->setLocalZOrder(2);
-    character_->setBlock(head);
-    character_->recalculateTargetBlock(math, blocks, UPRIGHT);
+    character_ = quorvel::BlockSetCharacter::createOnShape({node->getBlocks().begin(), node->getBlocks().end()},
+                                                           chosen->getCharacterDefinition());
     character_->eatBlock();
 }
 

@@ -2,19 +2,35 @@
 
 namespace brunquet::view {
 
+namespace {
+
+// A way in which a block may lie to the open cells round it.
+struct BoardNodeOrientation {
+    muvex::Pivot9x9BooleanMask open;
+    muvex::Pivot9x9BooleanMask eitherWay;
+    const char* image;
+};
+
+const BoardNodeOrientation ORIENTATIONS[] = {
+    {{{1, 0}}, {{1, -1}, {1, 1}}, "block1x0.png"},
+    {{{-1, 0}}, {{-1, -1}, {-1, 1}}, "block-1x0.png"},
+    {{{0, 1}}, {{-1, 1}, {1, 1}}, "block0x1.png"},
+    {{{0, -1}}, {{-1, -1}, {1, -1}}, "block0x-1.png"},
+    {{{1, 1}}, {}, "block1x1.png"},
+    {{{1, -1}}, {}, "block1x-1.png"},
+    {{{-1, 1}}, {}, "block-1x1.png"},
+    {{{-1, -1}}, {}, "block-1x-1.png"},
+    {{{1, 0}, {1, 1}, {0, 1}}, {{1, -1}, {-1, 1}}, "block1x1-inverted.png"},
+    {{{1, 0}, {1, -1}, {0, -1}}, {{1, 1}, {-1, -1}}, "block1x-1-inverted.png"},
+    {{{-1, 0}, {-1, 1}, {0, 1}}, {{1, 1}, {-1, -1}}, "block-1x1-inverted.png"},
+    {{{-1, 0}, {-1, -1}, {0, -1}}, {{1, -1}, {-1, 1}}, "block-1x-1-inverted.png"},
+};
+
+}  // namespace
+
 std::string wallPictureFor(const muvex::Pivot9x9BooleanMask& openNeighbours) {
-    using Mask = muvex::Pivot9x9BooleanMask;
-    const auto fits = [open = openNeighbours.getMaskValue()](const Mask& needed, const Mask& allowed) {
-        return (open & ~allowed.getMaskValue()) == needed.getMaskValue();
-    };
-    const auto towards = [](int x, int y) { return "block" + std::to_string(x) + "x" + std::to_string(y); };
-    for (int x : {-1, 1}) {
-        if (fits({{x, 0}}, {{x, -1}, {x, 1}})) return towards(x, 0) + ".png";
-        if (fits({{0, x}}, {{-1, x}, {1, x}})) return towards(0, x) + ".png";
-        for (int y : {-1, 1}) {
-            if (fits({{x, y}}, {})) return towards(x, y) + ".png";
-            if (fits({{x, 0}, {x, y}, {0, y}}, {{x, -y}, {-x, y}})) return towards(x, y) + "-inverted.png";
-        }
+    for (const auto& [open, eitherWay, image] : ORIENTATIONS) {
+        if ((openNeighbours.getMaskValue() & ~eitherWay.getMaskValue()) == open.getMaskValue()) return image;
     }
     return "";
 }

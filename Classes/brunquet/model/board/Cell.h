@@ -11,11 +11,18 @@ class Cell : public muvex::WorldGridObject {
 public:
     Cell(World& world, const muvex::IntPoint& position, bool open) : position(position), open(open), world_(world) {}
 
+    int init() { return openNeighbours.createKey(); }  // a flag in the mask beside those of the neighbours
+
     void addToWorld() override { world_.mirrors->addCellToView(this); }
     void removeFromWorld() override { world_.mirrors->removeCellFromView(this); }
     engine::Rect getWorldCoordinates() override {
         return {CELL * float(position.x), CELL * float(position.y), CELL, CELL};
     }
+
+    // For whoever walks over the board, who takes the marks away again.
+    void mark() { marked_ = true; }
+    void unmark() { marked_ = false; }
+    bool isMarked() const { return marked_; }
 
     const muvex::IntPoint position;
     const bool open;
@@ -23,6 +30,7 @@ public:
 
 private:
     World& world_;
+    bool marked_ = false;
 };
 
 }  // namespace brunquet::model

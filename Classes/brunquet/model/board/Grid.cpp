@@ -29,7 +29,7 @@ bool Grid::isOpen(const IntPoint& position) const {
     return found != cells_.end() && found->second.open;
 }
 
-engine::RefVector<Wall> Grid::createWalls() const {
+engine::RefVector<Wall> Grid::createWalls() {
     engine::RefVector<Wall> walls;
     for (const IntPoint& normal : {IntPoint(-1, 0), {0, -1}, {1, 0}, {0, 1}}) {
         const IntPoint along(std::abs(normal.y), std::abs(normal.x));
@@ -38,12 +38,14 @@ engine::RefVector<Wall> Grid::createWalls() const {
         const auto corner = [&](const IntPoint& cell) {
             return Vec2(float(cell.x + farSide.x), float(cell.y + farSide.y)) * CELL;
         };
+        // In this order a run is met at its lower or left end.
         for (const auto& [first, cell] : cells_) {
-            if (!borders(first) || borders(first - along)) continue;
+            if (cell.isMarked() || !borders(first)) continue;
             IntPoint beyond = first;
-            while (borders(beyond)) beyond += along;
+            for (; borders(beyond); beyond += along) getCell(beyond)->mark();
             walls.pushBack(Wall::create(world_, corner(first), corner(beyond), normal));
         }
+        for (auto& [position, cell] : cells_) cell.unmark();
     }
     return walls;
 }

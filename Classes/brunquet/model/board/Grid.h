@@ -5,25 +5,28 @@
 #include "engine/base/Containers.h"
 
 #include <map>
+#include <utility>
 
 namespace brunquet::model {
 
-// All cells of a level: the open ones, and one ring of blocks round them.
+// Lays out the cells of a level: the open ones, and one ring of blocks round them.
 class Grid {
 public:
+    using Cells = std::map<muvex::IntPoint, Cell>;
+
     Grid(World& world, const std::vector<muvex::IntPoint>& openCells);
 
     Cell* getCell(const muvex::IntPoint& position);            // null where there is none
     bool addCell(const muvex::IntPoint& position, bool open);  // false where there is one already
     float getCellSize() const { return CELL; }
-    std::map<muvex::IntPoint, Cell>& getCells() { return cells_; }
-    engine::RefVector<Wall> createWalls() const;  // each as long as the border runs straight
+    engine::RefVector<Wall> createWalls();                     // each as long as the border runs straight
+    Cells releaseGrid() { return std::exchange(cells_, {}); }  // hands them over, and is empty
 
 private:
     bool isOpen(const muvex::IntPoint& position) const;
 
     World& world_;
-    std::map<muvex::IntPoint, Cell> cells_;
+    Cells cells_;
 };
 
 }  // namespace brunquet::model
