@@ -22,7 +22,7 @@ bool BlockGridLineIterator::hasNext() {
 
 BlockGridCell* BlockGridLineIterator::next() {
     auto* board = play::board();
-    auto* cell = !board ? nullptr : board->getBlockCellAt(static_cast<int>(current_.x), static_cast<int>(current_.y));
+    auto* cell = !board ? nullptr : board->getBlockCellAt(current_);
     (horizontal_ ? current_.x : current_.y) += step_;
     return cell;
 }

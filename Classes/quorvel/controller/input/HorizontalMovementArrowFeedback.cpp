@@ -81,8 +81,7 @@ void HorizontalMovementArrowFeedback::update(float dt) {
     clear();
     if (set->isStopped()) return;
 
-    Points cells;
-    for (const Block* block : set->getBlocks()) cells.push_back(block->getGridPosition());
+    Points cells = cellsOf(set->getBlocks());
     const engine::Rect box = BoardMath::normalizePoints(cells);
     placeArrows(set, box);
     tintLanes(set, box);

@@ -114,7 +114,7 @@ QRVGameplayInputHandler::Walls QRVGameplayInputHandler::findWalls() {
 
     const Vec2 right = BoardMath::rotateTo(set->getDirection(), {1, 0});
     const auto isWall = [](const Vec2& cell) {
-        const Block* block = board()->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
+        const Block* block = board()->getBlockInRange(cell);
         return block && block->isGray();
     };
     Walls walls;

@@ -66,7 +66,7 @@ void BoardAutopilotSolveControl::update() {
     if (!replay_.empty() && movesLeft_-- > 0) {
         const auto action = replay_.back();
         replay_.pop_back();
-        play(action);
+        board_->makeMove(action);
         board_->setFallCountdown(moveDelay_);
         return;
     }

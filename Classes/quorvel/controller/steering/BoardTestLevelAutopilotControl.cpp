@@ -59,7 +59,7 @@ void BoardTestLevelAutopilotControl::update() {
     } else if (stepRequested_) {
         const auto action = replay_.back();
         replay_.pop_back();
-        play(action);
+        board_->makeMove(action);
     }
 }
 

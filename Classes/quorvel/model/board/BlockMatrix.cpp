@@ -19,8 +19,7 @@ BlockMatrix* BlockMatrix::createForSize(muvex::IntPoint size) {
 BlockMatrix* BlockMatrix::createForPoints(const BlockList& blocks, bool useOrigin) {
     if (blocks.empty()) return createForSize({0, 0});
 
-    Points cells;
-    for (const Block* block : blocks) cells.push_back(block->getGridPosition());
+    Points cells = cellsOf(blocks);
     const engine::Rect box = BoardMath::normalizePoints(cells);
 
     auto* matrix = createForSize({static_cast<int>(box.size.width), static_cast<int>(box.size.height)});

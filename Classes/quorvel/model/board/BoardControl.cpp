@@ -40,25 +40,6 @@ bool BoardControl::goOnFalling() {
     return true;
 }
 
-void BoardControl::play(AdvancedByAction action) {
-    switch (action) {
-        case AdvancedByAction::MoveLeft:
-        case AdvancedByAction::MoveLeftPickUp:
-        case AdvancedByAction::MoveLeftTurn:
-            return board_->moveLeft();
-        case AdvancedByAction::MoveRight:
-        case AdvancedByAction::MoveRightPickUp:
-        case AdvancedByAction::MoveRightTurn:
-            return board_->moveRight();
-        case AdvancedByAction::DropDown:
-            return board_->dropDown();
-        case AdvancedByAction::DropUp:
-            return board_->dropUp();
-        case AdvancedByAction::None:
-            return;
-    }
-}
-
 BoardControl::MoveList BoardControl::getMoves(const BoardSolutionSummary* solution) {
     MoveList moves;
     for (const auto& state : solution->getStates()) {

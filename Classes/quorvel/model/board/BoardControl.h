@@ -32,7 +32,6 @@ protected:
     bool tick();  // counts the board's fall countdown; true when it is time to act
     // While the board is busy with a drop, or not ready, an autopilot only lets the drop go on. Then this is true.
     bool goOnFalling();
-    void play(BlockSolver::AdvancedByAction action);
     static MoveList getMoves(const BoardSolutionSummary* solution);
 
     // Period in seconds between searches; 0: only one.

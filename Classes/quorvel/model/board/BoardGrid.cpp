@@ -26,7 +26,7 @@ bool BoardCollectible::init(const Vec2& cell) {
 }
 
 void BoardCollectible::removeSelfFromBlockGridCell(GameBoard* board) {
-    BlockGridCell* cell = board->getBlockCellAt(static_cast<int>(cell_.x), static_cast<int>(cell_.y));
+    BlockGridCell* cell = board->getBlockCellAt(cell_);
     if (cell && cell->getCollectible() == this) cell->removeCollectible();
 }
 

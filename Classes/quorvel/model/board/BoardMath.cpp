@@ -171,14 +171,19 @@ Points& BoardMath::rotateCW(Points& points) {
     return points;
 }
 
-Vec2 BoardMath::getPositionOnBlocks(const BlockList& blocks, const Vec2& anchor) {
+engine::Rect BoardMath::getBox(const BlockList& blocks) {
     Vec2 low(10000, 10000), high(-10000, -10000);
     for (const Block* block : blocks) {
         const Vec2& cell = block->getGridPosition();
         low = {std::min(low.x, cell.x), std::min(low.y, cell.y)};
         high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
     }
-    return low + anchor * (high - low);
+    return {low, engine::Size(high - low)};
+}
+
+Vec2 BoardMath::getPositionOnBlocks(const BlockList& blocks, const Vec2& anchor) {
+    const engine::Rect box = getBox(blocks);
+    return box.origin + anchor * Vec2(box.size);
 }
 
 Block* BoardMath::getBestBlock(const Block* reference, const BlockList& blocks, BlockDirection direction,

@@ -45,6 +45,7 @@ public:
     static Points& rotateCW(Points& points);              // (x, y) becomes (−y, x)
 
     // Blocks
+    static engine::Rect getBox(const BlockList& blocks);  // from their lowest column and row to their highest
     static Vec2 getPositionOnBlocks(const BlockList& blocks, const Vec2& anchor);  // a fraction of their box
     Block* getBestBlock(const Block* reference, const BlockList& blocks, BlockDirection direction,
                         BestRefrenceBlockAlgorithm algorithm) const;

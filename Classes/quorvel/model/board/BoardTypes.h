@@ -2,6 +2,7 @@
 
 #include "engine/math/Vec2.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace quorvel {
@@ -47,5 +48,32 @@ enum class BestRefrenceBlockAlgorithm : int { HighestNear = 0, HighestLeft, High
 
 using Points = std::vector<engine::Vec2>;  // board cells, whole numbers
 using BlockList = std::vector<Block*>;     // keeps nothing alive: the board owns its blocks
+
+// The steps to a cell's four neighbours.
+constexpr engine::Vec2 SIDES[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+
+inline engine::Vec2 cellAt(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
+
+template <class List, class Item>
+bool holds(const List& list, const Item& item) {
+    return std::find(list.begin(), list.end(), item) != list.end();
+}
+
+// Of any list of blocks, in its order.
+template <class Blocks>
+Points cellsOf(const Blocks& blocks) {
+    Points cells;
+    cells.reserve(blocks.size());
+    for (const auto& block : blocks) cells.push_back(block->getGridPosition());
+    return cells;
+}
+
+template <class Blocks>
+std::vector<int> idsOf(const Blocks& blocks) {
+    std::vector<int> ids;
+    ids.reserve(blocks.size());
+    for (const auto& block : blocks) ids.push_back(block->getId());
+    return ids;
+}
 
 }  // namespace quorvel

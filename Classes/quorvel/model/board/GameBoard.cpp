@@ -15,8 +15,6 @@ using muvex::Assertion;
 
 namespace {
 
-Vec2 cellOf(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
-
 constexpr std::array<std::array<int, 2>, 4> NEIGHBOURS = {{{1, 0}, {-1, 0}, {0, -1}, {0, 1}}};
 
 }  // namespace
@@ -25,7 +23,7 @@ GameBoard::GameBoard(int width, int height)
     : width_(width),
       height_(height),
       ringCount_(width / 2 - 2),
-      center_(cellOf(width / 2 - 1, height / 2 - 1)),
+      center_(cellAt(width / 2 - 1, height / 2 - 1)),
       math_(width, height) {}
 
 GameBoard::~GameBoard() = default;
@@ -107,7 +105,7 @@ Block* GameBoard::createBlock(int x, int y, BlockColor color, bool attach) {
 
     auto* block =
         DisplayBlock::createWithSpriteSheet(color == BlockColor::None ? Block::GenerateRandomColor() : color, false);
-    block->setGridPosition(cellOf(x, y));
+    block->setGridPosition(cellAt(x, y));
     block->stop();
     block->updatePosition();
     if (attach) setBlockAt(x, y, block);
@@ -117,7 +115,7 @@ Block* GameBoard::createBlock(int x, int y, BlockColor color, bool attach) {
 
 Block* GameBoard::addGrayBlockAt(int x, int y) {
     Block* block = Block::create(BlockColor::Gray);
-    block->setGridPosition(cellOf(x, y));
+    block->setGridPosition(cellAt(x, y));
     block->setState(BlockState::Inert);
     block->setVisitedFlag(true);
     setBlockAt(x, y, block);
@@ -127,7 +125,7 @@ Block* GameBoard::addGrayBlockAt(int x, int y) {
 
 Block* GameBoard::addSpikeBlockAt(int x, int y) {
     Block* block = Block::create(BlockColor::Red);
-    block->setGridPosition(cellOf(x, y));
+    block->setGridPosition(cellAt(x, y));
     block->stop();
     block->setType(BlockType::Spike);
     block->setVisitedFlag(true);
@@ -138,7 +136,7 @@ Block* GameBoard::addSpikeBlockAt(int x, int y) {
 
 Block* GameBoard::addCenterBlockAt(int x, int y) {
     Block* block = CenterBlock::create();
-    block->setGridPosition(cellOf(x, y));
+    block->setGridPosition(cellAt(x, y));
     addBlock(block, true);
     setBlockAt(x, y, block);
     return block;
@@ -152,7 +150,7 @@ void GameBoard::removeBlock(Block* block) {
     const engine::RefPtr<Block> alive(block);
     if (block->isCleared()) removeCleared(block);
     block->setState(BlockState::Inert);
-    if (getBlockInRange(block->getColumn(), block->getRow()) == block) deattachBlock(block);
+    if (getBlockInRange(block->getGridPosition()) == block) deattachBlock(block);
     block->deparent();
     block->removeSelf();
     Assertion::make(blocks_.eraseObject(block));
@@ -188,7 +186,7 @@ Block* GameBoard::getBlockByPos(float x, float y) const {
 void GameBoard::getBlocksByGroupTag(int tag, BlockList& found) const {
     for (const auto& block : blocks_) {
         if (block->isGray() || block->getGroupTag() != tag) continue;
-        if (std::find(found.begin(), found.end(), block.get()) == found.end()) found.push_back(block);
+        if (!holds(found, block.get())) found.push_back(block);
     }
 }
 
@@ -203,7 +201,7 @@ BlockDirection GameBoard::getBlockSetDirection() const {
 WayAhead GameBoard::look(const BlockSet* set) const {
     WayAhead way;
     for (const Block* own : set->getBlocks()) {
-        const Block* block = getBlockInRange(own->getColumn(), own->getRow());
+        const Block* block = getBlockInRange(own->getGridPosition());
         if (!block) continue;
         way.opaque |= block->isOpaque();
         (block->isGray() ? way.gray : way.nonGray) = true;
@@ -242,7 +240,7 @@ bool GameBoard::nonGrayBlocksInWayBoundary(const BlockSet* set, bool horizontal)
 BlockList GameBoard::getCollidingBlocks(const BlockSet* set) const {
     BlockList found;
     for (const Block* own : set->getBlocks()) {
-        if (Block* block = getBlockInRange(own->getColumn(), own->getRow())) found.push_back(block);
+        if (Block* block = getBlockInRange(own->getGridPosition())) found.push_back(block);
     }
     return found;
 }
@@ -256,7 +254,7 @@ BlockList GameBoard::getHoveringBlocksInWay(const BlockSet* set, bool skipGray) 
 void GameBoard::getHoveringBlocksInWay(const BlockSet* set, bool skipGray, BlockList& found) const {
     found.clear();
     for (const Block* own : set->getBlocks()) {
-        Block* block = getBlockInRange(own->getColumn(), own->getRow());
+        Block* block = getBlockInRange(own->getGridPosition());
         if (!block || (skipGray && block->isGray())) continue;
         if (block->isCenter()) return found.clear();
         found.push_back(block);

@@ -62,6 +62,12 @@ public:
     void setBlockAt(int x, int y, Block* block) { grid_->setBlockAt(x, y, block); }
     bool blockInRange(int x, int y) const { return grid_->isOnGrid(x, y); }
     Block* getBlockInRange(int x, int y) const { return blockInRange(x, y) ? getBlockAt(x, y) : nullptr; }
+    Block* getBlockInRange(const engine::Vec2& cell) const {
+        return getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    }
+    BlockGridCell* getBlockCellAt(const engine::Vec2& cell) const {
+        return getBlockCellAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    }
     BlockGridCell* getBlockCellAt(int x, int y) const { return grid_->getBlockCellAt(x, y); }  // null off the board
     bool grayBlockAt(int x, int y) const;
     // The search's marks, see BoardGrid.

@@ -307,7 +307,7 @@ void GameBoard::addNonOpaqueRingBlockToEvaluate(Block* block) {
 void GameBoard::addNonOpaqueRingSizeToEvaluate(int offset) {
     if (offset == 0 || offset == 1) return;  // the centre
     const int ring = offset > 0 ? offset - 2 : -offset - 1;
-    if (std::find(ringsToEvaluate_.begin(), ringsToEvaluate_.end(), ring) != ringsToEvaluate_.end()) return;
+    if (holds(ringsToEvaluate_, ring)) return;
     ringsToEvaluate_.push_back(ring);
 }
 

@@ -110,6 +110,26 @@ void MainGameBoard::dropUp() {
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_DROP_BLOCK_UP);
 }
 
+void MainGameBoard::makeMove(BlockSolver::AdvancedByAction action) {
+    using enum BlockSolver::AdvancedByAction;
+    switch (action) {
+        case MoveLeft:
+        case MoveLeftPickUp:
+        case MoveLeftTurn:
+            return moveLeft();
+        case MoveRight:
+        case MoveRightPickUp:
+        case MoveRightTurn:
+            return moveRight();
+        case DropDown:
+            return dropDown();
+        case DropUp:
+            return dropUp();
+        case None:
+            return;
+    }
+}
+
 bool MainGameBoard::beginDrop(BlockDirection way) {
     BlockSet* set = getCurrentBlockSet();
     if (set->isFalling() || !set->canFall(way)) return false;
@@ -189,7 +209,7 @@ void MainGameBoard::checkHintBlocks() {
     if (!set) return;
     bool shown = false;
     for (const Block* block : set->getBlocks()) {
-        BlockGridCell* cell = getBlockCellAt(block->getColumn(), block->getRow());
+        BlockGridCell* cell = getBlockCellAt(block->getGridPosition());
         if (!cell || !cell->removeCollectible() || shown || uniformInt(0, 1) != 0) continue;
         view_->showSplash(block->getGridPosition(), set->getBlockSetColor());
         shown = true;
@@ -327,16 +347,14 @@ void MainGameBoard::addCompletionBlock(int x, int y, BlockColor) {
 }
 
 bool MainGameBoard::isGameComplete() const {
-    return std::all_of(completionCells_.begin(), completionCells_.end(), [this](const Vec2& cell) {
-        return getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y)) != nullptr;
-    });
+    return std::all_of(completionCells_.begin(), completionCells_.end(),
+                       [this](const Vec2& cell) { return getBlockInRange(cell) != nullptr; });
 }
 
 void MainGameBoard::flickerBadBlocks() {
     for (const auto& block : getBlocks()) {
         auto* display = dynamic_cast<DisplayBlock*>(block.get());
-        const bool wanted = std::find(completionCells_.begin(), completionCells_.end(), block->getGridPosition()) !=
-                            completionCells_.end();
+        const bool wanted = holds(completionCells_, block->getGridPosition());
         if (display && !wanted && !block->isCenterOrGray()) display->blink(3, 30);
     }
 }
@@ -344,7 +362,7 @@ void MainGameBoard::flickerBadBlocks() {
 std::vector<engine::Sprite*> MainGameBoard::getSpikeBlockSprites() const {
     std::vector<engine::Sprite*> sprites;
     for (const auto& spike : getSpikeBlocks()) {
-        sprites.push_back(getBlockCellAt(spike->getColumn(), spike->getRow())->getSprite());
+        sprites.push_back(getBlockCellAt(spike->getGridPosition())->getSprite());
     }
     return sprites;
 }

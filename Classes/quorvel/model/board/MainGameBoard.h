@@ -4,6 +4,7 @@
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/board/block/BlockSetFactory.h"
 #include "quorvel/model/board/block/BlockSetState.h"
+#include "quorvel/model/solution/BlockSolver.h"
 
 namespace quorvel {
 
@@ -29,7 +30,8 @@ public:
     void moveRight();
     void dropDown();  // towards the centre
     void dropUp();
-    bool verifyMovesConstraint();  // false, and the level is lost, when no move is left
+    void makeMove(BlockSolver::AdvancedByAction action);  // the one of these that it stands for
+    bool verifyMovesConstraint();                         // false, and the level is lost, when no move is left
 
     bool isBlockSpeedFalling() const { return isSpeedMove() || droppingDown_ || droppingUp_; }
     bool isBoardEnabled() const { return inputEnabled_ && !isBlockSpeedFalling(); }
@@ -57,7 +59,6 @@ public:
 
     // --- Cells that the level wants filled ---
     void addCompletionBlock(int x, int y, BlockColor color);
-    const Points& getCompletionCells() const { return completionCells_; }
     bool isGameComplete() const;
     void flickerBadBlocks();  // those that lie elsewhere
     std::vector<engine::Sprite*> getSpikeBlockSprites() const;

@@ -15,6 +15,8 @@ public:
     static constexpr int backgroundLightColor = 0x526171;
     static constexpr int backgroundButtonColor = 0x477699;  // of buttons that sink when pressed
     static constexpr int backgroundOkButtonColor = 0x55C4C8;
+    static constexpr int starColor = 0xFDD078;
+    static constexpr int missingStarColor = 0x70898F;
 
     ColorPaletteManager();  // shows the built-in theme
 

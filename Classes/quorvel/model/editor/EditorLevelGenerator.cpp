@@ -98,8 +98,7 @@ bool EditorLevelGenerator::spawnBlocks(int index) {
     bool placed = true;
     for (Points shape : stage->getShapes()) {
         BoardMath::normalizePoints(shape);
-        Points cells;
-        for (const Block* block : mode_->spawn(shape)) cells.push_back(block->getGridPosition());
+        const Points cells = cellsOf(mode_->spawn(shape));
         placed &= !cells.empty();
         if (!cells.empty()) stage->addSpawnedShape(cells);
     }

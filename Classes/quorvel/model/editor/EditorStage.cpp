@@ -15,12 +15,6 @@ namespace {
 
 constexpr int ATTEMPTS = 100;   // to split a shape
 constexpr int REJECTED = 1000;  // pieces that were too small, in one attempt
-constexpr Vec2 NEIGHBOURS[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
-
-Vec2 cellAt(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
-
-bool has(const Points& cells, const Vec2& cell) { return std::find(cells.begin(), cells.end(), cell) != cells.end(); }
-
 Vec2 takeAny(Points& cells) {
     const auto any = cells.begin() + uniformInt(0, static_cast<int>(cells.size()) - 1);
     const Vec2 cell = *any;
@@ -41,7 +35,7 @@ bool EditorStage::erase(int x, int y) {
     return true;
 }
 
-bool EditorStage::contains(int x, int y) const { return has(points_, cellAt(x, y)); }
+bool EditorStage::contains(int x, int y) const { return holds(points_, cellAt(x, y)); }
 
 void EditorStage::clearPoints() {
     points_.clear();
@@ -61,8 +55,8 @@ void EditorStage::generateShape(int size) {
     while (static_cast<int>(points_.size()) < size) {
         const Vec2 cell = takeAny(next);
         points_.push_back(cell);
-        for (const Vec2& step : NEIGHBOURS) {
-            if (!has(points_, cell + step) && !has(next, cell + step)) next.push_back(cell + step);
+        for (const Vec2& step : SIDES) {
+            if (!holds(points_, cell + step) && !holds(next, cell + step)) next.push_back(cell + step);
         }
     }
     BoardMath::normalizePoints(points_);
@@ -80,7 +74,7 @@ bool EditorStage::generateSmallerShapes(int maxPiece, int minPiece) {
             Points piece = {first};
             const int way = uniformInt(0, 3);
             for (int i = 0; i < 4 && static_cast<int>(piece.size()) < maxPiece; ++i) {
-                const auto found = std::find(rest.begin(), rest.end(), first + NEIGHBOURS[(way + i) % 4]);
+                const auto found = std::find(rest.begin(), rest.end(), first + SIDES[(way + i) % 4]);
                 if (found == rest.end()) continue;
                 piece.push_back(*found);
                 rest.erase(found);

@@ -32,10 +32,6 @@ constexpr int GAMES = 20;    // of a stage whose blocks appear by chance
 constexpr std::array<std::array<int, 3>, 7> COLORS = {
     {{1, 3, 0}, {0, 5, 1}, {4, 3, 5}, {3, 1, 5}, {2, 5, 3}, {5, 0, 3}, {6, 1, 5}}};
 
-constexpr Vec2 SIDES[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
-
-bool holds(const Points& cells, const Vec2& cell) { return std::find(cells.begin(), cells.end(), cell) != cells.end(); }
-
 bool touches(const Points& cells, const Vec2& cell) {
     return holds(cells, cell) ||
            std::any_of(std::begin(SIDES), std::end(SIDES), [&](auto& step) { return holds(cells, cell + step); });

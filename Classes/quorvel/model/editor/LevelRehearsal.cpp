@@ -83,12 +83,12 @@ BoardSolutionContext* LevelRehearsal::createSearch() {
                                                              : Goal::Shape;
     search_ = search_.adopt(new BoardSolutionContext(board_, goal));
     search_->setByHand(true);
-    search_->addBlockSet(piece_, stage->points);
-    if (goal != Goal::AllShapes) return search_;
-    for (int i = stage_ + 1; i < level_->getBoardStageCount(); ++i) {
+    search_->initSolutionBlockSet(piece_, stage->points);
+    for (int i = stage_ + 1; goal == Goal::AllShapes && i < level_->getBoardStageCount(); ++i) {
         const BoardStage* next = level_->getBoardStage(i);
-        search_->addBlockSet(createPiece(next), next->points);
+        search_->initSolutionBlockSet(createPiece(next), next->points);
     }
+    search_->init();
     return search_;
 }
 
@@ -124,10 +124,7 @@ Block* LevelRehearsal::layByChance() {
         places.advance(static_cast<float>(engine::uniformInt(5, 14)));
         const engine::Vec2 cell = places.getOffsetPosition(engine::uniformFloat(0, 1));
         const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
-        const bool close = std::any_of(piece_->getBlocks().begin(), piece_->getBlocks().end(), [=](const Block* block) {
-            return std::abs(block->getColumn() - x) < 3 && std::abs(block->getRow() - y) < 3;
-        });
-        if (close || !board_->blockInRange(x, y) || board_->getBlockAt(x, y)) continue;
+        if (piece_->isCloseTo(x, y) || !board_->blockInRange(x, y) || board_->getBlockAt(x, y)) continue;
         lay({cell}, BlockType::Regular, 0);
         return board_->getBlockAt(x, y);
     }

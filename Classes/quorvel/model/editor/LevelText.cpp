@@ -85,7 +85,7 @@ std::string rowsOf(Points cells) {
     std::string rows;
     for (float y = size.height - 1; y >= 0; --y) {
         for (float x = 0; x < size.width; ++x) {
-            rows += std::find(cells.begin(), cells.end(), Vec2(x, y)) == cells.end() ? '.' : 'x';
+            rows += holds(cells, Vec2(x, y)) ? 'x' : '.';
         }
         if (y > 0) rows += '/';
     }

@@ -42,7 +42,7 @@ SolutionDrawer::Drawings SolutionDrawer::draw(MainGameBoard* board, const BoardS
 
     // Only then are they chained: a drawing that loses all its dots here must not take the earlier ones along.
     for (const Block* block : board->getCurrentBlockSet()->getBlocks()) {
-        BlockGridCell* cell = board->getBlockCellAt(block->getColumn(), block->getRow());
+        BlockGridCell* cell = board->getBlockCellAt(block->getGridPosition());
         if (cell) cell->removeCollectible();
     }
     Drawings chain;
@@ -103,7 +103,7 @@ void SolutionDrawer::addDrawing(const Dots& dots, int steps) {
 }
 
 void SolutionDrawer::addDot(Dots& dots, const Vec2& place, float opacity, int step, const Vec2& way) {
-    BlockGridCell* cell = board_->getBlockCellAt(static_cast<int>(place.x), static_cast<int>(place.y));
+    BlockGridCell* cell = board_->getBlockCellAt(place);
     if (!cell) return;
     BoardCollectible* dot = reuse_ ? cell->getOrCreateCollectible(nullptr) : cell->createCollectible(nullptr);
     if (!dot || dots.contains(dot)) return;

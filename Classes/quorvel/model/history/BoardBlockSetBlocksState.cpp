@@ -6,13 +6,7 @@
 
 namespace quorvel {
 
-std::vector<int> BoardBlockSetBlocksState::idsOf(const BlockSet* set) {
-    std::vector<int> ids;
-    for (const Block* block : set->getBlocks()) ids.push_back(block->getId());
-    return ids;
-}
-
-bool BoardBlockSetBlocksState::isChanged() const { return idsOf(play::blockSet()) != ids_; }
+bool BoardBlockSetBlocksState::isChanged() const { return idsOf(play::blockSet()->getBlocks()) != ids_; }
 
 void BoardBlockSetBlocksState::restore() {
     BlockList& blocks = play::blockSet()->getBlocks();

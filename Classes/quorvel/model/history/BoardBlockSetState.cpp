@@ -10,22 +10,13 @@ namespace quorvel {
 void BoardBlockSetState::set(BlockSet* set) {
     set_ = set;
     parameters_ = set->getParameters();
-    ids_.clear();
-    cells_.clear();
-    for (const Block* block : set->getBlocks()) {
-        ids_.push_back(block->getId());
-        cells_.push_back(block->getGridPosition());
-    }
+    ids_ = idsOf(set->getBlocks());
+    cells_ = cellsOf(set->getBlocks());
 }
 
 bool BoardBlockSetState::isChanged() const {
-    if (play::blockSet() != set_ || set_->getParameters() != parameters_) return true;
-    const BlockList& blocks = set_->getBlocks();
-    if (blocks.size() != ids_.size()) return true;
-    for (std::size_t i = 0; i < blocks.size(); ++i) {
-        if (blocks[i]->getId() != ids_[i] || blocks[i]->getGridPosition() != cells_[i]) return true;
-    }
-    return false;
+    return play::blockSet() != set_ || set_->getParameters() != parameters_ || idsOf(set_->getBlocks()) != ids_ ||
+           cellsOf(set_->getBlocks()) != cells_;
 }
 
 void BoardBlockSetState::restore() {

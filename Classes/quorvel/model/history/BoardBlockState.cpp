@@ -8,7 +8,7 @@ namespace quorvel {
 void BoardBlockState::set(Block* block) {
     block_ = block;
     data_ = block->getData();
-    placed_ = play::board()->getBlockInRange(block->getColumn(), block->getRow()) == block;
+    placed_ = play::board()->getBlockInRange(block->getGridPosition()) == block;
 }
 
 void BoardBlockState::restore() {

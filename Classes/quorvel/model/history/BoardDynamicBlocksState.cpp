@@ -9,8 +9,7 @@ namespace quorvel {
 
 void BoardDynamicBlocksState::set(const engine::RefVector<Block>& blocks) {
     blocks_ = blocks;
-    cells_.clear();
-    for (const auto& block : blocks) cells_.push_back(block->getGridPosition());
+    cells_ = cellsOf(blocks);
 }
 
 bool BoardDynamicBlocksState::isChanged() const {

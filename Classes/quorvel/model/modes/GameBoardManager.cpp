@@ -51,7 +51,7 @@ void GameBoardManager::getMatchingShapePlusOne(const Points& target, Points shap
     Points cells = matcher.getTarget();
     sortPoints(cells);
     for (const Vec2& cell : cells) {
-        if (std::find(covered.begin(), covered.end(), cell) != covered.end()) continue;
+        if (holds(covered, cell)) continue;
         if (std::none_of(covered.begin(), covered.end(), [&](const Vec2& other) { return touch(cell, other); }))
             continue;
         out.push_back(matcher.fromTarget(place, cell));
@@ -83,7 +83,7 @@ bool GameBoardManager::isCombinableBlock(int x, int y) const {
 }
 
 void GameBoardManager::addIfAndSetFlag(BlockList& blocks, const Vec2& cell) const {
-    Block* block = board_->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
+    Block* block = board_->getBlockInRange(cell);
     if (!isCombinableBlock(block) || block->getVisitedFlag()) return;
     block->setVisitedFlag(true);
     blocks.push_back(block);

@@ -282,7 +282,7 @@ void MissionGameMode::freeShapes() {
     const auto& lists = stage()->spawnPoints;
     for (std::size_t i = 1; i < lists.size(); ++i) {
         for (const Vec2& cell : lists[i]) {
-            Block* block = board_->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
+            Block* block = board_->getBlockInRange(cell);
             if (Assertion::make(block != nullptr)) block->setType(BlockType::Regular);
         }
     }
@@ -314,9 +314,7 @@ void MissionGameMode::showNextShape() {
     if (solution) {
         nextShape_ = solution->getStates().front()->getPositions();
     } else {
-        Points shape;
-        for (const Block* block : set->getBlocks()) shape.push_back(block->getGridPosition());
-        GameBoardManager::getMatchingShapePlusOne(stage()->points, shape, nextShape_);
+        GameBoardManager::getMatchingShapePlusOne(stage()->points, cellsOf(set->getBlocks()), nextShape_);
     }
     board_->getView()->showOnlyShape(stageIndex_, nextShape_, stage()->color, solution != nullptr);
 }

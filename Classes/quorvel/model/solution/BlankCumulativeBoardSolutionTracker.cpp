@@ -4,9 +4,9 @@
 
 namespace quorvel {
 
-bool BlankCumulativeBoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
+BoardSolutionTracker* BlankCumulativeBoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
     BoardSolutionBlockSet* next = set_->isComplete() ? context_->getBlockSetAfter(set_) : nullptr;
-    if (next) return next->comeIn() && goOnWith(next, moves, drops, action);
+    if (next) return next->comeIn() ? goOnWith(next, moves, drops, action) : nullptr;
     return CumulativeBoardSolutionTracker::solutionsCheckpoint(moves, drops, action);
 }
 

@@ -47,7 +47,7 @@ bool BoardSolutionBlockSet::comeIn() {
 
 void BoardSolutionBlockSet::getConnectedBlocks(Block* block, BlockList& connected) {
     auto add = [&](Block* next) {
-        if (std::find(connected.begin(), connected.end(), next) == connected.end()) connected.push_back(next);
+        if (!holds(connected, next)) connected.push_back(next);
     };
     if (block->getGroupTag() <= 0) return add(block);
     for (const auto& loose : context_->getLooseBlocks()) {

@@ -14,11 +14,10 @@ class BoardSolutionBlock : public Block {
 public:
     explicit BoardSolutionBlock(const Block* original);
 
-    const engine::Vec2& getHome() const { return home_; }  // where the original lies
-    void goHome(GameBoard* board);                         // out of the set that has picked it up
+    void goHome(GameBoard* board);  // out of the set that has picked it up
 
 private:
-    engine::Vec2 home_;
+    engine::Vec2 home_;  // where the original lies
 };
 
 // A copy of a block set, with the shape that it has to become.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/base/Ref.h"
 #include "engine/base/RefPtr.h"
-#include "quorvel/model/board/block/BlockSetState.h"
 
 #include <functional>
 #include <optional>
@@ -9,7 +9,7 @@
 
 namespace quorvel {
 
-class BoardSolutionContext;
+class BoardSolutionCalculationCycle;
 class BoardSolutionSummary;
 
 // Answers in how many ways the current set can still complete its shape. It searches a little with every frame, and
@@ -40,10 +40,10 @@ public:
     virtual void unregisterSolutionMonitor(engine::Ref* owner);
     virtual void monitor(engine::Ref* owner, float period);  // asks for an answer; seconds between searches, 0: once
 
-    virtual void setGameModeIndex(int stage);           // a search that began in another stage begins anew
-    virtual void getCachedSolutionForCurrentState() {}  // nothing is cached: every answer is searched for
-    virtual void forceSolutionNow();                    // searches to the end at once
-    virtual void stop();                                // for good: nobody is answered any more
+    virtual void setGameModeIndex(int stage) { stage_ = stage; }  // a search that began in another stage begins anew
+    virtual void getCachedSolutionForCurrentState() {}            // nothing is cached: every answer is searched for
+    virtual void forceSolutionNow();                              // searches to the end at once
+    virtual void stop();                                          // for good: nobody is answered any more
     // Without asking anybody. Null when there is none, or no set that could move.
     engine::RefPtr<BoardSolutionSummary> findFirstNow();
     engine::RefPtr<BoardSolutionSummary> findBestByHandNow();  // the shortest that a finger can play
@@ -54,16 +54,27 @@ public:
 
     void setRunning(bool running);  // false breaks the search off; whoever has asked waits for the next one
     void setAutoUpdate(bool automatic) { autoUpdate_ = automatic; }  // false: it goes on only by manualUpdate()
-    void manualUpdate() {
-        if (running_) update(0);
-    }
+    void manualUpdate();
     void setStepMode(bool stepwise) { stepMode_ = stepwise; }  // one step a frame, acted out by the real blocks
     // Hands what has been found so far to those who asked for this precision, or to all.
     void fire(SolutionPrecision precision) { answer(precision); }
     void fireAll() { answer({}); }
 
+    // --- For its cycle ---
+
+    int getGameModeIndex() const { return stage_; }
+    int getMoveLimit() const;  // moves and drops together; 0: any number
+    bool isStepMode() const { return stepMode_; }
+    virtual void onSolutionComplete(BoardSolutionSummary* solution);  // ends the search when nobody wants more
+    virtual void onCycleEnded();
+
+    // --- Between two searches ---
+
+    void refreshLeastRunLoopPeriod() { pause_ = period_; }  // the pause begins anew
+    virtual void onLeastRunLoopPeriodTick(float dt);        // it is over
+
 private:
-    struct Monitor {
+    struct SolutionListenerWrapper {
         SolutionPrecision precision;
         engine::Ref* owner;
         SolutionCallback callback;
@@ -74,17 +85,10 @@ private:
 
     void answer(std::optional<SolutionPrecision> precision);
     void update(float dt);
-    bool begin();
-    bool hasSetChanged() const;
-    bool isFirstEnough() const;
-    void finish();
 
-    std::vector<Monitor> monitors_;
-    std::vector<Monitor> answering_;
-    engine::RefPtr<BoardSolutionContext> context_;  // the last search, or the one under way
-    BlockSetState startedFrom_;
-    bool running_ = false;  // somebody waits for an answer
-    bool begun_ = false;    // and there is a search for it
+    std::vector<SolutionListenerWrapper> monitors_;
+    std::vector<SolutionListenerWrapper> answering_;
+    const engine::RefPtr<BoardSolutionCalculationCycle> cycle_;
     bool stopped_ = false;
     bool inLoop_ = false;
     bool autoUpdate_ = true;

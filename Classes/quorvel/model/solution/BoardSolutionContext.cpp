@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/utils/Assertion.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/solution/BlankCumulativeBoardSolutionTracker.h"
 #include "quorvel/model/solution/IterativeBoardSolutionTracker.h"
@@ -22,42 +23,39 @@ private:
     GameBoard* board_;
 };
 
-// Spreads small numbers over all bits, so that sums of them hardly ever meet.
-std::uint64_t scatter(std::uint64_t n) {
-    n += 0x9E3779B97F4A7C15;
-    n = (n ^ (n >> 30)) * 0xBF58476D1CE4E5B9;
-    n = (n ^ (n >> 27)) * 0x94D049BB133111EB;
-    return n ^ (n >> 31);
-}
-
 }  // namespace
 
-BoardSolutionContext::BoardSolutionContext(GameBoard* board, Goal goal) : board_(board), goal_(goal) {
-    for (int x = 0; x < board->getWidth(); ++x) {
-        for (int y = 0; y < board->getHeight(); ++y) {
-            const Block* block = board->getBlockAt(x, y);
+BoardSolutionContext::BoardSolutionContext(GameBoard* board, Goal goal) : board_(board), goal_(goal) {}
+
+BoardSolutionContext::~BoardSolutionContext() { terminate(); }
+
+void BoardSolutionContext::initSolutionBlockSet(const BlockSet* set, const Points& target) {
+    sets_.pushBack(muvex::autoreleased(new BoardSolutionBlockSet(this, set, target)));
+}
+
+void BoardSolutionContext::init() {
+    if (!muvex::Assertion::make(!onBoard_ && trackers_.empty() && !sets_.empty())) return;
+    for (int x = 0; x < board_->getWidth(); ++x) {
+        for (int y = 0; y < board_->getHeight(); ++y) {
+            const Block* block = board_->getBlockAt(x, y);
             if (!block || !block->isStopped() || block->isCenter() || block->isFixedForSearch()) continue;
             looseBlocks_.pushBack(muvex::autoreleased(new BoardSolutionBlock(block)));
         }
     }
-    const Searching searching(board);
-    for (const auto& block : looseBlocks_) board->attachBlock(block);
+    const Searching searching(board_);
+    for (const auto& block : looseBlocks_) board_->attachBlock(block);
+    onBoard_ = true;
+    if (sets_[0]->comeIn()) setCurrentTracker(beginTracker(sets_[0], 0, 0, BlockSolver::AdvancedByAction::None));
 }
 
-BoardSolutionContext::~BoardSolutionContext() {
+void BoardSolutionContext::terminate() {
+    if (!std::exchange(onBoard_, false)) return;
     putBackOnBoard();
     const Searching searching(board_);
-    while (depth_ > 0) levels_[--depth_].tracker->end();
+    for (; current_; current_ = current_->getParentTracker()) current_->end();
     for (const auto& set : sets_) set->goToStart();
     for (const auto& block : looseBlocks_) board_->deattachBlock(block);
     board_->clearGridFlag();
-}
-
-void BoardSolutionContext::addBlockSet(const BlockSet* set, const Points& target) {
-    sets_.pushBack(muvex::autoreleased(new BoardSolutionBlockSet(this, set, target)));
-    if (sets_.size() > 1) return;
-    const Searching searching(board_);
-    if (sets_[0]->comeIn()) beginTracker(sets_[0], 0, 0, BlockSolver::AdvancedByAction::None);
 }
 
 BoardSolutionBlockSet* BoardSolutionContext::getBlockSetAfter(const BoardSolutionBlockSet* set) const {
@@ -68,9 +66,9 @@ BoardSolutionBlockSet* BoardSolutionContext::getBlockSetAfter(const BoardSolutio
 }
 
 bool BoardSolutionContext::search(int steps, std::size_t solutions) {
-    const Searching searching(board_);
-    while (depth_ > 0 && steps-- > 0 && solutions_.size() < solutions) advance();
-    return depth_ > 0;
+    while (steps-- > 0 && solutions_.size() < solutions && advance(false)) {
+    }
+    return current_ != nullptr;
 }
 
 void BoardSolutionContext::showOnBoard() {
@@ -103,37 +101,48 @@ void BoardSolutionContext::addSolution(BoardSolutionSummary* summary) {
 }
 
 std::unique_ptr<BoardSolutionTracker> BoardSolutionContext::createTracker() {
-    if (const BoardSolutionTracker* current = getCurrentTracker()) return current->createSubtracker();
+    if (current_) return current_->createSubtracker();
     if (goal_ == Goal::OneBlock) return std::make_unique<IterativeBoardSolutionTracker>(this);
     if (goal_ == Goal::Shape) return std::make_unique<CumulativeBoardSolutionTracker>(this);
     return std::make_unique<BlankCumulativeBoardSolutionTracker>(this);
 }
 
-void BoardSolutionContext::advance() {
+bool BoardSolutionContext::advance(bool show) {
+    if (!current_) return false;
     ++steps_;
-    if (!levels_[depth_ - 1].tracker->advance()) endTracker();
-}
-
-bool BoardSolutionContext::beginTracker(BoardSolutionBlockSet* set, int moves, int drops,
-                                        BlockSolver::AdvancedByAction action) {
-    const std::uint64_t board = getFingerprint(set);
-    const auto deadEnd = deadEnds_.find(board);
-    if (deadEnd != deadEnds_.end() && deadEnd->second <= moves + drops) return false;
-
-    if (levels_.size() == depth_) levels_.push_back({createTracker()});
-    Level& level = levels_[depth_++];
-    level.board = board;
-    level.moves = moves + drops;
-    level.solutions = solutions_.size();
-    level.tracker->begin(set, moves, drops, action, depth_ > 1 ? levels_[depth_ - 2].tracker.get() : nullptr);
+    const Searching searching(board_);
+    BoardSolutionTracker* next = current_->advance();
+    if (current_->isDone()) noteEndOfTracker();
+    if (next != current_) setCurrentTracker(next);
+    if (show && current_) showOnBoard();
     return true;
 }
 
-void BoardSolutionContext::endTracker() {
-    const Level& level = levels_[--depth_];
-    level.tracker->end();
-    if (solutions_.size() == level.solutions) deadEnds_[level.board] = level.moves;
-    if (depth_ > 0) levels_[depth_ - 1].tracker->restoreTrackerState();
+void BoardSolutionContext::setCurrentTracker(BoardSolutionTracker* tracker) {
+    if (!tracker) return terminate();
+    if (current_ && !current_->isDone()) current_->storeTrackerState();
+    current_ = tracker;
+    current_->restoreTrackerState();
+}
+
+BoardSolutionTracker* BoardSolutionContext::beginTracker(BoardSolutionBlockSet* set, int moves, int drops,
+                                                         BlockSolver::AdvancedByAction action) {
+    const TrackedShape shape(*this, set);
+    const auto deadEnd = deadEnds_.find(shape.fingerprint);
+    if (deadEnd != deadEnds_.end() && deadEnd->second <= moves + drops) return nullptr;
+
+    if (trackers_.size() == levels_.size()) registerTracker(createTracker());
+    BoardSolutionTracker* tracker = trackers_[levels_.size()].get();
+    levels_.push_back({shape, moves + drops, solutions_.size()});
+    tracker->setParentTracker(current_);
+    tracker->init(set, moves, drops, action);
+    return tracker;
+}
+
+void BoardSolutionContext::noteEndOfTracker() {
+    const Level& level = levels_.back();
+    if (solutions_.size() == level.solutions) deadEnds_[level.shape.fingerprint] = level.moves;
+    levels_.pop_back();
 }
 
 std::vector<BoardSolutionSummary*> BoardSolutionContext::getSortedSolutionSummaries() const {
@@ -141,18 +150,6 @@ std::vector<BoardSolutionSummary*> BoardSolutionContext::getSortedSolutionSummar
     std::stable_sort(sorted.begin(), sorted.end(),
                      [](const auto* a, const auto* b) { return a->getTotal() < b->getTotal(); });
     return sorted;
-}
-
-std::uint64_t BoardSolutionContext::getFingerprint(const BoardSolutionBlockSet* set) const {
-    const auto order = std::find(sets_.begin(), sets_.end(), set) - sets_.begin();
-    std::uint64_t sum = scatter(static_cast<std::uint64_t>(order * 8 + static_cast<int>(set->getDirection()) + 1));
-    for (const Block* block : set->getBlocks()) {
-        sum += scatter(static_cast<std::uint64_t>(1000 + block->getColumn() * board_->getHeight() + block->getRow()));
-    }
-    for (std::size_t i = 0; i < looseBlocks_.size(); ++i) {
-        if (looseBlocks_[i]->isStopped()) sum += scatter(1000000 + i);
-    }
-    return sum;
 }
 
 }  // namespace quorvel

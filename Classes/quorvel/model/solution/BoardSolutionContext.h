@@ -24,8 +24,11 @@ public:
 
     BoardSolutionContext(GameBoard* board, Goal goal);
     ~BoardSolutionContext() override;
-    void addBlockSet(const BlockSet* set, const Points& target);  // the current one first
-    void setMoveConstraint(int moves) { limit_ = moves; }         // moves and drops together; 0: any number
+    void initSolutionBlockSet(const BlockSet* set, const Points& target);  // copies it; the current one first
+    void init();       // after that: copies the loose blocks, and is ready for the first step
+    void terminate();  // takes all copies off the board, for good
+
+    void setMoveConstraint(int moves) { limit_ = moves; }  // moves and drops together; 0: any number
     int getMoveConstraint() const { return limit_; }
     void addSolutionListener(BoardSolutionListener* listener) { listeners_.push_back(listener); }  // not kept alive
 
@@ -33,9 +36,11 @@ public:
     void setByHand(bool byHand) { byHand_ = byHand; }
     bool isByHand() const { return byHand_; }
 
+    bool advance(bool show);  // one step; false when there was none left
     // False when everything has been tried. Ends early when there are so many solutions.
     bool search(int steps, std::size_t solutions = SIZE_MAX);
     void searchAll() { search(INT_MAX); }
+    void debugMakeNextMove() {}
 
     // For watching the search: the real blocks go where their copies are, until they are put back or the search is
     // gone.
@@ -51,28 +56,28 @@ public:
     // --- For the trackers ---
     GameBoard* getBoard() const { return board_; }
     const engine::RefVector<BoardSolutionBlock>& getLooseBlocks() const { return looseBlocks_; }
+    const engine::RefVector<BoardSolutionBlockSet>& getBlockSets() const { return sets_; }
     BoardSolutionBlockSet* getBlockSetAfter(const BoardSolutionBlockSet* set) const;  // null after the last one
 
     bool isWithinLimit(int moves) const { return limit_ <= 0 || moves <= limit_; }
-    BoardSolutionTracker* getCurrentTracker() const { return depth_ > 0 ? levels_[depth_ - 1].tracker.get() : nullptr; }
-    // False when nothing can come of it.
-    bool beginTracker(BoardSolutionBlockSet* set, int moves, int drops, BlockSolver::AdvancedByAction action);
+    BoardSolutionTracker* getCurrentTracker() const { return current_; }  // null when all is done
+    void setCurrentTracker(BoardSolutionTracker* tracker);                // null ends the search
+    void registerTracker(std::unique_ptr<BoardSolutionTracker> tracker) { trackers_.push_back(std::move(tracker)); }
+    // One that goes on from where the current one has brought the set. Null when nothing can come of it.
+    BoardSolutionTracker* beginTracker(BoardSolutionBlockSet* set, int moves, int drops,
+                                       BlockSolver::AdvancedByAction action);
     void addSolution(BoardSolutionSummary* summary);
     void addMistake() { ++mistakes_; }
-    // The same for boards from which the same can be done.
-    std::uint64_t getFingerprint(const BoardSolutionBlockSet* set) const;
 
 private:
-    // A tracker at work, and what was known when it began.
+    // What was known when a tracker began.
     struct Level {
-        std::unique_ptr<BoardSolutionTracker> tracker;
-        std::uint64_t board = 0;
+        TrackedShape shape;
         int moves = 0;
         std::size_t solutions = 0;
     };
     std::unique_ptr<BoardSolutionTracker> createTracker();
-    void advance();
-    void endTracker();
+    void noteEndOfTracker();
 
     const engine::RefPtr<GameBoard> board_;
     const Goal goal_;
@@ -80,8 +85,11 @@ private:
     bool byHand_ = false;
     engine::RefVector<BoardSolutionBlock> looseBlocks_;
     engine::RefVector<BoardSolutionBlockSet> sets_;
-    std::vector<Level> levels_;  // those beyond the depth are kept for their memory
-    std::size_t depth_ = 0;
+    // By depth. Those that are done begin again for the next branch, with the memory that they have.
+    std::vector<std::unique_ptr<BoardSolutionTracker>> trackers_;
+    std::vector<Level> levels_;  // of those at work
+    BoardSolutionTracker* current_ = nullptr;
+    bool onBoard_ = false;
     std::unordered_map<std::uint64_t, int> deadEnds_;  // boards without a solution, by the moves that led there
     engine::RefVector<BoardSolutionSummary> solutions_;
     std::vector<BoardSolutionListener*> listeners_;

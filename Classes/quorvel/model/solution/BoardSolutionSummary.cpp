@@ -9,13 +9,9 @@ const engine::RefVector<BlockSetState>& BoardSolutionSummary::getStates() const 
     return states_;
 }
 
-void BoardSolutionSummary::addPrevious(BlockSetState* state) {
-    if (last_) {
-        getStates().back()->previous = state;
-        states_.clear();
-    } else {
-        last_ = state;
-    }
+void BoardSolutionSummary::setDebugState(BlockSetState* last) {
+    last_ = last;
+    states_.clear();
 }
 
 }  // namespace quorvel

@@ -13,7 +13,7 @@ public:
     int getTotal() const { return moves + drops; }
 
     const engine::RefVector<BlockSetState>& getStates() const;  // from the last back to the first
-    void addPrevious(BlockSetState* state);                     // with all that led to it
+    void setDebugState(BlockSetState* last);                    // with all that led to it
 
 private:
     engine::RefPtr<BlockSetState> last_;

@@ -21,9 +21,7 @@ constexpr Action MOVES[] = {Action::MoveLeft, Action::MoveRight, Action::DropDow
 
 BoardSolutionTracker::BoardSolutionTracker(BoardSolutionContext* context) : context_(context) {}
 
-void BoardSolutionTracker::begin(BoardSolutionBlockSet* set, int moves, int drops, Action action,
-                                 BoardSolutionTracker* before) {
-    before_ = before;
+void BoardSolutionTracker::init(BoardSolutionBlockSet* set, int moves, int drops, Action action) {
     set_ = set;
     cells_.clear();
     ids_.clear();
@@ -31,16 +29,33 @@ void BoardSolutionTracker::begin(BoardSolutionBlockSet* set, int moves, int drop
         cells_.push_back(block->getGridPosition());
         ids_.push_back(block->getId());
     }
-    places_.assign(1, {set->getParameters(), -1, moves, drops, action});
-    current_ = 0;
-    tried_ = 0;
-    foundBoards_.clear();
-    states_.clear();
-    staticMarks_.clear();
+    setCurrentState(createFirstBlockSetState(moves, drops, action));
+    done_ = false;
+    shapes_.clear();
+    staticMarks_.assign(
+        1, {static_cast<int>(set->getPivot().x), static_cast<int>(set->getPivot().y), set->getDirection()});
     dynamicMarks_.clear();
-    restoreTrackerState();
-    markStaticGrid(set->getPivot(), set->getDirection());
 }
+
+int BoardSolutionTracker::createFirstBlockSetState(int moves, int drops, Action action) {
+    places_.assign(1, {set_->getParameters(), -1, moves, drops, action});
+    states_.clear();
+    dequeued_ = 0;
+    return dequeueState();
+}
+
+void BoardSolutionTracker::queueState(int previous, int moves, int drops, Action action) {
+    const Place& from = places_[static_cast<std::size_t>(previous)];
+    const Place place{set_->getParameters(), previous, from.moves + moves, from.drops + drops, action};
+    if (context_->isWithinLimit(place.moves + place.drops)) places_.push_back(place);
+}
+
+void BoardSolutionTracker::setCurrentState(int place) {
+    current_ = place;
+    tried_ = 0;
+}
+
+void BoardSolutionTracker::storeTrackerState() { context_->getBoard()->clearGridFlag(); }
 
 void BoardSolutionTracker::restoreTrackerState() {
     GameBoard* board = context_->getBoard();
@@ -78,26 +93,36 @@ bool BoardSolutionTracker::matchesShapeAtDir(BlockDirection direction) const {
     return set_->getTarget().fit(blocks);
 }
 
-void BoardSolutionTracker::goTo(const Place& place) {
+void BoardSolutionTracker::restoreDynamicBlockState() {
     BlockList& blocks = set_->getBlocks();
     while (blocks.size() > cells_.size()) {
         static_cast<BoardSolutionBlock*>(blocks.back())->goHome(context_->getBoard());
         blocks.pop_back();
     }
+}
+
+void BoardSolutionTracker::goTo(const Place& place) {
+    restoreDynamicBlockState();
+    const BlockList& blocks = set_->getBlocks();
     const engine::Vec2 by = place.set.pivot - places_[0].set.pivot;
     for (std::size_t i = 0; i < blocks.size(); ++i) blocks[i]->setGridPosition(cells_[i] + by);
     set_->setParameters(place.set);
 }
 
-bool BoardSolutionTracker::advance() {
+BoardSolutionTracker* BoardSolutionTracker::advance() {
     const Place& place = places_[static_cast<std::size_t>(current_)];
     if (place.moves + place.drops < MOST_MOVES) {
         while (tried_ < static_cast<int>(std::size(MOVES))) {
-            if (tryMove(MOVES[tried_++])) return true;
+            if (BoardSolutionTracker* other = tryMove(MOVES[tried_++])) return other;
         }
     }
-    tried_ = 0;
-    return ++current_ < static_cast<int>(places_.size());
+    if (dequeued_ < static_cast<int>(places_.size())) {
+        setCurrentState(dequeueState());
+        return this;
+    }
+    end();
+    done_ = true;
+    return parent_;
 }
 
 bool BoardSolutionTracker::mayDrop() {
@@ -105,31 +130,30 @@ bool BoardSolutionTracker::mayDrop() {
     return !set_->isGrayBeside(BlockDirection::LEFT) && !set_->isGrayBeside(BlockDirection::RIGHT);
 }
 
-// True when another tracker has taken over.
-bool BoardSolutionTracker::tryMove(Action action) {
+// Returns the tracker that takes over, if any.
+BoardSolutionTracker* BoardSolutionTracker::tryMove(Action action) {
     const Place from = places_[static_cast<std::size_t>(current_)];
     goTo(from);
 
     Fit fit = Fit::InPart;
     const bool drop = action == Action::DropDown;
-    if (drop && (!mayDrop() || !markDynamicGrid(from.set.pivot, from.set.direction))) return false;
+    if (drop && (!mayDrop() || !markDynamicGrid(from.set.pivot, from.set.direction))) return nullptr;
     const bool left = action == Action::MoveLeft;
     const bool moved = drop ? fall(fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
-    if (!moved) return false;
+    if (!moved) return nullptr;
 
     const int moves = from.moves + !drop, drops = from.drops + drop;
-    if (!context_->isWithinLimit(moves + drops)) return false;
+    if (!context_->isWithinLimit(moves + drops)) return nullptr;
     if (set_->getBlocks().size() > cells_.size()) {
         if (drop) return pickedUp(fit, moves, drops, action);
         return pickedUp(compare(), moves, drops, left ? Action::MoveLeftPickUp : Action::MoveRightPickUp);
     }
-    if (set_->isStopped()) return false;
+    if (set_->isStopped()) return nullptr;
     if (!drop && set_->getDirection() != from.set.direction) {
         action = left ? Action::MoveLeftTurn : Action::MoveRightTurn;
     }
-    const Place place{set_->getParameters(), current_, moves, drops, action};
-    if (markStaticGrid(place.set.pivot, place.set.direction)) places_.push_back(place);
-    return false;
+    if (markStaticGrid(set_->getPivot(), set_->getDirection())) queueState(current_, !drop, drop, action);
+    return nullptr;
 }
 
 // The shape is looked at whenever it grows, as in play: a drop ends in the middle when the shape is complete or wrong.
@@ -152,29 +176,29 @@ BoardSolutionTracker::Fit BoardSolutionTracker::compare() {
     return set_->isComplete() ? Fit::Complete : Fit::InPart;
 }
 
-bool BoardSolutionTracker::pickedUp(Fit fit, int moves, int drops, Action action) {
+BoardSolutionTracker* BoardSolutionTracker::pickedUp(Fit fit, int moves, int drops, Action action) {
     if (fit == Fit::Wrong) {
         context_->addMistake();
-        return false;
+        return nullptr;
     }
-    return markShapeTracker() && solutionsCheckpoint(moves, drops, action);
+    return markShapeTracker() ? solutionsCheckpoint(moves, drops, action) : nullptr;
 }
 
 bool BoardSolutionTracker::markShapeTracker() {
-    const std::uint64_t board = context_->getFingerprint(set_);
-    if (std::find(foundBoards_.begin(), foundBoards_.end(), board) != foundBoards_.end()) return false;
-    foundBoards_.push_back(board);
+    const TrackedShape shape(*context_, set_);
+    if (holds(shapes_, shape)) return false;
+    shapes_.push_back(shape);
     return true;
 }
 
-bool BoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
+BoardSolutionTracker* BoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
     if (!set_->isComplete()) return goOnWith(set_, moves, drops, action);
     record(moves, drops, action);
-    return false;
+    return nullptr;
 }
 
-bool BoardSolutionTracker::goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action) {
-    return !set->isStopped() && context_->beginTracker(set, moves, drops, action);
+BoardSolutionTracker* BoardSolutionTracker::goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action) {
+    return set->isStopped() ? nullptr : context_->beginTracker(set, moves, drops, action);
 }
 
 // --- The way there ---
@@ -189,7 +213,7 @@ void BoardSolutionTracker::record(int moves, int drops, Action action) {
     auto* summary = muvex::autoreleased(new BoardSolutionSummary);
     summary->moves = moves;
     summary->drops = drops;
-    summary->addPrevious(last);
+    summary->setDebugState(last);
     context_->addSolution(summary);
 }
 
@@ -209,8 +233,8 @@ ExtendedBlockSetState* BoardSolutionTracker::getState(int index) {
     state->action = place.action;
     if (index > 0) {
         state->previous = getState(place.previous);
-    } else if (before_) {
-        state->previous = before_->getState(before_->current_);
+    } else if (parent_) {
+        state->previous = parent_->getState(parent_->current_);
     }
     return state;
 }

@@ -2,8 +2,8 @@
 
 #include "quorvel/model/board/block/BlockSetState.h"
 #include "quorvel/model/solution/BlockSolver.h"
+#include "quorvel/model/solution/TrackedShape.h"
 
-#include <cstdint>
 #include <memory>
 
 namespace quorvel {
@@ -22,11 +22,30 @@ public:
     virtual ~BoardSolutionTracker() = default;
     virtual std::unique_ptr<BoardSolutionTracker> createSubtracker() const = 0;  // of the same kind
 
+    BoardSolutionTracker* getParentTracker() const { return parent_; }  // the one that led here; null for the first
+    void setParentTracker(BoardSolutionTracker* parent) { parent_ = parent; }
+
     // From where the set is now, with what it took to bring it there.
-    void begin(BoardSolutionBlockSet* set, int moves, int drops, Action action, BoardSolutionTracker* before);
-    bool advance();              // tries the moves from one place; false when all is done
-    void restoreTrackerState();  // after another tracker: the board bears the marks of this one again
-    void end();                  // puts back what the set has picked up
+    void init(BoardSolutionBlockSet* set, int moves, int drops, Action action);
+    // Tries the moves from one place. Returns who goes on: itself, one that it hands over to, or, once it is done, its
+    // parent.
+    BoardSolutionTracker* advance();
+    bool isDone() const { return done_; }
+    void end();  // the set is where it began, and what it has picked up lies on the board again
+    virtual void findSolutions(std::vector<BoardSolutionSummary*>&) {}  // they go to the context as they are found
+
+    // The board bears the marks of one tracker at a time.
+    void storeTrackerState();
+    void restoreTrackerState();
+    void restoreDynamicBlockState();  // puts back what the set has picked up
+
+    // --- The places that the set reaches, numbered in that order ---
+
+    int createFirstBlockSetState(int moves, int drops, Action action);  // forgets all others
+    // The set as it stands, so many moves and drops after an earlier place.
+    void queueState(int previous, int moves, int drops, Action action);
+    int dequeueState() { return dequeued_++; }
+    void setCurrentState(int place);  // the one whose moves are tried
 
     // --- While the board is being searched ---
 
@@ -38,10 +57,10 @@ public:
     bool matchesShapeAtDir(BlockDirection direction) const;
 
 protected:
-    // The set has picked something up and still fits into its shape; the counts are those of its whole way. True when
-    // another tracker has taken over.
-    virtual bool solutionsCheckpoint(int moves, int drops, Action action);
-    bool goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action);
+    // The set has picked something up and still fits into its shape; the counts are those of its whole way. Returns the
+    // tracker that takes over, if any.
+    virtual BoardSolutionTracker* solutionsCheckpoint(int moves, int drops, Action action);
+    BoardSolutionTracker* goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action);
     void record(int moves, int drops, Action action);  // a solution ends here
 
     BoardSolutionContext* const context_;
@@ -67,23 +86,25 @@ private:
     void goTo(const Place& place);
 
     bool mayDrop();
-    bool tryMove(Action action);
-    bool pickedUp(Fit fit, int moves, int drops, Action action);
+    BoardSolutionTracker* tryMove(Action action);
+    BoardSolutionTracker* pickedUp(Fit fit, int moves, int drops, Action action);
     bool markShapeTracker();  // false when the board has been like this before
     bool fall(Fit& fit);
     Fit compare();
     ExtendedBlockSetState* getState(int place);
 
-    BoardSolutionTracker* before_ = nullptr;  // the one that led here; null for the first
-    Points cells_;                            // of the set's blocks at the first place
+    BoardSolutionTracker* parent_ = nullptr;
+    Points cells_;  // of the set's blocks at the first place
     std::vector<int> ids_;
     std::vector<Place> places_;                                  // all that can be reached, in that order
     std::vector<engine::RefPtr<ExtendedBlockSetState>> states_;  // of those on the way to a solution: many share it
     std::vector<Mark> staticMarks_;
     std::vector<Mark> dynamicMarks_;
     int current_ = 0;
-    int tried_ = 0;                           // moves from the current place
-    std::vector<std::uint64_t> foundBoards_;  // as they were after something had been picked up
+    int dequeued_ = 0;  // the places from here on are waiting
+    bool done_ = false;
+    int tried_ = 0;                     // moves from the current place
+    std::vector<TrackedShape> shapes_;  // as they were after something had been picked up
 };
 
 }  // namespace quorvel

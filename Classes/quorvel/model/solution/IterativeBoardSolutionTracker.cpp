@@ -4,9 +4,9 @@
 
 namespace quorvel {
 
-bool IterativeBoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
+BoardSolutionTracker* IterativeBoardSolutionTracker::solutionsCheckpoint(int moves, int drops, Action action) {
     record(moves, drops, action);
-    return false;
+    return nullptr;
 }
 
 }  // namespace quorvel

@@ -13,7 +13,7 @@ public:
     }
 
 protected:
-    bool solutionsCheckpoint(int moves, int drops, Action action) override;
+    BoardSolutionTracker* solutionsCheckpoint(int moves, int drops, Action action) override;
 };
 
 }  // namespace quorvel

@@ -59,9 +59,7 @@ float SpawnBlockManager::random() { return engine::uniformFloat(generator_->twis
 
 bool SpawnBlockManager::isCloseToBlocks(int x, int y) const {
     const BlockSet* set = board()->getCurrentBlockSet();
-    return set && std::any_of(set->getBlocks().begin(), set->getBlocks().end(), [=](const Block* block) {
-               return std::abs(block->getColumn() - x) < 3 && std::abs(block->getRow() - y) < 3;
-           });
+    return set && set->isCloseTo(x, y);
 }
 
 // --- Single blocks ---

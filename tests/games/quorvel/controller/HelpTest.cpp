@@ -65,7 +65,8 @@ protected:
         board->popMode();
         before->restore();
         auto* solution = engine::autoreleased(new BoardSolutionSummary);
-        for (const auto& state : states) solution->addPrevious(state);
+        for (std::size_t i = 1; i < states.size(); ++i) states[i - 1]->previous = states[i];
+        solution->setDebugState(states.front());
         return solution;
     }
 

@@ -49,10 +49,14 @@ void BlockGenerator::generateBlocks(BlockSet* set, int tetromino, BlockColor col
     set->setSize({static_cast<float>(columns.size()), static_cast<float>(rows.size())});
 }
 
-void BlockGenerator::generateTetromino(BlockSet* set, BlockColor color) {
+int BlockGenerator::getTetrominoOf(int pattern) {
     // The T, the bar and the square come twice as often as the others.
     static constexpr int CHOICES[] = {0, 1, 2, 3, 4, 5, 6, 0, 2, 6};
-    generateBlocks(set, CHOICES[engine::uniformInt(0, 9)], color);
+    return pattern >= 0 && pattern < 10 ? CHOICES[pattern] : -1;
+}
+
+void BlockGenerator::generateTetromino(BlockSet* set, BlockColor color) {
+    generateBlocks(set, getTetrominoOf(engine::uniformInt(0, 9)), color);
 }
 
 }  // namespace quorvel

@@ -17,6 +17,7 @@ void generateFromPoints(BlockSet* set, Points points, BlockColor color);  // mov
 void generateSingle(BlockSet* set, BlockColor color);
 void generateBlocks(BlockSet* set, int tetromino, BlockColor color);
 void generateTetromino(BlockSet* set, BlockColor color);  // a random one
+int getTetrominoOf(int pattern);                          // patterns run from 0 to 9; −1 for any other
 
 }  // namespace BlockGenerator
 

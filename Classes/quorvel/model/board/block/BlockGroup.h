@@ -11,7 +11,8 @@ public:
     const BlockList& getBlocks() const { return blocks_; }
     BlockList& getBlocks() { return blocks_; }
 
-    engine::Vec2 generateCenterPoint() const;  // the middle cell of their box
+    engine::Vec2 generateCenterPoint() const;                             // the middle cell of their box
+    void getMinAndMax(const engine::Vec2&, const engine::Vec2&) const {}  // BoardMath::getBox has them
 
 protected:
     BlockList blocks_;

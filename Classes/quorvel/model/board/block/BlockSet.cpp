@@ -294,6 +294,17 @@ bool BlockSet::isGrayBeside(BlockDirection way) {
     return gray;
 }
 
+bool BlockSet::isBeside(bool (*test)(const Block*)) const {
+    const Vec2 side = BoardMath::rotateTo(now_.direction, RIGHT);
+    const auto fits = [&](const Vec2& cell) {
+        const Block* block = board_->getBlockInRange(cell);
+        return block && test(block);
+    };
+    return std::any_of(blocks_.begin(), blocks_.end(), [&](const Block* block) {
+        return fits(block->getGridPosition() + side) || fits(block->getGridPosition() - side);
+    });
+}
+
 BlockList BlockSet::getOverlappingBlocksBelow() {
     Trial trial(this, DOWN);
     BlockList found = board_->getHoveringBlocksInWay(this, false);
@@ -313,7 +324,7 @@ BlockList BlockSet::getOverlappingBlockOfType(BlockType type) {
 
 void BlockSet::getConnectedBlocks(Block* block, BlockList& connected) {
     if (block->getGroupTag() > 0) return board_->getBlocksByGroupTag(block->getGroupTag(), connected);
-    if (std::find(connected.begin(), connected.end(), block) == connected.end()) connected.push_back(block);
+    if (!holds(connected, block)) connected.push_back(block);
 }
 
 bool BlockSet::addBlocksAround(const BlockList& found) {
@@ -337,7 +348,7 @@ bool BlockSet::addHoveringBlocks(BlockList* found) {
     const BlockList nearest = *found;
     for (const Block* block : nearest) {
         Vec2 cell = block->getGridPosition() + behind;
-        while (Block* next = board_->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y))) {
+        while (Block* next = board_->getBlockInRange(cell)) {
             if (next->isGray()) break;
             if (std::find(found->begin(), found->end(), next) == found->end()) found->push_back(next);
             cell += behind;
@@ -361,13 +372,8 @@ void BlockSet::take(Block* block) {
 
 // Into the middle. Where the middle lies between two cells, the next one wins if it has clearly more neighbours.
 void BlockSet::placePivot() {
-    Vec2 low = blocks_[0]->getGridPosition(), high = low;
-    for (const Block* block : blocks_) {
-        const Vec2& cell = block->getGridPosition();
-        low = {std::min(low.x, cell.x), std::min(low.y, cell.y)};
-        high = {std::max(high.x, cell.x), std::max(high.y, cell.y)};
-    }
-    now_.size = high - low + Vec2(1, 1);
+    const Vec2 span(BoardMath::getBox(blocks_).size);
+    now_.size = span + Vec2(1, 1);
 
     const Vec2 middle = generateCenterPoint();
     now_.pivot = middle;
@@ -378,8 +384,8 @@ void BlockSet::placePivot() {
         now_.pivot = cell;
         most = around;
     };
-    if (static_cast<int>(high.x - low.x) % 2) tryNext(middle + Vec2(1, 0));
-    if (static_cast<int>(high.y - low.y) % 2) tryNext(middle + Vec2(0, 1));
+    if (static_cast<int>(span.x) % 2) tryNext(middle + Vec2(1, 0));
+    if (static_cast<int>(span.y) % 2) tryNext(middle + Vec2(0, 1));
 }
 
 // --- The blocks ---
@@ -403,15 +409,21 @@ Block* BlockSet::getCenterBlock() const {
     return center;
 }
 
-bool BlockSet::containsBlock(const Block* block) const {
-    return std::find(blocks_.begin(), blocks_.end(), block) != blocks_.end();
-}
+bool BlockSet::containsBlock(const Block* block) const { return holds(blocks_, block); }
 
 int BlockSet::countBlocksAround(const Vec2& cell) const {
     return static_cast<int>(std::count_if(blocks_.begin(), blocks_.end(), [&](const Block* block) {
         return (block->getGridPosition() - cell).lengthSquared() == 1;
     }));
 }
+
+bool BlockSet::isCloseTo(int x, int y) const {
+    return std::any_of(blocks_.begin(), blocks_.end(), [=](const Block* block) {
+        return std::abs(block->getColumn() - x) < 3 && std::abs(block->getRow() - y) < 3;
+    });
+}
+
+int BlockSet::getInitialPattern() const { return BlockGenerator::getTetrominoOf(pattern_); }
 
 void BlockSet::setPosition(int x, int y) {
     const Vec2 position(static_cast<float>(x), static_cast<float>(y));

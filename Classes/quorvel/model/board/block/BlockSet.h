@@ -70,7 +70,8 @@ public:
     // What lies one step further on.
     BlockList simulateMoveRightAndGetCollidingBlocks();
     BlockList simulateMoveLeftAndGetCollidingBlocks();
-    bool isGrayBeside(BlockDirection way);  // RIGHT or LEFT
+    bool isGrayBeside(BlockDirection way);            // RIGHT or LEFT
+    bool isBeside(bool (*test)(const Block*)) const;  // such a block lies to the left or right of one of its own
     BlockList getOverlappingBlocksBelow();
     BlockList getOverlappingBlockOfType(BlockType type);  // with all that is connected to them
 
@@ -85,13 +86,17 @@ public:
     Block* getCenterBlock() const;  // the one nearest to the pivot
     bool containsBlock(const Block* block) const;
     int countBlocksAround(const engine::Vec2& cell) const;  // 0 to 4
+    bool isCloseTo(int x, int y) const;                     // less than 3 cells from one of its blocks, both ways
 
     void setPosition(int x, int y);               // the pivot, and the blocks with it
     void shiftTemporaryPosition(int dx, int dy);  // only the blocks
     Block* addNewBlock(int x, int y, BlockColor color, bool addToView, bool attach);
-    void removeBlock(Block* block);               // forgets it; the block isn't told
-    void deparentBlocks();                        // tells the blocks; the list stays
-    void generateBlockPattern(BlockColor color);  // a single block at (0, 0); None is a random colour
+    void removeBlock(Block* block);                              // forgets it; the block isn't told
+    void deparentBlocks();                                       // tells the blocks; the list stays
+    void generateBlockPattern(BlockColor color);                 // a single block at (0, 0); None is a random colour
+    Block* generateSpecialBlock(BlockColor) { return nullptr; }  // this game has none
+    void setPattern(int pattern) { pattern_ = pattern; }
+    int getInitialPattern() const;  // the tetromino that its pattern stands for; −1 for none
 
     // A set is seen only through its blocks: it has no picture of its own, no glow and no preview of where it lands.
     void updatePosition() {}
@@ -109,6 +114,7 @@ private:
     BlockSetParameters now_;
     GameBoard* board_;
     int placement_ = -1;
+    int pattern_ = 0;
     int fallCount_ = 0;  // steps of the current drop
     // What is found on the way: kept, so that the search's countless steps allocate nothing.
     BlockList loose_;

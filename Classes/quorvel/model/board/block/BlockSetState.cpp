@@ -11,9 +11,7 @@ namespace quorvel {
 void BlockSetState::set(BlockSet* set) {
     set_ = set;
     parameters_ = set->getParameters();
-    positions_.clear();
-    positions_.reserve(set->getBlocks().size());
-    for (const Block* block : set->getBlocks()) positions_.push_back(block->getGridPosition());
+    positions_ = cellsOf(set->getBlocks());
 }
 
 bool BlockSetState::equals(const BlockSet* set) const { return set_ == set && compareParameters(set); }
@@ -48,9 +46,7 @@ void BlockSetState::restore(BlockSet* set) const {
 
 void ExtendedBlockSetState::set(BlockSet* set) {
     BlockSetState::set(set);
-    ids_.clear();
-    ids_.reserve(set->getBlocks().size());
-    for (const Block* block : set->getBlocks()) ids_.push_back(block->getId());
+    ids_ = idsOf(set->getBlocks());
 }
 
 void ExtendedBlockSetState::set(BlockSet* set, const BlockSetParameters& parameters, Points positions,

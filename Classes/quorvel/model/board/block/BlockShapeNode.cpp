@@ -36,11 +36,7 @@ bool BlockShapeNode::init(const Points& points, BlockColor color, bool renderTex
     return true;
 }
 
-Points BlockShapeNode::getPoints() const {
-    Points points;
-    for (const auto& block : blocks_) points.push_back(block->getGridPosition());
-    return points;
-}
+Points BlockShapeNode::getPoints() const { return cellsOf(blocks_); }
 
 void BlockShapeNode::addPoint(const Vec2& point) {
     addBlock(point, blocks_.empty() ? BlockColor::Green : blocks_.front()->getColor());
@@ -58,7 +54,7 @@ void BlockShapeNode::addPoints(const Points& points) {
     const Size before = getContentSize();
     const Points old = getPoints();
     for (const Vec2& point : points) {
-        muvex::Assertion::make(std::find(old.begin(), old.end(), point) == old.end());
+        muvex::Assertion::make(!holds(old, point));
         addPoint(point);
     }
 

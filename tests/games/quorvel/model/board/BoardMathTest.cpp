@@ -1,6 +1,7 @@
 #include "quorvel/model/board/BoardMath.h"
 
 #include "quorvel/model/board/BlockMatrix.h"
+#include "quorvel/model/board/ConnectedBlockSort.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BoardPlacementGenerator.h"
 #include "quorvel/model/spawn/BoardGenerator.h"
@@ -157,6 +158,19 @@ TEST(BoardGenerator, ScattersBlocksButNeverClosesARing) {
             EXPECT_GT(gaps, 0) << ring;
         }
     }
+}
+
+TEST(ConnectedBlocks, ComeInTheOrderInWhichTheyCouldBeAttached) {
+    const auto at = [](float x, float y) {
+        Block* block = Block::create(BlockColor::Red);
+        block->setGridPosition({x, y});
+        return block;
+    };
+    const BlockList start = {at(3, 3), at(4, 3)};
+    const std::set<Block*> pool = {at(5, 5), at(5, 4), at(5, 3), at(3, 2), at(2, 4), at(9, 9), start[1]};
+    BlockList sorted;
+    ConnectedBlockSort::sort(start, pool, sorted, false);
+    EXPECT_THAT(cellsOf(sorted), ElementsAre(Vec2(3, 2), Vec2(5, 3), Vec2(5, 4), Vec2(5, 5))) << "a corner is no hold";
 }
 
 }  // namespace

@@ -141,10 +141,16 @@ TEST_F(PlayingBoard, IsSolvedByTheBestSolution) {
     using Action = BlockSolver::AdvancedByAction;
     auto solution = [&](std::vector<Action> actions) {
         auto* summary = engine::autoreleased(new BoardSolutionSummary);
+        ExtendedBlockSetState* later = nullptr;
         for (Action action : actions) {
             auto* state = engine::autoreleased(new ExtendedBlockSetState);
             state->action = action;
-            summary->addPrevious(state);
+            if (later) {
+                later->previous = state;
+            } else {
+                summary->setDebugState(state);
+            }
+            later = state;
             ++summary->moves;
         }
         return summary;

@@ -265,7 +265,7 @@ TEST_F(PlayedLevels, DrawAnArrowWhereTheWayBeginsRoundACorner) {
         state->previous = std::exchange(last, state);
     }
     auto* way = engine::autoreleased(new BoardSolutionSummary);
-    way->addPrevious(last);
+    way->setDebugState(last);
 
     // The dot in the corner lies under the set, and is no part of it.
     const auto drawings = engine::autoreleased(new SolutionDrawer(true, false))->draw(board(), way);
@@ -344,6 +344,28 @@ TEST_F(PlayedLevels, AreRecordedPieceByPiece) {
     place->restore();
     EXPECT_FALSE(place->isChanged());
     EXPECT_EQ(board()->getDropCount(), 1);
+}
+
+TEST_F(PlayedLevels, AreSearchedAgainAfterAPauseAndASearchThatIsBrokenOffTellsNobody) {
+    load(PAIRS);
+    Calculator* calculator = mode()->getSolutionCalculator();
+    std::vector<std::size_t> answers;
+    calculator->registerSolutionMonitor(
+        Calculator::SolutionPrecision::First, definition, [&](auto& solutions) { answers.push_back(solutions.size()); },
+        Calculator::RegistrationPolicy::Repeating, false);
+    calculator->setRunning(false);
+    calculator->setStepMode(true);
+    calculator->monitor(definition, 2);
+    calculator->manualUpdate();
+    calculator->setRunning(false);
+    calculator->setStepMode(false);
+    run.frames(110);
+    EXPECT_THAT(answers, ElementsAre());
+    run.frames(20);
+    EXPECT_THAT(answers, ElementsAre(1u));
+    run.frames(120);
+    EXPECT_THAT(answers, ElementsAre(1u, 1u));
+    calculator->unregisterSolutionMonitor(definition);
 }
 
 TEST_F(PlayedLevels, LetTheSearchBeWatchedStepByStep) {
