@@ -28,6 +28,7 @@
 #include <cmath>
 #include <numbers>
 #include "muvex/model/state/GameplaySession.h"
+#include "muvex/utils/MathUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/view/flow/BoxFlow.h"
@@ -50,8 +51,6 @@ constexpr int DROP_IN_TAG = 14;
 constexpr float BANNER_HEIGHT = 50;
 constexpr float DROP_IN = 100;  // units that a new board comes down
 constexpr int PREVIEW_Z_ORDER = 5;
-
-float degrees(float radians) { return radians * 180 / std::numbers::pi_v<float>; }
 
 bool isWide() { return nodehelper::vs.width > nodehelper::vs.height; }
 
@@ -364,7 +363,7 @@ bool QRVGameplayScene::rotateUp() { return rotateTo(getBoardFacingRotation(Block
 bool QRVGameplayScene::rotateDown() { return rotateTo(getBoardFacingRotation(BlockDirection::DOWN)); }
 
 bool QRVGameplayScene::rotateTo(float radians) {
-    const float target = degrees(radians);
+    const float target = muvex::MathUtils::fromRad(radians);
     if (!viewEnabled_ || !board_ || target == targetRotation_) return false;
     targetRotation_ = target;
     board_->stopActionByTag(TURN_TAG);
@@ -381,7 +380,7 @@ bool QRVGameplayScene::rotateTo(float radians) {
 }
 
 void QRVGameplayScene::setBoardFacingRotation(BlockDirection direction) {
-    targetRotation_ = degrees(getBoardFacingRotation(direction));
+    targetRotation_ = muvex::MathUtils::fromRad(getBoardFacingRotation(direction));
     if (!board_) return;
     board_->stopActionByTag(TURN_TAG);
     board_->setRotation(targetRotation_);

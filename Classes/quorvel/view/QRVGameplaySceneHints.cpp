@@ -15,6 +15,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/boxes/SolvingBox.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/HintStock.h"
@@ -58,18 +59,12 @@ void showBadge(engine::Node* button, int count, float width) {
 void useHint() {
     Panel::closeTopmost();  // one that is still rolling in would keep the autopilot from playing
 
-    const auto finish = [](bool solved) {
-        // The outcome may come before the box that waits for it.
-        muvex::EventScheduler::scheduleFunction(
-            [solved] {
-                if (!play::isRunning()) return;
-                modal::MessageRegistry::getInstance()->hide("solving");
-                if (!solved) flow::boxes()->showHintOptionsLayer();
-            },
-            0);
+    const auto offerMore = [] {
+        if (play::isRunning()) flow::boxes()->showHintOptionsLayer();
     };
-    auto* search = flow::hints()->useHint(finish);
-    if (search) flow::boxes()->showSolvingMessage(search);
+    SolvingBox::showForHint([offerMore](bool solved) {
+        if (!solved) muvex::EventScheduler::scheduleFunction(offerMore, 0);
+    });
 }
 
 void removeReplayButton(engine::Node* button) {
@@ -85,22 +80,7 @@ void replayNextMove(engine::Node* button, engine::ProgressTimer* ring) {
     MainGameBoard* board = play::board();
     if (!button || !moves || !board) return;
 
-    switch (static_cast<BlockSolver::AdvancedByAction>(moves->peek())) {
-        case BlockSolver::AdvancedByAction::MoveLeft:
-            board->moveLeft();
-            break;
-        case BlockSolver::AdvancedByAction::MoveRight:
-            board->moveRight();
-            break;
-        case BlockSolver::AdvancedByAction::DropDown:
-            board->dropDown();
-            break;
-        case BlockSolver::AdvancedByAction::DropUp:
-            board->dropUp();
-            break;
-        default:
-            break;
-    }
+    board->makeMove(static_cast<BlockSolver::AdvancedByAction>(moves->peek()));
     ring->setPercentage(100 * static_cast<float>(moves->getTotal() - moves->getIndex()) /
                         static_cast<float>(moves->getTotal()));
     if (!moves->hasNext() && button->getName() == REPLAY_BUTTON) removeReplayButton(button);

@@ -35,8 +35,7 @@ void ConfusedGameLevelMonitor::countSecond() {
 }
 
 bool ConfusedGameLevelMonitor::showConfusionHint() {
-    if (!level_ || !play::board() || !play::board()->isUpdateEnabled()) return false;
-    auto* box = level_->createMessageRectangleLayer("like-a-hint");
+    auto* box = createBoxDuringPlay("like-a-hint");
     if (!box) return false;
     asked_ = true;
     const engine::RefPtr<ConfusedGameLevelMonitor> alive(this);  // the level may be over by the time of the answer

@@ -1,16 +1,15 @@
 #include "quorvel/controller/coaching/FirstTimeAutosolveHintGameLevelMonitor.h"
 
 #include "engine/base/RefPtr.h"
-#include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
-#include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/SolvingBox.h"
 
 namespace quorvel {
 
@@ -34,8 +33,7 @@ void FirstTimeAutosolveHintGameLevelMonitor::init(QrvGameLevel* level) {
 }
 
 bool FirstTimeAutosolveHintGameLevelMonitor::showHint() {
-    if (!level_ || !play::board() || !play::board()->isUpdateEnabled()) return false;
-    auto* box = level_->createMessageRectangleLayer(ID);
+    auto* box = createBoxDuringPlay(ID);
     if (!box) return false;
     const engine::RefPtr<FirstTimeAutosolveHintGameLevelMonitor> alive(this);
     box->addButton(ButtonType::HintProgress, nullptr);
@@ -49,11 +47,9 @@ bool FirstTimeAutosolveHintGameLevelMonitor::showHint() {
 
 void FirstTimeAutosolveHintGameLevelMonitor::useHint() {
     const engine::RefPtr<FirstTimeAutosolveHintGameLevelMonitor> alive(this);
-    const auto onDone = [alive](bool solved) {
+    SolvingBox::showForHint([alive](bool solved) {
         if (solved) alive->showHintSucceeded();
-        muvex::EventScheduler::scheduleFunction([] { modal::MessageRegistry::getInstance()->hide("solving"); }, 0);
-    };
-    if (auto* search = hints()->useHint(onDone)) play::controller()->showSolvingMessage(search);
+    });
 }
 
 void FirstTimeAutosolveHintGameLevelMonitor::showHintSucceeded() {

@@ -37,8 +37,7 @@ void FirstTimeReplayHintGameLevelMonitor::init(QrvGameLevel* level) {
 }
 
 bool FirstTimeReplayHintGameLevelMonitor::showHint() {
-    if (!level_ || !play::board() || !play::board()->isUpdateEnabled()) return false;
-    auto* box = level_->createMessageRectangleLayer("tutorial-first-time-replay");
+    auto* box = createBoxDuringPlay("tutorial-first-time-replay");
     if (!box) return false;
     box->setDim(0.1f);
     box->setMessage(stringhelper::get("level", "hint"), stringhelper::get("level", "replay-hint"));

@@ -2,7 +2,10 @@
 
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
 
@@ -21,6 +24,11 @@ void GameLevelStateMonitor::every(float seconds, std::function<void(float)> call
     context->existenceTest = [this] { return level_ != nullptr; };
     context->interval = seconds;
     QRVGameplaySession::getInstance()->getLoop()->addUpdatable(context);
+}
+
+MessageRectangleLayer* GameLevelStateMonitor::createBoxDuringPlay(const std::string& id) {
+    if (!level_ || !play::board() || !play::board()->isUpdateEnabled()) return nullptr;
+    return level_->createMessageRectangleLayer(id);
 }
 
 }  // namespace quorvel

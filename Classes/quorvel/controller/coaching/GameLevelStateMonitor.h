@@ -3,6 +3,7 @@
 #include "engine/base/Ref.h"
 
 #include <functional>
+#include <string>
 
 namespace muvex {
 class Event;
@@ -10,6 +11,7 @@ class Event;
 
 namespace quorvel {
 
+class MessageRectangleLayer;
 class QrvGameLevel;
 
 // Watches how a level is played, and helps when the player seems stuck or is about to miss a rule.
@@ -25,6 +27,8 @@ protected:
     void on(int event, std::function<void(muvex::Event*)> react);
     // On the session's loop until the level is over. Seconds between two calls; 0: every frame.
     void every(float seconds, std::function<void(float)> callback);
+    // Null when the level is over or stands still, or when such a box may not appear now.
+    MessageRectangleLayer* createBoxDuringPlay(const std::string& id);
 
     QrvGameLevel* level_ = nullptr;  // it keeps this; null once it is over
 };

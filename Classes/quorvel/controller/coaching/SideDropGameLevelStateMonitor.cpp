@@ -25,9 +25,8 @@ namespace {
 
 bool isPlaying() { return play::board() && play::board()->isPlaying(); }
 
-bool isLooseBlock(const Vec2& cell) {
-    const Block* block = play::board()->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
-    return block && !block->isGray() && block->getType() == BlockType::Regular && !block->getParentBlockSet();
+bool isLooseBlock(const Block* block) {
+    return !block->isGray() && block->getType() == BlockType::Regular && !block->getParentBlockSet();
 }
 
 // One block falls on another, and both go on as one.
@@ -92,11 +91,7 @@ void SideDropGameLevelStateMonitor::init(QrvGameLevel* level) {
 void SideDropGameLevelStateMonitor::countIfPassingBlock() {
     const BlockSet* set = play::blockSet();
     if (done_ || counted_ || !set || set->isStopped() || !isPlaying() || !play::board()->isSpeedMove()) return;
-    const Vec2 side = BoardMath::rotateFrom(set->getDirection(), {1, 0});
-    const auto passes = [&side](const Block* block) {
-        return isLooseBlock(block->getGridPosition() + side) || isLooseBlock(block->getGridPosition() - side);
-    };
-    if (!std::any_of(set->getBlocks().begin(), set->getBlocks().end(), passes)) return;
+    if (!set->isBeside(isLooseBlock)) return;
     counted_ = true;
     if (++drops_ >= threshold_) done_ = hintDue_ = true;
 }

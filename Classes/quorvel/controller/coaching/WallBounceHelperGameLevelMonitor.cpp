@@ -12,7 +12,6 @@
 
 namespace quorvel {
 
-using engine::Vec2;
 using muvex::nodehelper;
 
 namespace {
@@ -56,14 +55,7 @@ bool WallBounceHelperGameLevelMonitor::isIdleAtEdge() const {
     const MainGameBoard* board = play::board();
     const BlockSet* set = play::blockSet();
     if (!set || set->isStopped() || !board->isPlaying()) return false;
-    const Vec2 side = BoardMath::rotateTo(set->getDirection(), {1, 0});
-    const auto isWall = [board](const Vec2& cell) {
-        const Block* block = board->getBlockInRange(static_cast<int>(cell.x), static_cast<int>(cell.y));
-        return block && block->isGray();
-    };
-    return std::any_of(set->getBlocks().begin(), set->getBlocks().end(), [&](const Block* block) {
-        return isWall(block->getGridPosition() + side) || isWall(block->getGridPosition() - side);
-    });
+    return set->isBeside([](const Block* block) { return block->isGray(); });
 }
 
 bool WallBounceHelperGameLevelMonitor::showHelpMessage() {

@@ -406,7 +406,7 @@ void QrvGameLevel::layDots(const Vec2& from, const Vec2& to) {
     }
     if (lastPath) removeBoardCollectiblesForOwner(lastPath);
     for (const Block* block : set->getBlocks()) {
-        BlockGridCell* cell = board->getBlockCellAt(block->getColumn(), block->getRow());
+        BlockGridCell* cell = board->getBlockCellAt(block->getGridPosition());
         if (cell) cell->removeCollectible();
     }
     dots_ = dots;

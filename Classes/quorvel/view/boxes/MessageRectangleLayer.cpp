@@ -86,7 +86,7 @@ Node* MessageRectangleLayer::createHintProgress() {
 }
 
 Node* MessageRectangleLayer::createUseHintButton(common::ButtonTypeAndFunction* entry) {
-    Node* button = createBoxButton({125, 30}, {117, 174, 99}, closing(entry));
+    Node* button = createBoxButton({125, 30}, Buttons::AGREE_COLOR, closing(entry));
     addTextButton(button, muvex::stringhelper::get("paused", "use-hint"));
     const auto react = [button](int count, float) {
         muvex::buttonhelper::set(button)->setenabled(count > 0)->opacity(count > 0 ? 1 : 0.3f);

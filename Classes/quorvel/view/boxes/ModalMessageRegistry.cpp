@@ -54,15 +54,21 @@ bool MessageRegistry::canDiplay(const std::string& id, bool force) {
 
     const auto& displayed = getAllDisplayedMessages();
     for (std::size_t i = displayed.size(); i-- > 0;) {
-        const Policy policy = getMessageAppearancePolicy(id, displayed[i]->getName());
-        if (policy == Policy::BLOCKED) return false;
-        if (policy != Policy::UNDEFINED) break;
+        const auto policy = getMessageAppearancePolicy(id, displayed[i]->getName());
+        if (policy == MessageAppearancePolicy::Refuse) return false;
+        if (policy != MessageAppearancePolicy::Undefined) break;
     }
     return force || !getDisplayedMessage(id);
 }
 
 MessageRectangleLayer* MessageRegistry::getDisplayedMessage(const std::string& id) {
     return static_cast<MessageRectangleLayer*>(common::modal::MessageRegistry::getDisplayedMessage(id));
+}
+
+MessageAppearancePolicy MessageRegistry::getMessageAppearancePolicy(const std::string& newId,
+                                                                    const std::string& displayedId) {
+    return static_cast<MessageAppearancePolicy>(
+        common::modal::MessageRegistry::getMessageAppearancePolicy(newId, displayedId));
 }
 
 engine::Node* MessageRegistry::getStage() const { return play::scene(); }

@@ -7,6 +7,9 @@
 
 namespace quorvel::modal {
 
+// What a new message does about one that is on screen. The numbers are those of the common registry.
+enum class MessageAppearancePolicy : int { StackAbove = 0, Replace = 1, Refuse = 2, StackBelow = 3, Undefined = 4 };
+
 // How a message is to be shown. Filled in by the caller.
 class DisplayBuilder : public common::modal::DisplayBuilder {};
 
@@ -22,6 +25,7 @@ public:
     // Whether a message may appear now. Without `force` it may not when it is on screen already.
     virtual bool canDiplay(const std::string& id, bool force);
     MessageRectangleLayer* getDisplayedMessage(const std::string& id) override;  // null when it isn't on screen
+    MessageAppearancePolicy getMessageAppearancePolicy(const std::string& newId, const std::string& displayedId);
 
 protected:
     engine::Node* getStage() const override;

@@ -11,6 +11,7 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/flow/ChosenCharacter.h"
 
@@ -24,8 +25,6 @@ using muvex::stringhelper;
 using play::model;
 
 namespace {
-
-constexpr engine::ColorRgb AGREE_COLOR{117, 174, 99};
 
 // Splashes all around the middle of the content, again and again.
 void addSplashes(Node* content) {
@@ -61,7 +60,7 @@ void NewCharacterBox::show(int character) {
     addSplashes(content);
 
     panel.box->addCustomTextButton(
-        stringhelper::get("misc", "yey"), [] {}, AGREE_COLOR, 0);
+        stringhelper::get("misc", "yey"), [] {}, Buttons::AGREE_COLOR, 0);
     panel.box->setDim(0);
     panel.setFrameHeight(Panel::TALL_FRAME);
     panel.makeModal();

@@ -2,15 +2,19 @@
 
 #include "engine/scene/Label.h"
 #include "muvex/model/core/vars/Cancellable.h"
+#include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/SheetLoader.h"
+#include "quorvel/Play.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/HintStock.h"
 
 namespace quorvel {
 
@@ -42,6 +46,19 @@ void SolvingBox::show(muvex::Cancellable* search) {
     panel.keepPlayGoing();
     panel.makeModal();
     panel.open("");
+}
+
+void SolvingBox::showForHint(std::function<void(bool solved)> onDone) {
+    const auto finish = [onDone = std::move(onDone)](bool solved) {
+        // The outcome may come before the box that waits for it.
+        muvex::EventScheduler::scheduleFunction(
+            [] {
+                if (play::isRunning()) modal::MessageRegistry::getInstance()->hide("solving");
+            },
+            0);
+        if (onDone) onDone(solved);
+    };
+    if (auto* search = flow::hints()->useHint(finish)) flow::boxes()->showSolvingMessage(search);
 }
 
 }  // namespace quorvel

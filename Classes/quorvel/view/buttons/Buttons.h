@@ -12,6 +12,7 @@ class Buttons {
 public:
     using Callback = std::function<void()>;
 
+    static constexpr engine::ColorRgb AGREE_COLOR{0x75, 0xAE, 0x63};
     static constexpr engine::ColorRgb REFUSE_COLOR{0xE0, 0x61, 0x86};
     static engine::ColorRgb usualColor();
 

@@ -11,6 +11,7 @@
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/options/CreditsLayer.h"
+#include "quorvel/view/chapters/ChapterCard.h"
 #include "quorvel/view/chapters/ChapterProgressBar.h"
 #include "quorvel/view/chapters/TransitionTitleLabel.h"
 #include "quorvel/view/chapters/TransitionTitleSubLabel.h"
@@ -144,21 +145,13 @@ Node* ChapterSelectLayer::createCreditsPage() {
 }
 
 Node* ChapterSelectLayer::createCard(int pack) {
-    const float itemWidth = 0.8f * nodehelper::vs.width, width = 0.8f * itemWidth;
-    Node* card = spritehelper::newsprite("levelSelect" + std::to_string(pack + 1) + ".png")->stw(width)->get();
-    const float scale = card->getScale();
-    muvex::labelhelper::color(muvex::colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
-    muvex::labelhelper::newlabel(13, stringhelper::get("chapter", "title" + std::to_string(pack)))
-        ->maxLineWidth(0.9f * width)
-        ->add(card)
-        ->scale(1 / scale)
-        ->posrparent({0.5f, 0.2f});
+    const float itemWidth = 0.8f * nodehelper::vs.width;
+    Node* card = ChapterCard::create(pack, 0.8f * itemWidth, 13);
 
     if (!PackProgress::isUnlocked(pack)) {
         return nodehelper::set(card)->cascadeCandO(false)->color(200, 200, 200)->opacity(0.3f)->get();
     }
-    spritehelper::newsprite("levelSelectShadow.png")->color(engine::ColorRgb::BLACK)->zorder(-1)->add(card);
-    spritehelper::helper()->sthparentaware(0.875f * itemWidth)->center(card)->addy(-15);
+    ChapterCard::addShadow(card, 0.875f * itemWidth);
     spritehelper::newsprite("chapterExtrusion.png")->name("extrusion")->color(LEDGE_COLORS[pack])->zorder(-1);
     spritehelper::helper()->add(card)->center(card)->addy(-LEDGE);
     muvex::buttonhelper::set(card)->donotswallowtouches()->setverticalextrusion("extrusion", LEDGE - 1);

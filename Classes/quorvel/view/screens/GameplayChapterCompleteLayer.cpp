@@ -7,11 +7,11 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
-#include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/NoticeBox.h"
+#include "quorvel/view/chapters/ChapterCard.h"
 #include "quorvel/view/flow/LevelFlow.h"
 #include "quorvel/view/flow/OutsideWorld.h"
 #include "quorvel/view/flow/ScreenFlow.h"
@@ -39,15 +39,11 @@ bool GameplayChapterCompleteLayer::init() {
 
     const int unlocked = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
     const float cardWidth = 0.6f * screen.width;
-    spritehelper::newsprite("levelSelect" + std::to_string(unlocked) + ".png")->stw(cardWidth)->add(this);
-    Node* card = spritehelper::helper()->posrparent({0.5f, 0.45f})->name("chapterCard")->get();
-    spritehelper::newsprite("levelSelectShadow.png")->color(0)->zorder(-1)->add(card)->sthparentaware(1.1f * cardWidth);
-    nodehelper::set(spritehelper::helper()->get())->center(nullptr)->addy(-15);
+    Node* card = ChapterCard::create(unlocked - 1, cardWidth, 14);
+    nodehelper::set(card)->add(this)->posrparent({0.5f, 0.45f})->name("chapterCard");
+    ChapterCard::addShadow(card, 1.1f * cardWidth);
 
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
-    labelhelper::color(colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
-    labelhelper::newlabel(14, text("title" + std::to_string(unlocked - 1)))->maxLineWidth(0.9f * cardWidth)->add(card);
-    nodehelper::set(labelhelper::helper()->getNode())->posrparent({0.5f, 0.2f})->scale(1 / card->getScale());
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
     labelhelper::newlabel(12, text("chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
     nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -10}, {0, -1});

@@ -15,6 +15,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 #include "quorvel/model/levels/GameLevelId.h"
@@ -36,8 +37,6 @@ constexpr int SCENE_MOVE_TAG = 5;  // tag of the action that moves the scene asi
 constexpr ColorRgbaF FLOOR_COLOR{69 / 255.0f, 89 / 255.0f, 103 / 255.0f, 175 / 255.0f};
 constexpr ColorRgb RING_COLOR{106, 165, 89};
 constexpr ColorRgb CARD_COLOR{84, 117, 142};
-constexpr ColorRgb EMPTY_STAR_COLOR{112, 137, 143};
-constexpr ColorRgb STAR_COLOR{253, 208, 120};
 constexpr const char* CHEERS[] = {"audio/celebrate1.mp3", "audio/celebrate2.mp3", "audio/celebrate3.wav"};
 
 using play::scene;
@@ -212,7 +211,9 @@ void GameplayCompleteLayer::showResults(Node* ring) {
     positionhelper::getEvenDistributionAroundCenter(offsets, starWidth, 0.05f * screen.width, 3);
     for (int i = 0; i < 3; ++i) {
         for (const bool won : {false, true}) {
-            spritehelper::newsprite("whiteStar.png")->color(won ? STAR_COLOR : EMPTY_STAR_COLOR)->stw(starWidth);
+            spritehelper::newsprite("whiteStar.png")
+                ->color(won ? ColorPaletteManager::starColor : ColorPaletteManager::missingStarColor)
+                ->stw(starWidth);
             spritehelper::helper()->opacity(won ? 0 : 1)->tag(won ? i + 1 : -1)->add(card)->center(nullptr);
             nodehelper::set(spritehelper::helper()->get())->addx(offsets[static_cast<std::size_t>(i)]);
         }

@@ -35,6 +35,7 @@ bool GameplayLevelPackSelectLayer::init() {
     addArrow(true);
     addArrow(false);
     for (int pack = 0; pack < PACKS; ++pack) pages_->addPage(createPage(pack));
+    pages_->setEventListener(std::bind_front(&GameplayLevelPackSelectLayer::pageViewEvent, this));
 
     const Vec2 place = VisibleRect::center() - Vec2(PAGE) * 0.5f;
     nodehelper::set(pages_)->pos({VisibleRect::getVisibleRect().size.width, place.y})->add(this);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "engine/ui/ListView.h"
 #include "engine/ui/PageView.h"
 #include "muvex/view/Layer.h"
 
@@ -10,6 +11,10 @@ namespace quorvel {
 class GameplayLevelPackSelectLayer : public muvex::GameplayLayer {
 public:
     bool init() override;
+
+    // Nothing comes of leafing.
+    void pageViewEvent(engine::Ref*, engine::PageView::EventType) {}
+    void selectedItemEvent(engine::Ref*, engine::ListView::EventType) {}
 
 private:
     void addArrow(bool right);

@@ -35,8 +35,6 @@ constexpr float RAISED = 4;  // the face of a row above its ledge
 constexpr float PRESSED = 1;
 constexpr float CLOSED_OPACITY = 80 / 255.0f;
 constexpr float MARK_WIDTH = 20;
-constexpr int ROW_STAR_COLOR = 0xFDD078;
-constexpr int NO_STAR_COLOR = 0x70898F;
 
 ColorRgb titleColor() { return play::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
 
@@ -150,7 +148,7 @@ void GameplaySelectLayer::addStars(Node* face, int stars) {
     muvex::positionhelper::getEvenDistributionAroundCenterForTotalWidth(offsets, WIDTH, 0.1f, 3);
     for (int i = 0; i < 3; ++i) {
         spritehelper::newsprite("whiteStar.png")
-            ->color(i < stars ? ROW_STAR_COLOR : NO_STAR_COLOR)
+            ->color(i < stars ? ColorPaletteManager::starColor : ColorPaletteManager::missingStarColor)
             ->stw(15)
             ->zorder(10);
         spritehelper::helper()->add(face)->posrparent({1, 0.5f})->addx(middle + offsets[static_cast<std::size_t>(i)]);

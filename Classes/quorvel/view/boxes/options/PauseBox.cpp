@@ -1,7 +1,6 @@
 #include "quorvel/view/boxes/options/PauseBox.h"
 
 #include "muvex/audio/audiohelper.h"
-#include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -12,6 +11,7 @@
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/boxes/SolvingBox.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/HintStock.h"
@@ -110,10 +110,7 @@ bool isHintOffered() {
 
 void useHint() {
     OptionRows::reportTap("Hint");
-    const auto onDone = [](bool) {
-        muvex::EventScheduler::scheduleFunction([] { modal::MessageRegistry::getInstance()->hide("solving"); }, 0);
-    };
-    if (auto* search = flow::hints()->useHint(onDone)) flow::boxes()->showSolvingMessage(search);
+    SolvingBox::showForHint();
 }
 
 std::string getLevelTitle() {

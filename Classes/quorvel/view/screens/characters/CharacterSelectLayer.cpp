@@ -110,7 +110,7 @@ Node* CharacterSelectLayer::createBadge(const engine::ColorRgb& color, const std
 
 Node* CharacterSelectLayer::createSelectButton() {
     Node* button = Buttons::createExcrudedButton(
-        BUTTON, {117, 174, 99}, [this] { select(); }, true);
+        BUTTON, Buttons::AGREE_COLOR, [this] { select(); }, true);
     muvex::labelhelper::newlabel(16, muvex::stringhelper::get("misc", "select"))->add(button)->center(button);
     return button;
 }
