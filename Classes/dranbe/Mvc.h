@@ -2,6 +2,10 @@
 
 #include "common/app/Mvc.h"
 
+namespace engine {
+class Node;
+}
+
 namespace dranbe {
 
 namespace model {
@@ -14,6 +18,8 @@ namespace controller {
 class Controller;
 }
 
-using Mvc = common::Mvc<model::Model, controller::Controller, view::MainLayer>;
+struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
+    static void init(engine::Node* scene);  // makes the three, and opens the latest level there
+};
 
 }  // namespace dranbe

@@ -38,7 +38,8 @@ void showForkAndHole() {
     fork->addSpike({}, b2::FIRST_SPIKE, model::ForkPosition::Highest);
     Mvc::controller()->addForkToView(fork);
     Mvc::controller()->addSausageSpawnPointToView(hole);
-    for (Ref* thing : std::initializer_list<Ref*>{fork, hole}) Mvc::controller()->getNode(thing)->setLocalZOrder(60);
+    Mvc::controller()->getControllerFork(fork)->node->setLocalZOrder(60);
+    Mvc::controller()->getControllerSausageSpawnPoint(hole)->node->setLocalZOrder(60);
 
     level->runLater(0.5f, [level, hole] {
         level->levelHelper.sausages.pushBack(hole->spawn());

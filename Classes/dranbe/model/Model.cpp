@@ -48,9 +48,14 @@ std::string reportedName(const LevelMetaData& meta) { return meta.name.substr(0,
 Model::Model() = default;
 Model::~Model() { destryCollisionWorld(); }
 
-void Model::init() {
+void Model::createPluginListeners() {
+    if (adListener_) return;
     adListener_.emplace(common::ADListener::Settings{
         .banner = "bottom_banner", .cached = {"rewarded", "bottom_banner", "next_level"}, .reportsLeaving = true});
+}
+
+void Model::init() {
+    createPluginListeners();
     loop_ = autoreleased(new MainGameLoop);
     loop_->init();
 

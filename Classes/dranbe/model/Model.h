@@ -31,6 +31,7 @@ public:
     Model();
     ~Model() override;
     void init();
+    void createPluginListeners();  // once: from then on advertisements are kept ready
 
     // --- Levels ---
     const std::vector<LevelMetaData>& getLevels() const { return levels_; }
@@ -55,13 +56,15 @@ public:
     bool canUnloadLevel() const;
     void cancelLevel();  // it can't be won any more
     void unloadLevel();
-    void advanceLevel();  // stores that the level is won
+    void advanceLevel();    // stores that the level is won
+    void destroyWorld() {}  // nothing outlasts a level
 
     // --- Physics ---
     void createCollisionWorld(float pointsPerMetre);
     void destryCollisionWorld();
     void setGamePaused(bool paused);
     muvex::CollisionWorld* getCollisionWorld() const { return world_; }
+    const common::ContactFilter& getContactFilter() const { return b2::FILTER; }
     common::ContactListener* getContactListener() const { return contactListener_; }
     muvex::MainGameLoop* getLoop() const { return loop_; }
     const std::vector<Vec2>& getOutline(const std::string& image);  // traced once for all tries at a level

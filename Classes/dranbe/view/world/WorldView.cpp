@@ -125,9 +125,14 @@ void WorldView::hide(const Ref* thing) {
     if (const auto entry = shown_.extract(thing)) entry.mapped().node->removeFromParent();
 }
 
-Node* WorldView::getNode(const Ref* thing) const {
+const WorldView::Shown* WorldView::find(const Ref* thing) const {
     const auto found = shown_.find(thing);
-    return found == shown_.end() ? nullptr : found->second.node.get();
+    return found == shown_.end() ? nullptr : &found->second;
+}
+
+Node* WorldView::getNode(const Ref* thing) const {
+    const Shown* shown = find(thing);
+    return shown ? shown->node.get() : nullptr;
 }
 
 void WorldView::addObstacleToView(model::Obstacle* obstacle, Node* node) {

@@ -18,6 +18,11 @@ namespace dranbe::view {
 // The half of the stage that draws the level: a node for each of its things, which follows the thing's body.
 class WorldView : public model::Stage {
 public:
+    struct Shown {
+        RefPtr<engine::Ref> model;
+        RefPtr<Node> node;
+    };
+
     Node* getMainLayer() override;
     Node* getWorldNode() override;
     Node* getBackground() override;
@@ -42,7 +47,11 @@ public:
     void removeForkFromView(model::Fork* fork) { hide(fork); }
     void addSausageSpawnPointToView(model::SausageSpawnPoint* point);
     void removeSausageSpawnPointFromView(model::SausageSpawnPoint* point);
-    Node* getNode(const engine::Ref* thing) const;  // of an obstacle, a fork or a spawn point; null without one
+
+    // Null for what isn't shown.
+    const Shown* getControllerObstacle(const model::Obstacle* obstacle) const { return find(obstacle); }
+    const Shown* getControllerFork(const model::Fork* fork) const { return find(fork); }
+    const Shown* getControllerSausageSpawnPoint(const model::SausageSpawnPoint* point) const { return find(point); }
 
     void createSausageSurfacePuffEffect() override;
     void showPinchEffect(model::Sausage* sausage) override;
@@ -58,11 +67,8 @@ public:
     void addB2DebugDrawToView();
 
 private:
-    struct Shown {
-        RefPtr<engine::Ref> thing;
-        RefPtr<Node> node;
-    };
-
+    const Shown* find(const engine::Ref* thing) const;
+    Node* getNode(const engine::Ref* thing) const;
     void show(engine::Ref* thing, Node* node, int zOrder);
     void hide(const engine::Ref* thing);
 
