@@ -1,11 +1,11 @@
 #pragma once
 
-#include "common/app/Mvc.h"
 #include "hasprel/model/Model.h"
+#include "simulation/Mvc.h"
 #include "simulation/controller/Controller.h"
 
 namespace hasprel {
 
-using Mvc = common::Mvc<model::Model, simulation::Controller, common::WorldLayer>;
+using Mvc = simulation::Mvc<model::Model, simulation::Controller, common::WorldLayer>;
 
 }  // namespace hasprel

@@ -14,10 +14,7 @@ protected:
     void open(const common::GameServices::Settings& settings) {
         startServices(settings);
         showLoadingScene({}, [](engine::Scene* scene) {
-            Mvc::create();
-            Mvc::model()->init();
-            Mvc::layer()->init();
-            Mvc::controller()->init(Mvc::layer(), Mvc::model());  // last: it asks the model for its world
+            Mvc::init();
             scene->addChild(Mvc::layer());
         });
     }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "common/app/Mvc.h"
+#include "simulation/Mvc.h"
 #include "simulation/controller/Controller.h"
 #include "torvid/model/Model.h"
 #include "torvid/view/MainLayer.h"
 
 namespace torvid {
 
-using Mvc = common::Mvc<model::Model, simulation::Controller, view::MainLayer>;
+using Mvc = simulation::Mvc<model::Model, simulation::Controller, view::MainLayer>;
 
 }  // namespace torvid

@@ -99,10 +99,16 @@ bool Level::readLevel() {
 }
 
 void Level::update(float dt) {
-    for (ActionTimeline* timeline : std::exchange(newTimelines_, {})) activeTimelines_.pushBack(timeline);
-    for (ActionTimeline* timeline : engine::RefVector(activeTimelines_)) {
+    for (const auto& [timeline, added] : std::exchange(timelineChanges_, {})) {
+        if (added) {
+            activeTimelines_.pushBack(timeline);
+        } else {
+            activeTimelines_.eraseObject(timeline);
+        }
+    }
+    for (ActionTimeline* timeline : activeTimelines_) {
         timeline->advance(dt);
-        if (timeline->isDone()) activeTimelines_.eraseObject(timeline);
+        if (timeline->isDone()) removeTimeline(timeline);
     }
 }
 

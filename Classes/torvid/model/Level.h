@@ -25,7 +25,9 @@ private:
     bool readLevel();  // false when nobody can be served there
     Image* addImage(const common::LevelFile::Image& drawn);
     void removeImage(const Image* image);
-    void addTimeline(ActionTimeline* timeline) { newTimelines_.pushBack(timeline); }  // runs from the next frame on
+    // Both count from the next frame on.
+    void addTimeline(ActionTimeline* timeline) { timelineChanges_.push_back({timeline, true}); }
+    void removeTimeline(ActionTimeline* timeline) { timelineChanges_.push_back({timeline, false}); }
 
     void admitGuest(ActionObject* previous);
     ActionObject* createGuest();
@@ -52,7 +54,7 @@ private:
     engine::RefPtr<common::LevelFile::Image> beerGlassTemplate_;
     engine::RefPtr<Image> currentBeer_;  // being poured, or on the counter
     engine::RefVector<ActionObject> guests_;
-    engine::RefVector<ActionTimeline> newTimelines_;
+    std::vector<std::pair<engine::RefPtr<ActionTimeline>, bool>> timelineChanges_;  // true: it is added
     engine::RefVector<ActionTimeline> activeTimelines_;
     std::optional<simulation::Fingers> fingers_;
     common::PendingCalls pending_;  // last, so that it has ended when the guests go
