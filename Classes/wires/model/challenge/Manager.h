@@ -27,6 +27,8 @@ public:
     float getChallengeFrequency() const { return frequency_; }
     void setChallengeFrequency(float frequency);
 
+    void showNotification(const std::string&) {}  // the player isn't told what goes up and down
+
     GameDownload& getDownload() { return download_; }
     GameUpload& getUpload() { return upload_; }
 

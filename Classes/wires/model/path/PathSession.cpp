@@ -27,16 +27,22 @@ void PathSession::init(LevelSession* level, muvex::random::Generator* pathGenera
                        muvex::random::Generator* objectGenerator) {
     level_ = level;
     generator_ = objectGenerator;
+    createPath(pathGenerator);
+    createStateWriter(static_cast<int64_t>(pathGenerator->seed()));
+}
+
+void PathSession::createPath(muvex::random::Generator* pathGenerator) {
+    destroyPath();
     path_ = engine::autoreleased(new muvex::Path(pathGenerator));
     path_->addDistanceListener(
         [this](float length, Vec2& at, Vec2& toTheRight, PathPoint* point) { furnish(length, at, toTheRight, point); });
     path_->init(nullptr, std::ceil(Vec2(muvex::nodehelper::vs).length()), POINT_DISTANCE);
-    createStateWriter(static_cast<int64_t>(pathGenerator->seed()));
 }
 
 void PathSession::destroyPath() {
     writer_.reset();
     if (const auto path = std::exchange(path_, nullptr)) path->clearAllObjects();
+    started_ = false;
 }
 
 // --- Recording ---
@@ -115,9 +121,13 @@ void PathSession::extendWall(Wall& wall, const Vec2& target, int collisionType, 
     if (target.distance(wall.anchor) <= settings().path.blockSpacing) return;
     PathBlock* block = model().createPathBlock();
     point->addObject(block);
+    nextBlock(block, wall, target);
+    block->setDirection(collisionType);
+}
+
+void PathSession::nextBlock(PathBlock* block, Wall& wall, const Vec2& target) {
     block->setLevelType(level_->getLevelType());
     block->createBody();
-    block->setDirection(collisionType);
 
     // A block begins a little before the end of the last one, so that no gap shows in a bend.
     const float length = block->getContentSize().width;

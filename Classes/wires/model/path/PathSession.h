@@ -8,6 +8,7 @@
 namespace wires {
 
 class LevelSession;
+class PathBlock;
 class PathScreenObject;
 class Wire;
 
@@ -43,11 +44,13 @@ private:
         bool hasBlocks = false;
     };
 
+    void createPath(muvex::random::Generator* pathGenerator);
     void createStateWriter(int64_t seed);
     void furnish(float length, const engine::Vec2& at, const engine::Vec2& toTheRight, muvex::PathPoint* point);
     Wire* nextWire(const engine::Vec2& left, const engine::Vec2& right, muvex::PathPoint* point);
     void rollEgg(const engine::Vec2& at, const engine::Vec2& toTheRight, muvex::PathPoint* point);
     void extendWall(Wall& wall, const engine::Vec2& target, int collisionType, muvex::PathPoint* point);
+    void nextBlock(PathBlock* block, Wall& wall, const engine::Vec2& target);  // puts it at the wall's end
 
     engine::RefPtr<muvex::Path> path_;
     engine::RefPtr<muvex::random::Generator> generator_;  // for what stands on the path
