@@ -70,7 +70,7 @@ void Controller::createGameplayWithAdsScene(int seconds) {
 
 void Controller::replaceLevel(LevelType type) {
     level_.reset();
-    const Tutorial::Voice voice{&notifications_, [this] { progress_.firstPlay.set(false); }};
+    const TutorialState::Voice voice{&notifications_, [this] { progress_.firstPlay.set(false); }};
     level_ = Level::create(type, Mvc::model(), Mvc::gridLayer(), voice);
 }
 
@@ -129,13 +129,19 @@ void Controller::createPauseScene() {
     }));
 }
 
+Screen* Controller::createAbortConfirmation(const std::function<void(bool)>& answer) {
+    Screen* question = AbortConfirmation::open(answer);
+    holdTheGameUnder(question);
+    return question;
+}
+
 void Controller::confirmAbort(Screen* pauseScreen) {
-    holdTheGameUnder(AbortConfirmation::open([this, pauseScreen = engine::RefPtr(pauseScreen)](bool yes) {
+    createAbortConfirmation([this, pauseScreen = engine::RefPtr(pauseScreen)](bool yes) {
         if (!yes) return;
         pauseScreen->close();
         destroyLevel();
         if (!menu_) createMenuScene();
-    }));
+    });
 }
 
 void Controller::createTutorialScene(int page, const std::function<void()>& onDone) {

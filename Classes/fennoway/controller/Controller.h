@@ -33,6 +33,7 @@ public:
     // --- Screens ---
     void createMenuScene();
     void createPauseScene();
+    Screen* createAbortConfirmation(const std::function<void(bool yes)>& answer);
     void createTutorialScene(int page, const std::function<void()>& onDone = nullptr);  // and the pages after it
     void createImprovedCompleteScene(int score, int combo, const std::string& title) override;
     void createCompleteScene();

@@ -10,21 +10,20 @@ using muvex::EventDispatcher;
 int Level::EVENT_LEVEL_COMPLETE = EventDispatcher::registerEventName();
 int Level::EVENT_GAME_OVER = EventDispatcher::registerEventName();
 
-engine::RefPtr<Level> Level::create(LevelType type, Model* model, GridLayer* layer, const Tutorial::Voice& voice) {
+engine::RefPtr<Level> Level::create(LevelType type, Model* model, GridLayer* layer, const TutorialState::Voice& voice) {
     auto* level = new Level(model, layer);
-    model->init();
-    model->createGrid(COLUMNS, ROWS, true);
-    layer->init();
-    layer->setListener(ShiftTouchListener::create(layer, model));
-    if (type == LevelType::Normal) {
-        level->loadNormal();
-    } else {
-        level->tutorial_ = std::make_unique<Tutorial>(model, layer, voice);
-    }
-    layer->fadeInGrid();
-    EventDispatcher::registerListener(ShiftTouchListener::EVENT_SHAPE_MOVED, level,
-                                      [level](auto*) { level->onShapeMoved(); });
+    level->init(type, voice);
     return engine::RefPtr<Level>::adopt(level);
+}
+
+void Level::init(LevelType type, const TutorialState::Voice& voice) {
+    model_->init();
+    model_->createGrid(COLUMNS, ROWS, true);
+    layer_->init();
+    layer_->setListener(ShiftTouchListener::create(layer_, model_));
+    type == LevelType::Normal ? loadNormal() : loadTutorial(voice);
+    layer_->fadeInGrid();
+    EventDispatcher::registerListener(ShiftTouchListener::EVENT_SHAPE_MOVED, this, [this](auto*) { onShapeMoved(); });
 }
 
 void Level::destroy() {
@@ -41,6 +40,10 @@ void Level::loadNormal() {
         layer_->dropShapes(false);
     }
     layer_->spawnTopShapes(false, true);
+}
+
+void Level::loadTutorial(const TutorialState::Voice& voice) {
+    tutorial_ = std::make_unique<TutorialState>(model_, layer_, voice);
 }
 
 void Level::onShapeMoved() {

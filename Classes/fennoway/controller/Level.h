@@ -1,6 +1,6 @@
 #pragma once
 
-#include "fennoway/controller/Tutorial.h"
+#include "fennoway/controller/TutorialState.h"
 
 #include <memory>
 
@@ -19,7 +19,8 @@ public:
     static constexpr int ROWS = 15;
 
     // The caller is its only holder, so that it ends the moment it is let go.
-    static engine::RefPtr<Level> create(LevelType type, Model* model, GridLayer* layer, const Tutorial::Voice& voice);
+    static engine::RefPtr<Level> create(LevelType type, Model* model, GridLayer* layer,
+                                        const TutorialState::Voice& voice);
     ~Level() override { destroy(); }
     void destroy();  // clears the board away; only the first call counts
 
@@ -27,12 +28,14 @@ public:
 
 private:
     Level(Model* model, GridLayer* layer) : model_(model), layer_(layer) {}
+    void init(LevelType type, const TutorialState::Voice& voice);
     void loadNormal();
+    void loadTutorial(const TutorialState::Voice& voice);
     void onShapeMoved();
 
     Model* model_;  // null once it is destroyed
     GridLayer* layer_;
-    std::unique_ptr<Tutorial> tutorial_;
+    std::unique_ptr<TutorialState> tutorial_;
 };
 
 }  // namespace fennoway

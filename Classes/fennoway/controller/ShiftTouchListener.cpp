@@ -109,7 +109,7 @@ void ShiftTouchListener::letGo() {
     shiftedShape_.reset();
     finger_.reset();
     updateHighlightedNode();
-    for (engine::Node* block : std::exchange(previewNodes_, {})) block->removeFromParent();
+    destroyOriginalViewShapePreview();
     layer_->setBoardEffectOffset({});
 }
 
@@ -123,6 +123,10 @@ void ShiftTouchListener::updateHighlightedNode() {
     const view::Shape* shape = shiftedShape_->shape;
     muvex::nodehelper::set(highlightNode_)->sx(shape->getSize().x)->x(shapes::CELL_SIZE * shape->getOrigin().x);
     highlightNode_->setColor(shape->color.color);
+}
+
+void ShiftTouchListener::destroyOriginalViewShapePreview() {
+    for (engine::Node* block : std::exchange(previewNodes_, {})) block->removeFromParent();
 }
 
 // Where the shape has come from: a hole in the board's colour, with a rim of its own.

@@ -38,6 +38,7 @@ private:
     void leanShape(float by);
     void updateHighlightedNode();
     void createOriginalViewShapePreview();
+    void destroyOriginalViewShapePreview();
 
     GridLayer* layer_;
     Model* model_;

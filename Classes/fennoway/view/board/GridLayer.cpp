@@ -116,7 +116,7 @@ void GridLayer::destroy() {
 void GridLayer::update(float) {
     engine::Node* container = getGridContainer();
     if (!container) return;
-    counter_.countTowards(score_.getPoints());
+    updateScoreLabel();
 
     const Vec2 goal = containerBasePosition_ + boardEffectOffset_, left = goal - container->getPosition();
     container->setPosition(left.length() < 0.01f ? goal : container->getPosition() + left * Vec2(0.25f, 0.5f));
@@ -215,7 +215,11 @@ void GridLayer::tintWaitingShapes(int lighterBy) {
 
 void GridLayer::setBoardEffectOffset(const Vec2& offset) {
     const bool springsBack = std::exchange(boardEffectOffset_, offset).y != 0 && offset.y == 0;
-    if (springsBack) forEachTile([this](Block* tile, int) { motion::tint(tile, 0.15f, getPalette().tile); });
+    if (springsBack) resetGridBlocksColor();
+}
+
+void GridLayer::resetGridBlocksColor() {
+    forEachTile([this](Block* tile, int) { motion::tint(tile, 0.15f, getPalette().tile); });
 }
 
 // The further the board is pulled, the further down the columns of the waiting shapes turn red.

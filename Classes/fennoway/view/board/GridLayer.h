@@ -52,11 +52,13 @@ public:
     // --- Points and time ---
     const Score& getScore() const { return score_; }
     void addScore(int points);
+    void updateScoreLabel() { counter_.countTowards(score_.getPoints()); }  // one step
     GameClock& getClock() { return clock_; }
 
     // --- Colours ---
     void setNightMode(bool on);
     void toggleNightMode() { setNightMode(!nightModeEnabled_); }
+    void resetGridBlocksColor();  // the tiles lose their warning
     bool isNightModeEnabled() const { return nightModeEnabled_; }
     const Palette& getPalette() const { return nightModeEnabled_ ? NIGHT : DAY; }
     view::JoinableColor getBoardColor() const { return {getPalette().tile}; }

@@ -8,15 +8,15 @@ namespace fennoway {
 
 // The first game begins on a prepared board: three shifts that the hand shows, each of which clears a row, then a
 // free one, then a swipe down. From there it is an ordinary game.
-class Tutorial {
+class TutorialState {
 public:
     struct Voice {
         Notifications* notifications = nullptr;  // outlives the tutorial
         std::function<void()> onLearnt;
     };
 
-    Tutorial(Model* model, GridLayer* layer, Voice voice);  // the board is empty so far
-    ~Tutorial();
+    TutorialState(Model* model, GridLayer* layer, Voice voice);  // the board is empty so far
+    ~TutorialState();
 
     void onShapeMoved();
     bool isOver() const { return step_ > LAST_STEP; }

@@ -1,4 +1,4 @@
-#include "fennoway/controller/Tutorial.h"
+#include "fennoway/controller/TutorialState.h"
 
 namespace fennoway {
 
@@ -36,7 +36,7 @@ const struct {
 
 }  // namespace
 
-Tutorial::Tutorial(Model* model, GridLayer* layer, Voice voice)
+TutorialState::TutorialState(Model* model, GridLayer* layer, Voice voice)
     : layer_(layer), voice_(std::move(voice)), hand_(layer) {
     model->setRandomGeneratorSeed(tutorialSeed);
     for (const Points& points : tutorialBoard) layer->spawnCustomShape(points);
@@ -51,15 +51,15 @@ Tutorial::Tutorial(Model* model, GridLayer* layer, Voice voice)
     askFor(shifts_.front(), "Move shape in position");
 }
 
-Tutorial::~Tutorial() { voice_.notifications->cancelAll(); }
+TutorialState::~TutorialState() { voice_.notifications->cancelAll(); }
 
-void Tutorial::onShapeMoved() {
+void TutorialState::onShapeMoved() {
     if (step_ < std::ssize(shifts_)) return finishShift();
     step_++ < LAST_STEP ? teachTheDrop() : letThePlayerGo();
     layer_->dropShapesAndClearLines();
 }
 
-void Tutorial::askFor(const Shift& shift, const std::string& words) {
+void TutorialState::askFor(const Shift& shift, const std::string& words) {
     setAllMovable(false);
     shift.shape->movable = true;
     say(words, 0);
@@ -67,7 +67,7 @@ void Tutorial::askFor(const Shift& shift, const std::string& words) {
 }
 
 // A shape that is let go anywhere else hangs there until it is moved on.
-void Tutorial::finishShift() {
+void TutorialState::finishShift() {
     if (shifts_[step_].shape->points != shifts_[step_].target) return;
     praise(tutorialShifts[step_].praise);
     if (step_ == 0) layer_->spawnTopShapes(false, true);
@@ -78,32 +78,32 @@ void Tutorial::finishShift() {
     });
 }
 
-void Tutorial::teachTheDrop() {
+void TutorialState::teachTheDrop() {
     say("Swipe down to drop shapes", 0);
     hand_.showHandMovement([] { return Vec2(3, 9); }, {3, 6});
     layer_->setDropEnabled(true);
     setAllMovable(false);
 }
 
-void Tutorial::letThePlayerGo() {
+void TutorialState::letThePlayerGo() {
     praise("Wonderful!");
     say("Fill the lines!", 4);
     setAllMovable(true);
     voice_.onLearnt();
 }
 
-void Tutorial::praise(const std::string& words) {
+void TutorialState::praise(const std::string& words) {
     hand_.stop();
     voice_.notifications->cancelAll();
     say(words, 2);
 }
 
 // Over the empty middle of the board: clock, score, buttons and the waiting shapes all stay in sight.
-void Tutorial::say(const std::string& words, float seconds) {
+void TutorialState::say(const std::string& words, float seconds) {
     voice_.notifications->show(words, seconds, layer_->getBoardRect().getMaxY() - 2 * layer_->getCellSize());
 }
 
-void Tutorial::setAllMovable(bool movable) {
+void TutorialState::setAllMovable(bool movable) {
     for (view::Shape* shape : layer_->getShapes()) shape->movable = movable;
 }
 
