@@ -27,7 +27,7 @@ Controller::~Controller() { muvex::EventDispatcher::deleteListeners(this); }
 
 void Controller::init() {
     adListener_.emplace(common::ADListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
-    muvex::audiohelper::setsfxmuted(!settings_.sound.get());
+    muvex::audiohelper::setsfxmuted(!isSoundEnabled());
     common::Languages::load(FONTS);
     muvex::EventDispatcher::registerListener(Level::EVENT_GAME_OVER, this, [this](muvex::Event*) { endEndlessGame(); });
     Mvc::gridLayer()->attach(Mvc::model(), this);
@@ -112,18 +112,20 @@ engine::Node* Controller::createGameLevelCompleteLayer() {
     const engine::ColorRgb ink = inkOn(Palette::ofLevel(std::max(0, number - 1)).background);
     engine::Node* screen = LevelCompleteScreen::create(number, ink, pending_.guard([this] {
         loadLevel(career_.getLevelIndex());
-        interstitial_.show();
+        showAd();
     }));
-    if (career_.getHighestLevelIndex() >= levelsBeforeTheHeader) makeHeader().showOn(screen);
-    common::throwConfetti(Mvc::gridLayer());
+    if (career_.getHighestLevelIndex() >= levelsBeforeTheHeader) showModeButton(screen);
+    showKonfettiEffect();
     return screen;
 }
+
+void Controller::showKonfettiEffect() { common::throwConfetti(Mvc::gridLayer()); }
 
 engine::Node* Controller::createGameOverLayer() {
     return GameOverScreen::create(career_.getEndlessScore(), career_.getHighestEndlessScore(), pending_.guard([this] {
         destroyLevel();
         createEndlessTimeLevel();
-        interstitial_.show();
+        showAd();
     }));
 }
 
@@ -146,7 +148,17 @@ Header Controller::makeHeader() {
             pending_.guard([this] { createPauseScene(); })};
 }
 
-void Controller::createPauseScene() { SettingsDialog::open(&settings_); }
+void Controller::createPauseScene() {
+    SettingsDialog::open({.sound = {isSoundEnabled(), [this](bool on) { setSoundEnabled(on); }},
+                          .vibration = {isVibrationEnabled(), [this](bool on) { setVibrationEnabled(on); }},
+                          .bubbles = {isBubblesEnabled(), [this](bool on) { setBubblesEnabled(on); }}});
+}
+
 void Controller::createLanguageScene() { SettingsDialog::openLanguages(); }
+
+void Controller::setSoundEnabled(bool on) {
+    sound_.set(on);
+    muvex::audiohelper::setsfxmuted(!on);
+}
 
 }  // namespace yabbel

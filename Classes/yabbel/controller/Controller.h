@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/model/Stored.h"
 #include "common/services/ADListener.h"
 #include "common/services/Interstitial.h"
 #include "yabbel/controller/Level.h"
@@ -35,12 +36,22 @@ public:
     engine::Node* createGameLevelCompleteLayer();
     engine::Node* createGameOverLayer();
     engine::Node* createLevelSelectLayer();
+    void showModeButton(engine::Node* screen) { makeHeader().showOn(screen); }  // with the gear beside it
+    void showKonfettiEffect();
+    void showAd() { interstitial_.show(); }  // when one is due
     // --- Dialogs, which open at once ---
     void createPauseScene();
     void createLanguageScene();
 
+    // --- The player's switches ---
+    bool isSoundEnabled() const { return sound_.get(); }
+    void setSoundEnabled(bool on);
+    bool isVibrationEnabled() const override { return vibration_.get(); }
+    void setVibrationEnabled(bool on) { vibration_.set(on); }
+    bool isBubblesEnabled() const override { return bubbles_.get(); }
+    void setBubblesEnabled(bool on) { bubbles_.set(on); }
+
     const shapes::Career& getCareer() const { return career_; }
-    const Settings& getSettings() const override { return settings_; }
     Palette getPalette() const override { return Palette::ofLevel(career_.getLevelIndex()); }
 
 private:
@@ -49,7 +60,9 @@ private:
     Header makeHeader();
 
     shapes::Career career_;
-    Settings settings_;
+    common::Stored<bool> sound_{"soundEnabled", true};
+    common::Stored<bool> vibration_{"vibrationEnabled", true};
+    common::Stored<bool> bubbles_{"bubblesEnabled", true};
     engine::RefPtr<Level> level_;
     bool endlessTimeMode_ = false;
 

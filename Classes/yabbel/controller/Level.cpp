@@ -1,6 +1,8 @@
 #include "yabbel/controller/Level.h"
 
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "yabbel/model/RandomHelper.h"
 #include "yabbel/view/hud/LevelBar.h"
 #include "yabbel/view/hud/TimeBar.h"
@@ -37,14 +39,20 @@ std::vector<shapes::Points> fourSingles() { return {{{0, 0}}, {{0, 1}}, {{1, 0}}
 
 }  // namespace
 
-// Levels end under a wipe, so nothing needs to fade.
 void Level::destroy() {
     if (!model_) return;
     EventDispatcher::deleteListeners(this);
     std::exchange(model_, nullptr)->destroy();
     layer_->destroy();
-    if (hand_) hand_->removeFromParent();
-    if (bar_) bar_->removeFromParent();
+    fadeOutAndRemoveNodes();
+}
+
+void Level::fadeOutAndRemoveNodes() {
+    hand_.reset();
+    for (engine::Node* node : std::exchange(nodes_, {})) {
+        muvex::nodehelper::set(node)->cascadeOpacity(true);
+        muvex::actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(node);
+    }
 }
 
 void Level::init(int index) {
@@ -143,6 +151,7 @@ void Level::showHand(const view::Shapes& shapes) {
     if (!hand_) {
         hand_ = DealersHand::create();
         layer_->addChild(hand_, 2);
+        nodes_.pushBack(hand_);
         EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this,
                                           [this](muvex::Event*) { hand_->withdraw(); });
     }
@@ -162,7 +171,7 @@ void Level::loadDynamic(int index, const LevelPlan& plan) {
         const float worth = blockWorth / plan.fillDifficulty;
         const float projected = bar->getFill() + worth * target->coveredShapes.size();
         throwChips(bar, target, worth);
-        if (plan.grows && projected > 0.5f && layer_->getGridSize().x == plan.side) layer_->growBoard(false);
+        if (plan.growGrid && projected > 0.5f && layer_->getGridSize().x == plan.side) layer_->growBoard(false);
         if (projected < 0.95f) return;
 
         // Without a next target this very drop wins the level.
@@ -173,7 +182,7 @@ void Level::loadDynamic(int index, const LevelPlan& plan) {
     });
 }
 
-void Level::initEndlessTimeMode(shapes::Career* career) {
+void Level::loadEndlessTimeMode(shapes::Career* career) {
     dealBoard(4, {}, oneTarget(true));
     TimeBar* bar = TimeBar::create(layer_->getContentSize(), {layer_->getBackgroundColor(), layer_->getShapeColor()});
     bar->showRules(layer_->getGridContainer()->getPositionY());
@@ -196,7 +205,7 @@ void Level::initEndlessTimeMode(shapes::Career* career) {
 
 // The model's loop ends with the level.
 void Level::startDrain(ChipBar* bar, const std::function<void(float)>& drain) {
-    bar_ = bar;
+    nodes_.pushBack(bar);
     layer_->addChild(bar);
     model_->getMainGameLoop()->addUpdatable(bar, drain);
 }

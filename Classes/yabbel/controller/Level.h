@@ -19,7 +19,7 @@ public:
     void destroy();  // clears the table; only the first call counts
 
     void init(int index);
-    void initEndlessTimeMode(shapes::Career* career);
+    void initEndlessTimeMode(shapes::Career* career) { loadEndlessTimeMode(career); }
 
     // Boards on which four targets are laid out before any is cleared. No level has them yet.
     void loadTenByTen();
@@ -33,6 +33,8 @@ private:
     void loadTutorialThree();
     void loadStatic(int side);
     void loadDynamic(int index, const LevelPlan& plan);
+    void loadEndlessTimeMode(shapes::Career* career);
+    void fadeOutAndRemoveNodes();
 
     void dealBoard(int side, const SizeRange& sizes, const DragTouchListener::Options& options);
     void layBoard(int side, const std::vector<shapes::Points>& shapes, int targetCount);
@@ -49,7 +51,7 @@ private:
     engine::RefPtr<Model> model_;  // null once it is destroyed
     engine::RefPtr<GridLayer> layer_;
     engine::RefPtr<DealersHand> hand_;
-    engine::RefPtr<ChipBar> bar_;
+    engine::RefVector<engine::Node> nodes_;  // what it has put up beside the board
     int endlessScore_ = 0;
 };
 

@@ -19,7 +19,7 @@ struct LevelPlan {
     SizeRange shapeSizes;
     float drainRate;       // a full bar empties in 6 / drainRate seconds
     float fillDifficulty;  // 24 times as many blocks fill it
-    bool grows;            // by a row and a column, half way
+    bool growGrid;         // by a row and a column, half way
 };
 
 }  // namespace yabbel

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "yabbel/model/Settings.h"
 #include "yabbel/view/Palette.h"
 
 namespace yabbel {
@@ -9,7 +8,8 @@ namespace yabbel {
 class BoardHost {
 public:
     virtual Palette getPalette() const = 0;
-    virtual const Settings& getSettings() const = 0;
+    virtual bool isBubblesEnabled() const = 0;  // of praise, at each match
+    virtual bool isVibrationEnabled() const = 0;
 
     // Each of these ends the level, under a wipe.
     virtual void restartLevel() = 0;

@@ -22,6 +22,7 @@ using shapes::CELL_SIZE;
 
 namespace {
 
+// By TokenDesign.
 constexpr const char* suits[] = {"cards/cardHeart.png", "cards/cardSpades.png", "cards/cardClub.png",
                                  "cards/cardDiamond.png"};
 constexpr float secondsPerRow = 0.1f;
@@ -134,17 +135,19 @@ GridLayer::Placement GridLayer::placeBoard(const engine::Size& size) const {
 }
 
 void GridLayer::showShape(model::Shape* shape) {
-    for (const IntPoint& cell : shape->points) createJoinable(cell, shape);
+    const auto design = static_cast<TokenDesign>(shape->id % std::size(suits));
+    for (const auto& [x, y] : shape->points)
+        createJoinable(x, y, getShapeColor(), lighter(getBackgroundColor(), 30), design);
     createShape(shape, true)->color = {getShapeColor()};
 }
 
-void GridLayer::createJoinable(const IntPoint& cell, const model::Shape* shape) {
-    muvex::Assertion::make(!getBlockAt(cell));
-    Block* block = createBlock(cell.x, cell.y, getShapeColor(), 0);
-    getCell(cell.x, cell.y)->joinable = block;
+void GridLayer::createJoinable(int x, int y, engine::ColorRgb color, engine::ColorRgb tokenColor, TokenDesign design) {
+    muvex::Assertion::make(!getBlockAt({x, y}));
+    Block* block = createBlock(x, y, color, 0);
+    getCell(x, y)->joinable = block;
 
-    nodehelper* suit = spritehelper::newsprite(suits[shape->id % std::size(suits)])->stw(0.4f * CELL_SIZE);
-    suit->color(lighter(getBackgroundColor(), 30))->opacity(0)->add(block)->center(nullptr);
+    nodehelper* suit = spritehelper::newsprite(suits[static_cast<int>(design)])->stw(0.4f * CELL_SIZE);
+    suit->color(tokenColor)->opacity(0)->add(block)->center(nullptr);
     actionhelper::newaction()->fadein(0.25f)->run(suit->get());
 }
 
@@ -202,10 +205,9 @@ void GridLayer::mergeSmallShapes() {
 // What the drag input tells
 
 void GridLayer::praise(const DraggableShapeNode* target) {
-    const Settings& settings = host_->getSettings();
-    if (settings.bubbles.get())
+    if (host_->isBubblesEnabled())
         showPraiseBubble(this, getRandomAffirmation(), target->shapeNode->getPosition() + Vec2(0, 40));
-    if (settings.vibration.get()) muvex::jni::vibrateFeedback(3);
+    if (host_->isVibrationEnabled()) muvex::jni::vibrateFeedback(3);
 }
 
 void GridLayer::win() {

@@ -10,6 +10,8 @@ namespace view = shapes::view;
 using shapes::DraggableShapeNode;
 using shapes::DragTouchListener;
 
+enum class TokenDesign { Heart, Spades, Club, Diamond };  // the suit on a plaque
+
 // The card table: a board of plaques with a suit on each, the backdrop and the two buttons in its corners. It shows
 // how cleared plaques are made up for, praises a match, and says when a level is won.
 class GridLayer : public shapes::BoardLayer {
@@ -23,6 +25,7 @@ public:
     bool init() override;  // shows the model's board
     void destroy() override;
     DragTouchListener* getDragInput() const { return static_cast<DragTouchListener*>(getListener()); }
+    void createJoinable(int x, int y, engine::ColorRgb color, engine::ColorRgb tokenColor, TokenDesign design);
     void growBoard(bool sink);  // by a row and a column, which the next refill fills
     void moveGapsDown(const std::function<void()>& done) override;
 
@@ -47,7 +50,6 @@ private:
 
     void showShape(model::Shape* shape);
     bool showNewShapes();  // whether there were any
-    void createJoinable(const muvex::IntPoint& cell, const model::Shape* shape);
     void slideDown(const model::Shape* shape);
     void mergeSmallShapes();
 

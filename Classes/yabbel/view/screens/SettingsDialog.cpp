@@ -27,12 +27,12 @@ void spaceEvenly(const std::vector<Node*>& column) {
 
 }  // namespace
 
-SettingsDialog* SettingsDialog::open(yabbel::Settings* settings) {
+SettingsDialog* SettingsDialog::open(const Switches& switches) {
     auto* dialog = engine::autoreleased(new SettingsDialog);
     dialog->build("scenes/paused", {});
     dialog->setName("settings");
     dialog->addHeadings(getDialogText("settings"), getDialogText("close"));
-    dialog->addButtons(settings);
+    dialog->addButtons(switches);
     dialog->show();
     return dialog;
 }
@@ -41,7 +41,7 @@ void SettingsDialog::openLanguages() {
     common::LanguagePanel::open({.fonts = FONTS, .textSection = "dialogs", .playClick = playClickSound});
 }
 
-void SettingsDialog::addButtons(yabbel::Settings* settings) {
+void SettingsDialog::addButtons(const Switches& switches) {
     std::vector<Node*> buttons;  // the file lists them from the bottom
     for (const common::Image* image : getLayout()->getImagesRegExp(".*Button"))
         buttons.insert(buttons.begin(), image->sprite.get());
@@ -53,9 +53,9 @@ void SettingsDialog::addButtons(yabbel::Settings* settings) {
     }
 
     addEntry(buttons[0], "resume", [this] { close(); });
-    addSwitch(buttons[1], "sound", &settings->sound, [](bool on) { muvex::audiohelper::setsfxmuted(!on); });
-    addSwitch(buttons[2], "vibration", &settings->vibration);
-    addSwitch(buttons[3], "bubbles", &settings->bubbles);
+    addSwitch(buttons[1], "sound", switches.sound);
+    addSwitch(buttons[2], "vibration", switches.vibration);
+    addSwitch(buttons[3], "bubbles", switches.bubbles);
     addEntry(buttons[5], "language", [this] {
         openLanguages();
         close();
@@ -80,20 +80,19 @@ void SettingsDialog::addEntry(Node* button, const char* textKey, const std::func
 }
 
 // One that is off is pale, and its sign is struck through.
-void SettingsDialog::addSwitch(Node* button, const char* textKey, common::Stored<bool>* value,
-                               const std::function<void(bool)>& onChange) {
+void SettingsDialog::addSwitch(Node* button, const char* textKey, const Switch& value) {
     const float height = button->getContentSize().height;
     Node* mark = muvex::spritehelper::newsprite("offMark.png")->name("off")->sth(0.62f * height)->add(button)->get();
     mark->setPosition(0.58f * height, height / 2);
-    const auto showState = [=] {
-        muvex::nodehelper::set(button)->opacity(value->get() ? 1 : 0.7f);
-        mark->setVisible(!value->get());
+    const auto show = [=](bool on) {
+        muvex::nodehelper::set(button)->opacity(on ? 1 : 0.7f);
+        mark->setVisible(!on);
     };
-    showState();
+    show(value.on);
     addEntry(button, textKey, [=] {
-        value->set(!value->get());
-        if (onChange) onChange(value->get());
-        showState();
+        const bool on = mark->isVisible();
+        value.set(on);
+        show(on);
     });
 }
 
