@@ -102,12 +102,14 @@ float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {
     return MathUtils::fmod_signed(a - b + HALF_TURN, 2 * HALF_TURN) - HALF_TURN;
 }
 
+void GameplayCharacterSelectLayer::createAnimal(int index) {
+    const float angle = static_cast<float>(index) * ANGLE_STEP - HALF_TURN / 2;
+    animals_.insert(index, SelectionAnimal::create(AnimalDef::definitions[index], planet_, angle));
+}
+
 void GameplayCharacterSelectLayer::addAnimal(int index) {
     if (index < 0 || index >= std::ssize(AnimalDef::definitions)) return;
-    if (!animals_.contains(index)) {
-        const float angle = static_cast<float>(index) * ANGLE_STEP - HALF_TURN / 2;
-        animals_.insert(index, SelectionAnimal::create(AnimalDef::definitions[index], planet_, angle));
-    }
+    if (!animals_.contains(index)) createAnimal(index);
     animals_.at(index)->attachToCircle(world_);
     nodehelper::set(animals_.at(index))->loop(loop_)->updatable();
 }

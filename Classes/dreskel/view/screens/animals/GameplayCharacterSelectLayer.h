@@ -27,6 +27,7 @@ public:
 
 private:
     void hangPlanet(engine::Node* content);
+    void createAnimal(int index);
     void listenToTouches();
     bool grab(engine::Touch* touch);
     void turn(float units);

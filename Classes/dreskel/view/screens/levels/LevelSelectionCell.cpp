@@ -1,7 +1,6 @@
 #include "dreskel/view/screens/levels/LevelSelectionCell.h"
 
 #include "dreskel/view/hud/Lettering.h"
-#include "dreskel/view/screens/Overlays.h"
 #include "muvex/utils/render/spritehelper.h"
 
 namespace dreskel {
@@ -22,8 +21,8 @@ void LevelSelectionCell::layOut() {
     tile_->setPositionY(tileSize.height / 2);
 
     engine::Node* left = tile_;
-    for (SelectionCellBox*& box : boxes_) {
-        box = SelectionCellBox::create();
+    for (int index = 0; index < std::ssize(boxes_); ++index) {
+        SelectionCellBox* box = boxes_[index] = SelectionCellBox::create(this, index);
         left = nodehelper::set(box)->anchor({0, 0.5f})->name("box")->add(this)->offsetfrom(left, {5, 0}, {1, 0})->get();
     }
     setContentSize({left->getBoundingBox().getMaxX(), tileSize.height});
@@ -35,21 +34,10 @@ void LevelSelectionCell::layOut() {
 }
 
 void LevelSelectionCell::onTap(const engine::Vec2& location) {
-    if (nodehelper::hitTest(tile_, location)) return tapBox(selectedIndex_);
-    for (int box = 0; box < std::ssize(boxes_); ++box) {
-        if (nodehelper::hitTest(boxes_[box], location)) return tapBox(box);
+    if (nodehelper::hitTest(tile_, location)) return boxes_[selectedIndex_]->onTap();
+    for (SelectionCellBox* box : boxes_) {
+        if (nodehelper::hitTest(box, location)) return box->onTap();
     }
-}
-
-void LevelSelectionCell::tapBox(int box) {
-    overlays::playClick();
-    if (boxes_[box]->isLocked()) {
-        boxes_[box]->unlock();
-        setOpacity(255);
-    } else if (box == selectedIndex_) {
-        return playLevel();
-    }
-    setCurrentSelectedIndex(box);
 }
 
 void LevelSelectionCell::setCurrentSelectedIndex(int box) {

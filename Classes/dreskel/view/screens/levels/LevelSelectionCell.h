@@ -27,7 +27,6 @@ private:
     LevelSelectionCell(int row, OnPlay onPlay) : levelIndex_(row), onPlay_(std::move(onPlay)) {}
 
     void layOut();
-    void tapBox(int box);
 
     int levelIndex_;
     OnPlay onPlay_;

@@ -31,12 +31,12 @@ void LevelSelectionLayer::addList() {
     const engine::Size room = getContentSize();
     list_ = engine::ListView::create();
     list_->setContentSize({room.width, room.height - 50 / getScale()});  // below the coin counter
-    list_->setItemsMargin(8);
+    list_->setItemsMargin(ROW_GAP);
     for (int row = 0; row < rowCount(); ++row) {
         list_->pushBackItem(LevelSelectionCell::create(row, [this](int row, int box) { playLevel(row, box); }));
     }
     list_->setEventListener([this](Ref*, engine::ListView::EventType type) {
-        if (type == engine::ListView::EventType::ItemReleased) onCellTap(list_->getSelectedIndex(), touchLocation_);
+        if (type == engine::ListView::EventType::ItemReleased) rowTouched(list_->getSelectedIndex());
     });
 
     nodehelper::set(list_)->anchor({0, 0})->y(-room.height)->add(this);
@@ -53,6 +53,11 @@ void LevelSelectionLayer::noteWhereFingersLift() {
 
 LevelSelectionCell* LevelSelectionLayer::rowAt(int row) const {
     return dynamic_cast<LevelSelectionCell*>(list_->getItem(row));
+}
+
+engine::Size LevelSelectionLayer::rowSize(int row) const {
+    const LevelSelectionCell* cell = rowAt(row);
+    return cell ? engine::Size(cell->getContentSize().width, cell->getContentSize().height + ROW_GAP) : engine::Size();
 }
 
 void LevelSelectionLayer::onCellTap(int row, const Vec2& location) {

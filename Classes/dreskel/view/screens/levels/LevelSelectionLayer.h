@@ -11,6 +11,7 @@ class LevelSelectionCell;
 class LevelSelectionLayer : public muvex::GameplayLayer {
 public:
     static constexpr int ROW_COUNT = 25;
+    static constexpr float ROW_GAP = 8;
 
     static LevelSelectionLayer* create();
     bool init() override;
@@ -20,6 +21,12 @@ public:
 
     int rowCount() const { return ROW_COUNT; }
     LevelSelectionCell* rowAt(int row) const;  // null outside the list
+    engine::Size rowSize(int row) const;       // with the gap to the next; none outside the list
+
+    // --- What the list tells ---
+    void rowTouched(int row) { onCellTap(row, touchLocation_); }
+    virtual void listScrolled() {}
+    virtual void listZoomed() {}  // for a list that can; this one keeps its size
 
 private:
     void addList();

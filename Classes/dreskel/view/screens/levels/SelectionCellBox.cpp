@@ -1,5 +1,7 @@
 #include "dreskel/view/screens/levels/SelectionCellBox.h"
 
+#include "dreskel/view/screens/Overlays.h"
+#include "dreskel/view/screens/levels/LevelSelectionCell.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/spritehelper.h"
 
@@ -7,8 +9,8 @@ namespace dreskel {
 
 using namespace muvex;
 
-SelectionCellBox* SelectionCellBox::create() {
-    auto* box = engine::autoreleased(new SelectionCellBox);
+SelectionCellBox* SelectionCellBox::create(LevelSelectionCell* cell, int boxIndex) {
+    auto* box = engine::autoreleased(new SelectionCellBox(cell, boxIndex));
     box->initWithFile(PICTURE);
     box->initState();
     return box;
@@ -26,10 +28,21 @@ void SelectionCellBox::initState() {
     nodehelper::set(caption)->anchor({0.5f, 0})->pos({size.width / 2, 0})->name("label")->add(this);
 }
 
+void SelectionCellBox::onTap() {
+    overlays::playClick();
+    if (isLocked()) {
+        unlock();
+    } else if (boxIndex_ == cell_->getCurrentSelectedIndex()) {
+        return cell_->playLevel();
+    }
+    cell_->setCurrentSelectedIndex(boxIndex_);
+}
+
 void SelectionCellBox::unlock() {
     removeChildByName("lock");
     removeChildByName("label");
     setOpacity(255);
+    cell_->setOpacity(255);
 }
 
 }  // namespace dreskel
