@@ -30,12 +30,12 @@ public:
     }
 
     // See Character::findWallAhead, which casts three rays with one such callback.
-    void findWallAheadOfCharacter(const Character* car, const std::function<void(int)>& report, float distance,
-                                  float spreadDegrees) const {
-        car->findWallAhead(report, distance, spreadDegrees);
+    WallRayCastCallback* findWallAheadOfCharacter(const Character* car, const std::function<void(int)>& report,
+                                                  float distance, float spreadDegrees) const {
+        return car->findWallAhead(report, distance, spreadDegrees);
     }
-    static WallRayCastCallback createRayCast(std::function<void(b2Body*)> onHit) {
-        return WallRayCastCallback(std::move(onHit));
+    static WallRayCastCallback* createRayCast(std::function<void(b2Body*)> onHit) {
+        return WallRayCastCallback::create(std::move(onHit));
     }
 
     Character* getPlayer() const { return player_; }

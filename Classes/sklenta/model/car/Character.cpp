@@ -128,14 +128,17 @@ void Character::setActiveLevel(const Level* level) {
     supervisor_ = nullptr;
 }
 
-void Character::findWallAhead(const std::function<void(int)>& report, float distance, float spreadDegrees) const {
-    WallRayCastCallback walls([&](b2Body* wall) {
+WallRayCastCallback* Character::findWallAhead(const std::function<void(int)>& report, float distance,
+                                              float spreadDegrees) const {
+    auto* walls = WallRayCastCallback::create([&](b2Body* wall) {
         report(static_cast<const Polygon*>(physics::owner(wall))->getLeftWall() == wall ? -1 : 1);
     });
     for (float degrees : {0.0f, -spreadDegrees, spreadDegrees}) {
         const Vec2 end = getPosition() + getHeading().rotated(muvex::MathUtils::toRad(degrees)) * distance;
-        physics::rayCast(world_.collisions->getWorld(), &walls, body_->GetPosition(), SCALE.toMeters(end));
+        physics::rayCast(world_.collisions->getWorld(), walls, body_->GetPosition(), SCALE.toMeters(end));
     }
+    walls->getCancellable()->cancel();
+    return walls;
 }
 
 Cancellable* Character::addControl(std::function<void()> eachFrame) {

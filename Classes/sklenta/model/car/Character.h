@@ -4,6 +4,8 @@
 
 namespace sklenta::model {
 
+class WallRayCastCallback;
+
 class LevelSupervisor;
 
 // A car: a small round body that is pushed along its heading, turned away from walls and braked.
@@ -40,7 +42,8 @@ public:
     engine::Vec2 getPosition() const { return SCALE.fromMeters(body_->GetPosition()); }
     engine::Vec2 getHeading() const;
     // Reports -1 for a left and 1 for a right wall within the distance, the nearest last; nothing when there is none.
-    void findWallAhead(const std::function<void(int)>& report, float distance, float spreadDegrees) const;
+    WallRayCastCallback* findWallAhead(const std::function<void(int)>& report, float distance,
+                                       float spreadDegrees) const;
 
 private:
     explicit Character(World& world) : world_(world) {}
