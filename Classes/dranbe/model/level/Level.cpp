@@ -194,6 +194,10 @@ Obstacle* Level::findObstacle(const std::string& name, bool withBody) {
     return standIn;
 }
 
+void Level::setReleasedSausageOnFire() {
+    if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+}
+
 void Level::createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle, const std::string& skeletonObstacle) {
     const auto* skeleton = dynamic_cast<SkeletonNode*>(nodeOf(obstacle(skeletonObstacle)));
     if (!skeleton) return;

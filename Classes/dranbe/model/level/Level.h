@@ -112,6 +112,7 @@ protected:
     // goes on with a stand-in that nobody sees.
     Obstacle* obstacle(const std::string& name) { return findObstacle(name, false); }
     Obstacle* solid(const std::string& name) { return findObstacle(name, true); }
+    void setReleasedSausageOnFire();  // if there is one
     void createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle, const std::string& skeletonObstacle);
     static Vec2 fromCentre(const Vec2& screenPoint);  // a point of the parser as a point of the world
 

@@ -18,8 +18,7 @@ class AcornLevel : public Level {
         Obstacle* acorn = solid("acorn");
         Obstacle* leaf = solid("leaf");
         levelHelper.makeDynamic(acorn, 0.5f, 1);
-        levelHelper.makeDynamic(leaf, 0.1f, 0.3f);
-        leaf->body->SetGravityScale(1);
+        makeHeavy(leaf, 0.1f, 0.3f);
         meetOnlySausages(leaf);
         levelHelper.setNextJointOtherBody(acorn);
         const b2Vec2 stalk = leaf->body->GetPosition() - b2::toMeters(Vec2(leaf->getSize()) / 2);

@@ -1,5 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -14,13 +16,11 @@ class ArrowLevel : public Level {
         levelHelper.makeDynamic(bow_, 1, 100);
         levelHelper.makeDynamicBox(arrow_, b2Vec2_zero, 0.1f);
         arrow_->body->SetLinearDamping(3);
-        engine::physics::setType(head_->body, b2_dynamicBody);
-        head_->body->GetFixtureList()->SetDensity(10);
-        head_->body->ResetMassData();
+        weighOutline(head_, 10);
         head_->body->SetLinearDamping(0.1f);
-        lock(head_, arrow_);
-        lock(arrow_, bow_);
-        for (Obstacle* part : {head_, bow_}) b2::FILTER.setContactOnlyWith(part->body, {});
+        pinTo(head_, arrow_, 0);
+        pinTo(arrow_, bow_, 0);
+        for (Obstacle* part : {head_, bow_}) meetNothing(part);
     }
 
     void handleFirstSausageDrop() override {
@@ -35,11 +35,6 @@ class ArrowLevel : public Level {
             if (archer_->GetTarget() != stand_) return archer_->SetTarget(stand_);
             draw();
         });
-    }
-
-    void lock(Obstacle* part, Obstacle* other) {
-        levelHelper.setNextJointOtherBody(other);
-        levelHelper.createRotatingJoint(part, 0, 0, b2Vec2_zero, 0);
     }
 
     // The head's gravity scale tells how far the bow is drawn: at 1 the arrow flies.
@@ -67,7 +62,7 @@ class ArrowLevel : public Level {
             engine::physics::setTransform(part->body, bow_->body->GetPosition() + offset, 0);
         }
         head_->body->SetGravityScale(0);
-        lock(arrow_, bow_);
+        pinTo(arrow_, bow_, 0);
     }
 
     Obstacle* bow_ = nullptr;

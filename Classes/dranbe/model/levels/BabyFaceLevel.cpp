@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/machinery/Rigs.h"
 #include "engine/scene/ParticleEmitter.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -14,8 +15,7 @@ using namespace muvex;
 class BabyFaceLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle* face = solid("face");
-        face->body->SetType(b2_dynamicBody);
-        levelHelper.createDistanceJointFromCenter(face, 0.1f * nodehelper::vs.width, 1);
+        letBob(face);
         SkeletonNode* baby = showAsSkeleton(face, "levels/levelBabyFace/babyFace");
         baby->setMix("blink", "cry", 0.25f);
         baby->setMix("cry", "blink", 0.25f);

@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Buoyancy.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"
@@ -37,8 +38,7 @@ class BalloonLevel : public Level {
             meetOnlySausages(string);
             levelHelper.makeDynamic(string, halfLength, 1);
             levelHelper.setNextJointOtherBody(balloon);
-            levelHelper.createRotatingJoint(string, 0, 0, string->body->GetPosition() + b2Vec2(0, halfLength),
-                                            b2_pi / 3);
+            levelHelper.createRotatingJoint(string, 0, 0, aboveMiddle(string, 0.5f), b2_pi / 3);
         }
     }
 

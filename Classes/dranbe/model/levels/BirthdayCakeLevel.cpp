@@ -2,6 +2,7 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
 
@@ -11,13 +12,13 @@ namespace dranbe::model {
 class BirthdayCakeLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle* flame = solid("flame");
-        b2::FILTER.setContactOnlyWith(flame->body, {});
+        meetNothing(flame);
         makeSteadyProp(flame, {.area = {0.05f, 0.05f}, .impulse = {0.1f, 2}});
     }
 
     void handleLevelComplete() override {
         stage()->delayAds();
-        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+        setReleasedSausageOnFire();
         if (Model::current()->doesUserLikeGame()) runLater(1, [] { stage()->createReviewScene(); });
     }
 };

@@ -12,7 +12,7 @@ using namespace muvex;
 // The sausage lights the fuse of a cannon, and the hand comes back the worse for it.
 class CannonLevel : public Level {
     void handleLevelComplete() override {
-        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+        setReleasedSausageOnFire();
 
         Node* cannon = nodeOf(obstacle("cannon"));
         endEveryFrame(cannon);

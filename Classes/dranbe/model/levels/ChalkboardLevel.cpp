@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/physics/Physics.h"
 
@@ -9,12 +10,10 @@ namespace dranbe::model {
 class ChalkboardLevel : public Level {
     void handleLevelLoaded() override {
         setHintColor(0xDDDDDD);
-        b2Body* chalk = solid("chalk")->body;
-        engine::physics::setType(chalk, b2_dynamicBody);
-        chalk->GetFixtureList()->SetDensity(0.1f);
-        chalk->ResetMassData();
-        chalk->SetGravityScale(1);
-        b2::FILTER.setContactType(chalk, b2::BLUNT);
+        Obstacle* chalk = solid("chalk");
+        weighOutline(chalk, 0.1f);
+        chalk->body->SetGravityScale(1);
+        b2::FILTER.setContactType(chalk->body, b2::BLUNT);
     }
 };
 

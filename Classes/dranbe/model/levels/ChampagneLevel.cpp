@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/physics/Physics.h"
 
@@ -11,10 +12,8 @@ using namespace engine;
 class ChampagneLevel : public Level {
     void handleSausageAttachedToSpike() override {
         Obstacle* cork = solid("cork");
-        physics::setType(cork->body, b2_dynamicBody);
-        cork->body->GetFixtureList()->SetDensity(50);
-        cork->body->ResetMassData();
-        b2::FILTER.setContactOnlyWith(cork->body, {});
+        weighOutline(cork, 50);
+        meetNothing(cork);
         runLater(0.25f, [cork] {
             if (cork->body) b2::FILTER.setContactOnlyWith(cork->body, {b2::BLUNT, b2::FIXED});
         });

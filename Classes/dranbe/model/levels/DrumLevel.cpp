@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/NoteBurst.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/physics/Physics.h"
 
@@ -20,7 +21,7 @@ class DrumLevel : public Level {
     void beat(Obstacle* hand, Obstacle* stick, LevelHelper::Range impulse) {
         constexpr float stroke = 40;  // points
         physics::setType(hand->body, b2_dynamicBody);
-        b2::FILTER.setContactOnlyWith(hand->body, {});
+        meetNothing(hand);
         hand->body->SetFixedRotation(true);
         hand->body->SetLinearDamping(2);
         levelHelper.createVerticalPrismaticJoint(hand, {hand->position.y - stroke, hand->position.y}, 0);

@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/physics/Physics.h"
@@ -14,7 +15,7 @@ class EggLevel : public Level {
         holdStick(solid("hand"), pan, {0.5f, 0.05f}, {.area = {5, 5}, .impulse = {30, 30}});
 
         engine::physics::setType(egg->body, b2_dynamicBody);
-        b2::FILTER.setContactOnlyWith(egg->body, {});
+        meetNothing(egg);
         levelHelper.setNextJointOtherBody(pan);
         levelHelper.createMouseJointFromCenter(egg, 2);
         const b2Vec2 offset = egg->body->GetPosition() - pan->body->GetPosition();

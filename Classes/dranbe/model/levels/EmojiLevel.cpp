@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
@@ -21,8 +22,7 @@ class EmojiLevel : public Level {
 
         Obstacle* glasses = solid("sunglasses");
         physics::setType(glasses->body, b2_dynamicBody);
-        levelHelper.setNextJointOtherBody(face);
-        levelHelper.createRotatingJoint(glasses, 0, 0, b2Vec2_zero, -1);
+        pinTo(glasses, face);
 
         Obstacle* brows = obstacle("eyeBrows");
         if (!brows->getImagePath().empty()) stage()->addObstacleToView(brows);

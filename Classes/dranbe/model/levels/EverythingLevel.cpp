@@ -12,7 +12,12 @@ using namespace muvex;
 
 // A sentence appears word by word, and its "i" springs up as the spike.
 class EverythingLevel : public Level {
-    Node* word(int number) { return nodeOf(obstacle("word" + std::to_string(number))); }
+    // Of several with its name, the last.
+    Node* word(int number) {
+        const std::string name = "word" + std::to_string(number);
+        const std::vector<Obstacle*> all = levelHelper.getObstacles(name);
+        return nodeOf(all.empty() ? obstacle(name) : all.back());
+    }
 
     void handleLevelLoaded() override {
         for (int number = 1; number <= 6; ++number) {

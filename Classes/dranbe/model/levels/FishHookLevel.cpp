@@ -11,14 +11,13 @@ class FishHookLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle *rod = solid("fishingRod"), *hook = solid("hook");
         meetOnlySausages(hook);
-        b2::FILTER.setContactOnlyWith(rod->body, {});
+        meetNothing(rod);
         makeSteadyProp(rod, {.area = {3, 3}, .impulse = {50, 100}});
         levelHelper.createHorizontalPrismaticJoint(rod, {rod->position.x - 30, rod->position.x + 30}, 0);
-        levelHelper.makeDynamic(hook, 0.25f, 1);
-        hook->body->SetGravityScale(1);
+        makeHeavy(hook, 0.25f, 1);
         const LevelHelper::Rope line{
             .segmentLength = 0.25f, .targetAnchor = {0.5f, 1}, .otherAnchor = {1, 1}, .density = 2, .range = b2_pi / 3};
-        for (Obstacle* link : hangOnLinks(hook, rod, "wirelink.png", line)) nodeOf(link)->setColor(rgb(0x414042));
+        hangOnCord(hook, rod, 0x414042, line);
     }
 };
 

@@ -14,7 +14,7 @@ class GolfLevel : public Level {
         engine::physics::setType(ball->body, b2_dynamicBody);
         ball->body->SetGravityScale(1);
 
-        b2::FILTER.setContactOnlyWith(hand->body, {});
+        meetNothing(hand);
         levelHelper.makeDynamic(hand, 2, 20);
         hand->body->SetFixedRotation(true);
         hand->body->SetLinearDamping(2);

@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
 
@@ -13,8 +14,7 @@ class GrillUtencilesLevel : public Level {
             for (Obstacle* tool : levelHelper.getObstacles(name)) {
                 if (!tool->body) continue;
                 levelHelper.makeDynamicBox(tool, b2Vec2_zero, 1);
-                const b2Vec2 top = tool->body->GetPosition() + b2Vec2(0, b2::toMeters(tool->getSize().height) / 2);
-                levelHelper.createRotatingJoint(tool, 0, 0, top, b2_pi / 3);
+                hangUp(tool, 0.5f, b2_pi / 3);
                 tool->body->SetGravityScale(1);
             }
         }

@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/NoteBurst.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {
@@ -10,8 +11,7 @@ class GuitarLevel : public Level {
     void handleLevelLoaded() override {
         setForceSpikeFeedback(true);
         Obstacle* guitar = solid("guitar");
-        levelHelper.makeDynamic(guitar, b2::toMeters(guitar->getSize().height), 0.01f);
-        guitar->body->SetGravityScale(1);
+        makeHeavy(guitar, b2::toMeters(guitar->getSize().height), 0.01f);
         levelHelper.createBouncyJoint(guitar, {0.5f, 0}, 1, 2 * b2_pi);
         burstNotesOnTouch(guitar, {obstacle("note1"), obstacle("note2"), obstacle("note3")});
     }

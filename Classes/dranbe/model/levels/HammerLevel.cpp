@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
@@ -17,8 +18,7 @@ class HammerLevel : public Level {
         levelHelper.makeDynamic(hammer, 1, 100);
         b2::FILTER.setContactType(hammer->body, b2::SPIKY);
         meetOnlySausages(hammer);
-        const b2Vec2 foot = hammer->body->GetPosition() - b2Vec2(0, b2::toMeters(hammer->getSize().height / 2));
-        b2RevoluteJoint* hinge = levelHelper.createRotatingJoint(hammer, 0, 5000, foot, b2_pi);
+        b2RevoluteJoint* hinge = levelHelper.createRotatingJoint(hammer, 0, 5000, aboveMiddle(hammer, -0.5f), b2_pi);
         hinge->SetLimits(-b2_pi / 2, 0);
         hinge->SetMotorSpeed(-swingSpeed);
         hinge->EnableMotor(true);

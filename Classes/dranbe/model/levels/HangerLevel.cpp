@@ -1,5 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
 
@@ -10,10 +12,8 @@ class HangerLevel : public Level {
     void handleLevelLoaded() override {
         setForceSpikeFeedback(true);
         Obstacle* hanger = solid("hanger");
-        levelHelper.makeDynamic(hanger, 1, 1);
-        hanger->body->SetGravityScale(1);
-        const b2Vec2 hook = hanger->body->GetPosition() + b2Vec2(0, 0.4f * b2::toMeters(hanger->getSize().height));
-        levelHelper.createRotatingJoint(hanger, 0, 0, hook, b2_pi / 2);
+        makeHeavy(hanger, 1, 1);
+        hangUp(hanger, 0.4f, b2_pi / 2);
     }
 };
 

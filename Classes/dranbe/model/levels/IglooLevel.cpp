@@ -12,8 +12,7 @@ class IglooLevel : public Level {
         setBgColor(0xD0D7EF);
         setButtonsColor(0xBBBBBB);
         Obstacle* weather = obstacle("snowPlaceholder");
-        stage()->addObstacleToView(weather, createParticles("particles/snow.plist"));
-        nodeOf(weather)->setScale(1);
+        showAsParticles(weather, "particles/snow.plist");
         b2::steps()->addPreSolveListener(weather, [this](float) {
             blowAt(pin->getSausage(), 0.5f);
             blowAt(pin->getReleasedSausage(), 0.01f);

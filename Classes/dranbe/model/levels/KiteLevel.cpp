@@ -10,23 +10,22 @@ namespace dranbe::model {
 class KiteLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle* kite = solid("kite");
-        b2::FILTER.setContactOnlyWith(kite->body, {});
+        meetNothing(kite);
         levelHelper.makeDynamic(kite, 2, 20);
         kite->body->SetLinearDamping(1);
         kite->body->SetAngularDamping(1);
         levelHelper.createDistanceJointFromCenter(kite, 0, 1);
 
-        const auto tail = hangOnLinks(kite, obstacle("endpoint"), "wirelink.png",
-                                      {.segmentLength = 0.25f,
-                                       .targetAnchor = {0.05f, 0.05f},
-                                       .otherAnchor = {1, 1},
-                                       .density = 0.5f,
-                                       .range = b2_pi / 3,
-                                       .skipFirstJoint = true});
+        const auto tail = hangOnCord(kite, obstacle("endpoint"), 0x06515A,
+                                     {.segmentLength = 0.25f,
+                                      .targetAnchor = {0.05f, 0.05f},
+                                      .otherAnchor = {1, 1},
+                                      .density = 0.5f,
+                                      .range = b2_pi / 3,
+                                      .skipFirstJoint = true});
         const std::string& ribbon = obstacle("kokardka")->getImagePath();
         for (std::size_t i = 0; i < tail.size(); ++i) {
             Obstacle* link = tail[i];
-            nodeOf(link)->setColor(rgb(0x06515A));
             b2::steps()->addPreSolveListener(link, [link](float) {
                 link->body->ApplyLinearImpulseToCenter({-0.001f, 0}, true);
             });

@@ -12,8 +12,7 @@ class MaceLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle* mace = solid("mace");
         meetOnlySausages(mace);
-        levelHelper.makeDynamic(mace, 1.5f, 0.1f);
-        mace->body->SetGravityScale(1);
+        makeHeavy(mace, 1.5f, 0.1f);
         const LevelHelper::Rope chain{
             .segmentLength = 0.75f, .otherAnchor = {0.5f, 0}, .density = 2, .range = b2_pi / 3};
         hangOnChain(mace, obstacle("hook"), obstacle("chainPiece")->getImagePath(), chain);

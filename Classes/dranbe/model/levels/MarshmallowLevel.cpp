@@ -13,9 +13,7 @@ class MarshmallowLevel : public Level {
         if (Sausage* sausage = pin->getSausage()) sausage->restSpeedThreshold = 1;
     }
 
-    void handleLevelComplete() override {
-        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
-    }
+    void handleLevelComplete() override { setReleasedSausageOnFire(); }
 };
 
 const LevelEntry<MarshmallowLevel> MARSHMALLOW("levelMarshmallow");

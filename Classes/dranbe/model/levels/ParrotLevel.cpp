@@ -30,10 +30,7 @@ class ParrotLevel : public Level {
         endEveryFrame(node);
         everyFrame(node, [node, bird](float) { b2::sync(node, bird->body); });
 
-        auto* trembling = actionhelper::newaction()->forever()->sequence();
-        for (int i = 0; i < 20; ++i)
-            trembling->moveto(0.05f, node->getPosition() + Vec2{uniformFloat(0, 1.5f), uniformFloat(-1.5f, 1.5f)});
-        trembling->end()->end()->run(node);
+        tremble(node, 20, 0.05f, {0, -1.5f, 1.5f, 3});
     }
 
     void setRuffled(bool ruffled) {

@@ -10,9 +10,7 @@ class PepperLevel : public Level {
     void handleLevelLoaded() override { makeTossable(solid("pepper"), 0.85f); }
     void handleFirstSausageDrop() override { relaunch(solid("pepper")); }
 
-    void handleLevelComplete() override {
-        if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
-    }
+    void handleLevelComplete() override { setReleasedSausageOnFire(); }
 };
 
 const LevelEntry<PepperLevel> PEPPER("levelPepper");

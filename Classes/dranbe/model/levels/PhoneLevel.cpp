@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
@@ -15,26 +16,24 @@ class PhoneLevel : public Level {
         setShowHint(false);
         setForceSpikeFeedback(true);
         Obstacle* phone = solid("phone");
-        b2::FILTER.setContactOnlyWith(phone->body, {});
+        meetNothing(phone);
         makeSteadyProp(phone, {.area = {3, 3}, .impulse = {50, 100}});
 
         Obstacle* plug = solid("phonePlug");
-        b2::FILTER.setContactOnlyWith(plug->body, {});
+        meetNothing(plug);
         physics::setType(plug->body, b2_dynamicBody);
-        levelHelper.setNextJointOtherBody(phone);
-        levelHelper.createRotatingJoint(plug, 0, 0, b2Vec2_zero, -1);
+        pinTo(plug, phone);
 
         Obstacle* charger = solid("socket");
         meetOnlySausages(charger);
-        levelHelper.makeDynamic(charger, 0.25f, 1);
-        charger->body->SetGravityScale(1);
+        makeHeavy(charger, 0.25f, 1);
         charger->body->SetFixedRotation(true);
         const LevelHelper::Rope cable{.segmentLength = 0.5f,
                                       .targetAnchor = {0.5f, 1},
                                       .otherAnchor = {0.5f, 0},
                                       .density = 2,
                                       .range = b2_pi / 3};
-        for (Obstacle* link : hangOnLinks(charger, plug, "wirelink.png", cable)) nodeOf(link)->setColor(rgb(0xA7A9AC));
+        hangOnCord(charger, plug, 0xA7A9AC, cable);
     }
 };
 

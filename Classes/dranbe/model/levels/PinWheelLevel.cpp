@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
@@ -10,9 +11,8 @@ namespace dranbe::model {
 class PinWheelLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle *finger = solid("finger"), *wheel = solid("pinWheel"), *stick = solid("pinWheelStick");
-        const float stickEnd = stick->body->GetPosition().y - b2::toMeters(stick->getSize().height / 2);
-        finger->body->SetTransform({finger->body->GetPosition().x, stickEnd}, 0);
-        b2::FILTER.setContactOnlyWith(finger->body, {});
+        finger->body->SetTransform({finger->body->GetPosition().x, aboveMiddle(stick, -0.5f).y}, 0);
+        meetNothing(finger);
         makeSteadyProp(finger);
 
         meetOnlySausages(wheel);
@@ -20,7 +20,7 @@ class PinWheelLevel : public Level {
         levelHelper.setNextJointOtherBody(stick);
         levelHelper.createRotatingJoint(wheel, 90, 5000, wheel->body->GetPosition(), -1);
 
-        b2::FILTER.setContactOnlyWith(stick->body, {});
+        meetNothing(stick);
         hingeInHand(finger, stick, {0.5f, 0}, finger->getSize().height);
     }
 };

@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"
@@ -17,18 +18,13 @@ class PinataLevel : public Level {
         Obstacle *pinata = solid("pinata"), *knife = solid("knife");
         for (const auto& [part, weight] : {std::pair(knife, 0.5f), std::pair(pinata, 1.0f)}) {
             meetOnlySausages(part);
-            levelHelper.makeDynamic(part, weight, weight);
-            part->body->SetGravityScale(1);
+            makeHeavy(part, weight, weight);
         }
         b2::FILTER.setContactOnlyWith(solid("ground")->body, {b2::FIXED});
-        levelHelper.setNextJointOtherBody(knife);
-        levelHelper.createRotatingJoint(pinata, 0, 0, b2Vec2_zero, b2_pi / 20);
+        pinTo(pinata, knife, b2_pi / 20);
         const LevelHelper::Rope cord{
             .segmentLength = 0.4f, .targetAnchor = {0.5f, 1}, .density = 0.5f, .range = b2_pi / 6};
-        for (Obstacle* link : hangOnLinks(knife, obstacle("hook"), "wirelink.png", cord)) {
-            meetOnlySausages(link);
-            nodeOf(link)->setColor(rgb(0x414042));
-        }
+        for (Obstacle* link : hangOnCord(knife, obstacle("hook"), 0x414042, cord)) meetOnlySausages(link);
 
         bruises_ = muvex::spritehelper::newsprite(obstacle("pinataDark")->getImagePath())->get();
         nodeOf(pinata)->addChild(bruises_);

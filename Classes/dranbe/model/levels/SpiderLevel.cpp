@@ -11,8 +11,7 @@ class SpiderLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle *spider = solid("spider"), *hook = solid("hook");
         meetOnlySausages(spider);
-        levelHelper.makeDynamic(spider, 0.5f, 1);
-        spider->body->SetGravityScale(1);
+        makeHeavy(spider, 0.5f, 1);
         levelHelper.setNextJointOtherBody(hook);
         swing_ = levelHelper.createRotatingJoint(spider, 40, 5000, hook->body->GetPosition(), -1);
         swing_->EnableMotor(false);

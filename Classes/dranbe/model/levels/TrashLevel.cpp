@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {
@@ -10,13 +11,11 @@ class TrashLevel : public Level {
 
     void handleSausageAttachedToSpike() override {
         Obstacle* lid = solid("lid");
-        levelHelper.makeDynamic(lid, 2, 2);
-        lid->body->SetGravityScale(1);
+        makeHeavy(lid, 2, 2);
         lid->body->ApplyForceToCenter({3000, 0}, true);
 
         Obstacle* fish = solid("fish");
-        levelHelper.makeDynamic(fish, 0.5f, 2);
-        fish->body->SetGravityScale(1);
+        makeHeavy(fish, 0.5f, 2);
         b2::FILTER.setContactType(fish->body, b2::BLUNT);
         b2::FILTER.setContactOnlyWith(fish->body, {b2::FIXED, b2::BLUNT});
     }

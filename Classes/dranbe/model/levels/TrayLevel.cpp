@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
@@ -13,7 +14,7 @@ using namespace engine;
 class TrayLevel : public Level {
     void handleLevelLoaded() override {
         setClearSpikeJointsBeforeTakingSausage(false);
-        b2::FILTER.setContactOnlyWith(solid("hand")->body, {});
+        meetNothing(solid("hand"));
         makeSteadyProp(solid("hand"));
         carry(solid("tray"), 1);
         carry(solid("trayLid"), 0.1f);
@@ -27,8 +28,7 @@ class TrayLevel : public Level {
         Obstacle* hand = solid("hand");
         meetOnlySausages(dish);
         levelHelper.makeDynamic(dish, b2::toMeters(hand->getSize().height / 2), density);
-        levelHelper.setNextJointOtherBody(hand);
-        levelHelper.createRotatingJoint(dish, 0, 0, b2Vec2_zero, 0);
+        pinTo(dish, hand, 0);
     }
 };
 

@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Movers.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
@@ -19,9 +20,7 @@ class TumbleweedLevel : public Level {
         setBgColor(0xF9E6D7);
         setForceSpikeFeedback(true);
         setForceUseLongHand(true);
-        Node* dust = createParticles("particles/desertDust.plist");
-        stage()->addObstacleToView(obstacle("dustPlaceholder"), dust);
-        dust->setScale(1);
+        showAsParticles(obstacle("dustPlaceholder"), "particles/desertDust.plist");
 
         Obstacle* brick = solid("brick");
         Obstacle* weed = solid("tumbleweed");
@@ -29,8 +28,7 @@ class TumbleweedLevel : public Level {
         weed->body->SetGravityScale(1);
         meetOnlySausages(brick);
         meetOnlySausages(weed);
-        levelHelper.setNextJointOtherBody(brick);
-        levelHelper.createRotatingJoint(weed, 0, 0, b2Vec2_zero, -1);
+        pinTo(weed, brick);
         const float reach = 0.5f * nodehelper::vs.width + 0.75f * weed->getSize().width;
         putOnRail(brick, {-reach, reach});
     }

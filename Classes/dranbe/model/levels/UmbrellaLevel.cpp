@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Rigs.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/render/nodehelper.h"
 
@@ -7,11 +8,7 @@ namespace dranbe::model {
 
 // An umbrella floats in the rain, and bobs about once it is nudged.
 class UmbrellaLevel : public Level {
-    void handleLevelLoaded() override {
-        Obstacle* umbrella = solid("umbrella");
-        engine::physics::setType(umbrella->body, b2_dynamicBody);
-        levelHelper.createDistanceJointFromCenter(umbrella, 0.1f * muvex::nodehelper::vs.width, 1);
-    }
+    void handleLevelLoaded() override { letBob(solid("umbrella")); }
 };
 
 const LevelEntry<UmbrellaLevel> UMBRELLA("levelUmbrella");

@@ -1,5 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
@@ -17,8 +18,7 @@ class WhaleLevel : public Level {
 
         Obstacle* eye = solid("eye");
         physics::setType(eye->body, b2_dynamicBody);
-        levelHelper.setNextJointOtherBody(whale);
-        levelHelper.createRotatingJoint(eye, 0, 0, b2Vec2_zero, -1);
+        pinTo(eye, whale);
         b2::contacts()->registerBeginContactListener(whale, [eye](Ref*) { nodeOf(eye)->setVisible(true); });
     }
 

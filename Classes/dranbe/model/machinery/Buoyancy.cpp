@@ -1,7 +1,7 @@
 #include "dranbe/model/machinery/Buoyancy.h"
 
-#include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -9,12 +9,12 @@
 namespace dranbe::model {
 
 void setAfloat(Obstacle* floater, const Raft& raft, const Afloat& afloat) {
-    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
+    LevelHelper& helper = loadedHelper();
     helper.makeDynamic(floater, 0.5f, afloat.density);
     floater->body->SetLinearDamping(1);
     for (Obstacle* brick : {raft.slider, raft.carrier}) {
         engine::physics::setType(brick->body, b2_dynamicBody);
-        b2::FILTER.setContactOnlyWith(brick->body, {});
+        meetNothing(brick);
         brick->body->SetFixedRotation(true);
     }
     raft.carrier->body->SetGravityScale(0.05f);

@@ -1,6 +1,5 @@
 #include "dranbe/model/machinery/Lights.h"
 
-#include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
@@ -25,7 +24,7 @@ Node* coverScreen(int color) {
 }
 
 void flickerOn(const std::string& name) {
-    for (Obstacle* light : Model::current()->getLevel()->levelHelper.getObstacles(name)) {
+    for (Obstacle* light : loadedHelper().getObstacles(name)) {
         Node* node = nodeOf(light);
         auto* action = actionhelper::newaction()->sequence();
         for (const float dark : {0.05f, 0.25f}) action->show()->delay(0.05f)->hide()->delay(dark);

@@ -33,10 +33,8 @@ bool isAtRailEnd(const b2PrismaticJoint* rail) {
 
 void driftDown(Obstacle* obstacle, float density, bool fadeIn) {
     if (!obstacle->body) return;
-    physics::setType(obstacle->body, b2_dynamicBody);
-    obstacle->body->GetFixtureList()->SetDensity(density);
+    weighOutline(obstacle, density);
     obstacle->body->SetGravityScale(uniformFloat(0.3f, 0.4f));
-    obstacle->body->ResetMassData();
     obstacle->body->SetAwake(true);
     if (!fadeIn) return;
     nodeOf(obstacle)->setOpacity(0);
@@ -47,13 +45,13 @@ void driftDown(Obstacle* obstacle, float density, bool fadeIn) {
 
 void putOnRail(Obstacle* obstacle, LevelHelper::Range points) {
     physics::setType(obstacle->body, b2_dynamicBody);
-    Model::current()->getLevel()->levelHelper.createHorizontalPrismaticJoint(obstacle, points, 0);
+    loadedHelper().createHorizontalPrismaticJoint(obstacle, points, 0);
 }
 
 void balanceOn(Obstacle* brick, Obstacle* rider, float spring) {
     meetOnlySausages(brick);
     meetOnlySausages(rider);
-    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
+    LevelHelper& helper = loadedHelper();
     helper.makeDynamicBox(rider, {0.2f, b2::toMeters(rider->getSize().height / 2)}, 0.1f);
     rider->body->SetGravityScale(1);
     helper.setNextJointOtherBody(brick);
@@ -113,11 +111,9 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
 
 void makeLoose(Obstacle* box, float density) {
     if (!box->body) return;
-    physics::setType(box->body, b2_dynamicBody);
+    weighOutline(box, density);
     box->body->SetGravityScale(1);
     box->body->SetLinearDamping(0.1f);
-    box->body->GetFixtureList()->SetDensity(density);
-    box->body->ResetMassData();
 }
 
 void dropCopies(Obstacle* first, const parser::LevelParser& file, float density, bool fadeIn) {

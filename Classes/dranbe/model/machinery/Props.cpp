@@ -13,6 +13,8 @@ namespace dranbe::model {
 using namespace engine;
 using namespace muvex;
 
+LevelHelper& loadedHelper() { return Model::current()->getLevel()->levelHelper; }
+
 Node* nodeOf(Obstacle* obstacle) {
     if (!stage()->getObstacleNode(obstacle)) stage()->addObstacleToView(obstacle, Node::create());
     return stage()->getObstacleNode(obstacle);
@@ -34,10 +36,22 @@ void every(float seconds, Node* node, std::function<void()> function) {
 }
 
 void meetOnlySausages(b2Body* body) { b2::FILTER.setContactOnlyWith(body, {b2::SAUSAGE}); }
+void meetNothing(Obstacle* obstacle) { b2::FILTER.setContactOnlyWith(obstacle->body, {}); }
+
+void makeHeavy(Obstacle* obstacle, float diameter, float density) {
+    LevelHelper::makeDynamic(obstacle, diameter, density);
+    obstacle->body->SetGravityScale(1);
+}
+
+void weighOutline(Obstacle* obstacle, float density) {
+    physics::setType(obstacle->body, b2_dynamicBody);
+    obstacle->body->GetFixtureList()->SetDensity(density);
+    obstacle->body->ResetMassData();
+}
 
 Obstacle* addEffect(Node* node, int z, const Vec2& position) {
     Obstacle* effect = Obstacle::create({.position = position, .zOrder = z});
-    Model::current()->getLevel()->levelHelper.obstacles.pushBack(effect);
+    loadedHelper().obstacles.pushBack(effect);
     stage()->addObstacleToView(effect, node);
     return effect;
 }
@@ -48,9 +62,14 @@ Particle* createParticles(const std::string& file) {
     return particles;
 }
 
+void showAsParticles(Obstacle* obstacle, const std::string& file) {
+    stage()->addObstacleToView(obstacle, createParticles(file));
+    nodeOf(obstacle)->setScale(1);
+}
+
 std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::string& image,
                                    const LevelHelper::Rope& rope) {
-    LevelHelper& helper = Model::current()->getLevel()->levelHelper;
+    LevelHelper& helper = loadedHelper();
     helper.setNextJointOtherBody(partner);
     std::vector<Obstacle*> links;
     for (b2Body* segment : helper.createRope(end, rope)) {
@@ -64,6 +83,12 @@ std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::
         stage()->addObstacleToView(link);
         links.push_back(link);
     }
+    return links;
+}
+
+std::vector<Obstacle*> hangOnCord(Obstacle* end, Obstacle* partner, int color, const LevelHelper::Rope& rope) {
+    const std::vector<Obstacle*> links = hangOnLinks(end, partner, "wirelink.png", rope);
+    for (Obstacle* link : links) nodeOf(link)->setColor(rgb(color));
     return links;
 }
 

@@ -18,6 +18,7 @@ class Particle;
 // Set-ups that several levels share. They work on the level that is loaded, and what they make goes with it.
 namespace dranbe::model {
 
+LevelHelper& loadedHelper();
 Node* nodeOf(Obstacle* obstacle);  // never null: one that isn't shown gets an empty node
 
 // Both end when the node leaves the stage. A node may have several.
@@ -27,14 +28,21 @@ void endEveryFrame(Node* node);  // the oldest that it has, which may be its fol
 
 void meetOnlySausages(b2Body* body);
 inline void meetOnlySausages(Obstacle* obstacle) { meetOnlySausages(obstacle->body); }
+void meetNothing(Obstacle* obstacle);
+
+void makeHeavy(Obstacle* obstacle, float diameter, float density);  // it weighs as such a disc, and falls
+void weighOutline(Obstacle* obstacle, float density);               // it moves, and weighs as its own shape
 
 // Something that is only seen. `z` counts in the world, where the level's own things lie around 50.
 Obstacle* addEffect(Node* node, int z, const Vec2& position = {});
-muvex::Particle* createParticles(const std::string& file);  // endless, emitting, and not yet added
+muvex::Particle* createParticles(const std::string& file);          // endless, emitting, and not yet added
+void showAsParticles(Obstacle* obstacle, const std::string& file);  // in place of its picture, at their own size
 
 // A rope whose segments are shown as a picture that lies along x. Gives the links.
 std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::string& image,
                                    const LevelHelper::Rope& rope);
+// The same, as a thin cord of that colour (0xRRGGBB).
+std::vector<Obstacle*> hangOnCord(Obstacle* end, Obstacle* partner, int color, const LevelHelper::Rope& rope);
 // The same, with links that only sausages can touch.
 void hangOnChain(Obstacle* end, Obstacle* partner, const std::string& image, const LevelHelper::Rope& rope);
 

@@ -33,6 +33,11 @@ void hingeInHand(Obstacle* hand, Obstacle* stick, const Vec2& grip, float handHe
 // It stands on a spring at the middle of its lower edge. Drawn too tall for that spring, it keels over.
 void makeWobbler(Obstacle* obstacle, const Wobble& wobble);
 
+void letBob(Obstacle* obstacle);  // weightless, on a soft spring around its place
+
+// For ever, through so many random places. `reach` is in points from where it is now.
+void tremble(Node* node, int places, float secondsEach, const Rect& reach);
+
 void blink(Node* eye);   // shrinks to a point every two seconds
 void squint(Node* eye);  // the same, to a slit
 
