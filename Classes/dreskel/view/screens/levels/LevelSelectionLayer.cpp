@@ -38,6 +38,9 @@ void LevelSelectionLayer::addList() {
     list_->setEventListener([this](Ref*, engine::ListView::EventType type) {
         if (type == engine::ListView::EventType::ItemReleased) rowTouched(list_->getSelectedIndex());
     });
+    list_->setScrollListener([this](Ref*, engine::ScrollView::EventType type) {
+        if (type == engine::ScrollView::EventType::Scrolled) listScrolled();
+    });
 
     nodehelper::set(list_)->anchor({0, 0})->y(-room.height)->add(this);
     actionhelper::newaction()->moveby(1, Vec2(0, room.height))->easeexpout()->run(list_);
