@@ -52,6 +52,16 @@ Node* Panel::addText(const std::string& text, int size, int color, float height)
     return labelhelper::helper()->add(background)->posrparent({0.5f, height})->get();
 }
 
+Node* Panel::createCaption(const std::string& textKey) {
+    constexpr float highestLine = 52;
+    Node* label = labelhelper::color(ColorRgb::WHITE)->newlabel(40, localised(textKey))->get();
+    const Size line = nodehelper::getscaledsize(label);
+    if (line.height <= highestLine) return label;
+    Node* caption = nodehelper::set(Node::create())->size({line.width, highestLine})->centerAnchor()->get();
+    nodehelper::set(label)->add(caption)->center(nullptr);
+    return nodehelper::set(caption)->cascadeCandO(false)->get();
+}
+
 Node* Panel::wrap(Node* bottom) {
     Node* wrapper = nodehelper::set(Node::create())->size(nodehelper::getscaledsize(bottom))->centerAnchor()->get();
     nodehelper::set(wrapper)->pos(bottom->getPosition())->add(this);
@@ -63,8 +73,8 @@ Node* Panel::createSceneButton(const Stack& stack, std::function<void()> onClick
     Node* bottom = getSprite(stack.name + "Bottom");
     Node* wrapper = nodehelper::set(wrap(bottom))->name(stack.name)->get();
     const Size size = bottom->getContentSize();
-    labelhelper::color(ColorRgb::WHITE)->newlabel(40, localised(stack.textKey))->sth(size.height / 2);
-    labelhelper::helper()
+    nodehelper::set(createCaption(stack.textKey))
+        ->sth(size.height / 2)
         ->scaleToMaxWidth(stack.textWidth * size.width)
         ->zorder(2)
         ->add(bottom)

@@ -33,6 +33,9 @@ public:
     Node* addText(const std::string& text, int size, int color, float height);   // on "bg", at a share of it
     Node* createSceneButton(const Stack& stack, std::function<void()> onClick);  // it can be clicked once
     Node* wrap(Node* bottom);  // tints it, and gives the node around it that is the button
+    // White and of size 40, for a button. Its content is no higher than a Latin line, so that it can be fitted by its
+    // height: a Thai line keeps room for marks above and below, which would shrink its letters.
+    static Node* createCaption(const std::string& textKey);
     static void click() { playSound("audio/click.mp3"); }
 };
 

@@ -68,7 +68,7 @@ void tintRow(Node* button, const SettingsRow& row) {
 Node* addRow(Panel* panel, const SettingsRow& row, Node* button, Node* shadow, const Rect& title, Node* icon) {
     Node* wrapper = nodehelper::set(panel->wrap(button))->name(row.key)->get();
     const Size size = nodehelper::getscaledsize(button);
-    Node* label = labelhelper::color(ColorRgb::WHITE)->newlabel(40, localised(row.key))->add(panel)->get();
+    Node* label = nodehelper::set(Panel::createCaption(row.key))->add(panel)->get();
     nodehelper::set(label)->box(title, {0.5f, 0.5f})->scaleToMaxHeight(size.height / 2);
     nodehelper::set(label)->offsetfrom(icon, {0.1f * size.width, 0}, {1, 0})->moveInside(button)->zorder(1);
     if (row.isMuted) {
