@@ -98,6 +98,28 @@ TEST_F(SausageGame, ALevelGoesOnWithoutAnObstacleThatItsClassAsksFor) {
     EXPECT_EQ(errors().size(), 1u);
 }
 
+TEST_F(SausageGame, TheSentenceComesWordByWordAndOfTwoWithOneNameOnlyTheLastWaits) {
+    begin();
+    auto& files = engine::Files::get();
+    const std::string path = "levels/levelEverything/level.txt";
+    files.writeText(path, std::regex_replace(files.readText(path), std::regex("obstacle -name word2 .*\n"), "$&$&"));
+    ASSERT_TRUE(engine::DeveloperFunctions::call("level", "levelEverything"));
+    ASSERT_TRUE(until([] { return levelName() == "levelEverything"; }));
+    const auto shown = [] {
+        std::string marks;
+        for (char number : std::string("123456")) {
+            for (model::Obstacle* word : level()->levelHelper.getObstacles(std::string("word") + number))
+                marks += model::stage()->getObstacleNode(word)->isVisible() ? number : '-';
+        }
+        return marks;
+    };
+    seconds(0.75f);
+    for (const char* sentence : {"-2-----", "12-----", "122----", "1223---", "12234--", "122345-", "1223456"}) {
+        seconds(0.5f);
+        EXPECT_EQ(shown(), sentence);
+    }
+}
+
 TEST_F(SausageGame, TheHandHoldsOnForASecondAndEverySecondMissOffersABoost) {
     begin();
     open("levelCactus");

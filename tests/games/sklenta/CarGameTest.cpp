@@ -136,6 +136,21 @@ TEST_F(CarGame, ACarThrownRightAtAJointOfTheWallsStaysOnTheRoad) {
     EXPECT_GT(joints, 10);
 }
 
+TEST_F(CarGame, ALookAheadLivesUntilItIsCalledOff) {
+    drive();
+    const auto token = std::make_shared<int>();
+    WallRayCastCallback* look = Model::createRayCast([token](b2Body*) {});
+    seconds(0.1f);
+    ASSERT_EQ(token.use_count(), 2);
+    look->getCancellable()->cancel();
+    seconds(0.1f);
+    EXPECT_EQ(token.use_count(), 1);
+
+    const engine::RefPtr used = Mvc::model()->findWallAheadOfCharacter(
+        car(), [](int) {}, 80, 10);
+    EXPECT_FALSE(used->getCancellable());
+}
+
 TEST_F(CarGame, TheTutorialWaitsForTheBrakeThenLeadsPastTwoCoinsToARace) {
     drive();
     call("tutorial");
