@@ -11,7 +11,6 @@ class PlanetAttachement : public engine::Ref {
 public:
     void attach(Planet* planet) { planet_ = planet; }
     void detach(Planet* planet);
-    engine::Node* getNode() const { return node_; }  // null while it shows nothing
 
 protected:
     PlanetAttachement() = default;

@@ -13,7 +13,6 @@ public:
     virtual void update(float) {}
     void addBrickLine();  // on top; needs a free one
     void shred(PlanetColor color, float amount);
-    const engine::RefVector<BrickLine>& getActiveLines() const { return activeLines_; }  // the lowest first
 
 private:
     void init();

@@ -67,11 +67,7 @@ void Collider::attachToPlanet(Planet* planet) {
 }
 
 void Collider::createBody(float radius) {
-    b2BodyDef definition;
-    definition.type = b2_dynamicBody;
-    definition.position = muvex::toPhysics(getPosition());
-    setBody(engine::physics::createBody(world::physics()->getWorld(), definition));
-    muvex::CollisionEntityHolder::attach(getBody(), this, CollisionType);
+    createBareBody(CollisionType);
 
     const auto addEdge = [this](const std::vector<Vec2>& points) {
         std::vector<b2Vec2> metres;

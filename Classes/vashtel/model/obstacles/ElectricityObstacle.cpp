@@ -45,11 +45,7 @@ void ElectricityObstacle::createPictures(float radius, float endWidth) {
 }
 
 void ElectricityObstacle::createBody(float radius, float endWidth) {
-    b2BodyDef definition;
-    definition.type = b2_dynamicBody;
-    definition.position = muvex::toPhysics(getPosition());
-    setBody(engine::physics::createBody(world::physics()->getWorld(), definition));
-    muvex::CollisionEntityHolder::attach(getBody(), this, CollisionType);
+    createBareBody(CollisionType);
 
     const auto add = [this](const b2Shape& shape) {
         b2FixtureDef fixture;

@@ -56,7 +56,7 @@ void MonsterObstacle::attachToPlanet(Planet* planet) {
 
 void MonsterObstacle::closeCage() {
     if (auto* wayOut = planet_->getForwardPlanetPassage()) wayOut->redrawPassage(engine::ColorRgb::RED);
-    cage_ = world::physics()->createRing(planet_->getPosition(), planet_->getRadius());
+    cage_ = planet_->createRing();
 }
 
 // It runs against the ship, so that the two meet.

@@ -12,7 +12,6 @@ public:
     ObstacleType getType() const override { return ObstacleType::Collider; }
     void attachToPlanet(Planet* planet) override;
     void detachFromPlanet() override;
-    const engine::RefVector<Collider>& getColliders() const { return colliders_; }
 
 private:
     engine::RefVector<Collider> colliders_;

@@ -1,6 +1,8 @@
 #include "vashtel/model/obstacles/Obstacle.h"
 
+#include "engine/physics/Physics.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/ContentLoader.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -8,6 +10,7 @@
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
+#include "vashtel/model/walls/VSHCollisionWorld.h"
 
 namespace vashtel {
 
@@ -32,6 +35,14 @@ void Obstacle::addDimPlanetAttachement() {
     dim_ = PlanetDimNodeAttachement::create();
     dim_->attach(planet_);
     dim_->addDim({0, 0, 0, 0.025f});
+}
+
+void Obstacle::createBareBody(int collisionType) {
+    b2BodyDef definition;
+    definition.type = b2_dynamicBody;
+    definition.position = muvex::toPhysics(getPosition());
+    setBody(engine::physics::createBody(world::physics()->getWorld(), definition));
+    muvex::CollisionEntityHolder::attach(getBody(), this, collisionType);
 }
 
 void Obstacle::detachFromPlanet() {

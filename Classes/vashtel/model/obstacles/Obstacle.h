@@ -23,6 +23,7 @@ protected:
     bool initTinted(const std::string& picture, int z);
     void settleOn(Planet* planet);  // becomes its obstacle and watches the ship
     void addDimPlanetAttachement();
+    void createBareBody(int collisionType);  // a movable one where it stands; it has no shapes yet
 
     // An obstacle strikes once, also when a power-up saves the ship.
     bool isWatchingShip() const;

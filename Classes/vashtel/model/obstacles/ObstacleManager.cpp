@@ -80,6 +80,9 @@ Obstacle* createObstacle(ObstacleType type) {
     return nullptr;
 }
 
+// The ship's own and that one included.
+int planetsUpTo(const Planet* planet) { return planet->getSequence() + 1 - world::model()->getCurrentPlanetSequence(); }
+
 bool leavesRoomForBands(const PlanetPassage* passage) {
     return !passage || passage->getGapDistanceBetweenPlanets() > 23;
 }
@@ -121,7 +124,6 @@ void ObstacleManager::init() {
 }
 
 void ObstacleManager::reset() {
-    currentSequence_ = 0;
     highestObstacleIndex_ = muvex::persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint();
     collidersEnabled_ = muvex::persistencehelper::key(Key::ColliderObstaclesEnabled)->getbool();
     setNextObstacleParameters();
@@ -150,7 +152,6 @@ void ObstacleManager::equipShip() {
 }
 
 void ObstacleManager::reachPlanet(int sequence) {
-    currentSequence_ = sequence;
     const VSHGameplayModel* model = world::model();
     if (mode_ == GameMode::Mission) stepAnnouncements();
     if (mode_ == GameMode::Feed) handOverEnergy(model->getPlanetBySequence(sequence));
@@ -262,7 +263,7 @@ void ObstacleManager::announce(Planet* planet) {
     announced_ = planet;
 
     upward::setArrowBubbleTarget(followBubble_, planet);
-    upward::setArrowBubbleCount(followBubble_, planet->getSequence() + 1 - currentSequence_);
+    upward::setArrowBubbleCount(followBubble_, planetsUpTo(planet));
 }
 
 void ObstacleManager::stopAnnouncing() {
@@ -272,8 +273,8 @@ void ObstacleManager::stopAnnouncing() {
 
 void ObstacleManager::stepAnnouncements() {
     if (announced_) {
-        upward::setArrowBubbleCount(followBubble_, announced_->getSequence() + 1 - currentSequence_);
-        if (announced_->getSequence() <= currentSequence_ + 1) stopAnnouncing();
+        upward::setArrowBubbleCount(followBubble_, planetsUpTo(announced_));
+        if (planetsUpTo(announced_) <= 2) stopAnnouncing();
         return;
     }
     if (pendingObstaclePlanets_.empty() || !pendingObstaclePlanets_.front()->getObstacle()) return;

@@ -66,7 +66,6 @@ private:
 
     GameMode mode_ = GameMode::Mission;
     int passagesUntilObstacle_ = 0;
-    int currentSequence_ = 0;
     int highestObstacleIndex_ = 0;
     bool collidersEnabled_ = false;
     engine::RefVector<engine::Node> arrowBubbles_;

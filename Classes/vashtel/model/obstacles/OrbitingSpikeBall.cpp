@@ -18,8 +18,7 @@ OrbitingSpikeBall* OrbitingSpikeBall::create() {
 void OrbitingSpikeBall::attachToPlanet(Planet* planet) {
     settleOn(planet);
     VSHCollisionWorld* physics = world::physics();
-    fence_ = physics->createRing(planet->getPosition(), planet->getRadius());
-    physics->setObstacleInvisibleWallFilter(fence_);
+    fence_ = planet->createFence();
 
     world::scaleToWidth(this, 80 * planet->getScale());
     hook().pos(planet->getPosition() + engine::Vec2(100, 0)).view();

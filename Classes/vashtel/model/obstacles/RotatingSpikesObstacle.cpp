@@ -16,7 +16,6 @@ namespace {
 
 constexpr const char* TOOTH_PICTURE = "obstacles/rotatingSpike.png";
 constexpr float TOOTH_SCALE = 2;
-constexpr size_t MOST_TEETH = 6;
 
 engine::Node* createTooth() {
     auto* tooth = muvex::ScreenObject::create();
@@ -53,7 +52,6 @@ void RotatingSpikesObstacle::tryAddSpike() {
     auto* spike = static_cast<ScreenObject*>(
         world::model()->getObstacleManager()->getNodeCache("rotatingSpikes", createTooth)->get());
     spike->setColor(getColor());
-    spike->setScale(0);
     spike->setRotation(muvex::MathUtils::fromRad(-world::PI / 2 - nextAngle_));  // its tip to the centre
     spike->hook()
         .pos(planet_->getPosition() + engine::Vec2::forAngle(nextAngle_) * planet_->getRadius())
@@ -62,13 +60,15 @@ void RotatingSpikesObstacle::tryAddSpike() {
     spikes_.pushBack(spike);
     nextAngle_ += 2 * std::asin(spikeHalfWidth_ / planet_->getRadius());
 
-    // clang-format off
-    muvex::actionhelper::newaction()->sequence()
-        ->scaleto(0.25f, TOOTH_SCALE)->func([this] { tryAddSpike(); })
-        ->delay(1)
-        ->scaleto(0.25f, 0)->func([this, spike] { retire(spike); })
-        ->end()->run(spike);
-    // clang-format on
+    growAndShrink(
+        spike, TOOTH_SCALE, [this] { tryAddSpike(); }, [this, spike] { retire(spike); });
+}
+
+void RotatingSpikesObstacle::growAndShrink(Node* tooth, float scale, std::function<void()> onGrown,
+                                           std::function<void()> onGone) {
+    tooth->setScale(0);
+    auto* life = muvex::actionhelper::newaction()->sequence()->scaleto(0.25f, scale)->func(onGrown);
+    life->delay(1)->scaleto(0.25f, 0)->func(onGone)->end()->run(tooth);
 }
 
 void RotatingSpikesObstacle::retire(ScreenObject* spike) {

@@ -38,7 +38,7 @@ void ShuffleSpikesObstacle::enableSpike() {
     border_ = PlanetBorderNodeAttachement::create();
     planet_->addPlanetAttachement(border_);
     border_->addBorder({1, 0, 0, 1}, 2);
-    setBody(world::physics()->createRing(planet_->getPosition(), planet_->getRadius()));
+    setBody(planet_->createRing());
     muvex::CollisionEntityHolder::attach(getBody(), this, CollisionType);
 
     const float seconds =

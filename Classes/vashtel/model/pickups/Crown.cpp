@@ -47,8 +47,7 @@ void Crown::unfollow(Planet* planet) {
 
     if (!planet) return;
     VSHCollisionWorld::destroyWall(cage_);
-    cage_ = world::physics()->createRing(planet->getPosition(), planet->getRadius());
-    world::physics()->setObstacleInvisibleWallFilter(cage_);
+    cage_ = planet->createFence();
 }
 
 void Crown::update(float dt) {

@@ -210,9 +210,17 @@ void Planet::closeBackSide() {
     world::physics()->setBackWallFilter(wall);
 }
 
+b2Body* Planet::createRing() { return world::physics()->createRing(getPosition(), gravityRadius_); }
+
+b2Body* Planet::createFence() {
+    b2Body* fence = createRing();
+    world::physics()->setObstacleInvisibleWallFilter(fence);
+    return fence;
+}
+
 b2Body* Planet::createPlanetBorder(bool keep) {
     if (keep && border_) return border_;
-    b2Body* border = world::physics()->createRing(getPosition(), gravityRadius_);
+    b2Body* border = createRing();
     world::physics()->collideOnlyWithShip(border);
     if (keep) border_ = border;
     return border;

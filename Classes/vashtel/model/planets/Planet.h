@@ -73,6 +73,9 @@ public:
     engine::Vec2 getInnerLineStartPoint() const;  // the corner at the way out; (0, 0) without one
     void closeBackSide();
     bool isBackClosed() const { return backClosed_; }
+    // Unseen walls along its rim, which the caller owns: one that stops everything, and one for loose things only.
+    b2Body* createRing();
+    b2Body* createFence();
     // An unseen ring that keeps the ship in. The planet owns a kept one, the caller any other.
     b2Body* createPlanetBorder(bool keep);
 

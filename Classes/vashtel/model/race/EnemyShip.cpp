@@ -84,14 +84,10 @@ void EnemyShip::update(float dt) {
 
 void EnemyShip::setActive(bool active) {
     powerOn_ = active;
-    letGo();
-    if (getBody()) getBody()->SetGravityScale(active ? 1 : 0);
-    if (!active) {
-        EventDispatcher::deleteListeners(this);
-        streak_->removeFromParent();
-    } else if (!world::model()->getPlanets().empty()) {
-        attachToPlanet(world::model()->getPlanets().front());
-    }
+    setMoored(active);
+    if (active) return;
+    EventDispatcher::deleteListeners(this);
+    streak_->removeFromParent();
 }
 
 void EnemyShip::setPowerOn(bool on) {
@@ -105,7 +101,7 @@ void EnemyShip::setPowerOn(bool on) {
 }
 
 void EnemyShip::attachToPlanet(Planet* planet) {
-    if (getBody() && planet) tether(planet, muvex::toView(getBody()->GetPosition()).distance(planet->getPosition()));
+    if (getBody() && planet) tether(planet, distanceTo(planet));
 }
 
 void EnemyShip::setActiveGravityArea(GravityArea* area) {

@@ -10,7 +10,6 @@ public:
     static GravityShip* create();
 
     void setMagnetEnabled(bool enabled) { magnetEnabled_ = enabled; }
-    bool isMagnetEnabled() const { return magnetEnabled_; }
     void update(float dt) override;
 
 private:

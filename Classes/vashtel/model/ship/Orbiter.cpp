@@ -56,6 +56,16 @@ void Orbiter::setGravityAngle(float angle) {
 
 // --- The tether ---
 
+float Orbiter::distanceTo(Planet* planet) {
+    return muvex::toView(getBody()->GetPosition()).distance(planet->getPosition());
+}
+
+void Orbiter::setMoored(bool moored) {
+    letGo();
+    if (getBody()) getBody()->SetGravityScale(moored ? 1 : 0);
+    if (moored && !world::model()->getPlanets().empty()) attachToPlanet(world::model()->getPlanets().front());
+}
+
 void Orbiter::tether(Planet* planet, float length) {
     if (!muvex::Assertion::make(!tether_)) letGo();
     attachedPlanet_ = planet;

@@ -44,7 +44,9 @@ public:
 
 protected:
     void createBody(int collisionType);
-    void followBody();  // facing the way it flies
+    void followBody();                 // facing the way it flies
+    float distanceTo(Planet* planet);  // from its body, which is a step ahead of the picture
+    void setMoored(bool moored);       // with weight and on the first planet; or loose and weightless
     void tether(Planet* planet, float length);
     void letGo();
 

@@ -12,7 +12,6 @@ public:
     void bind(Orbiter* ship);
     GravityAreaContext& getContext() { return context_; }
     void setForceFactor(float factor) { forceFactor_ = factor; }  // newtons round a planet
-    float getForceFactor() const { return forceFactor_; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
     bool isEnabled() const { return enabled_; }
 

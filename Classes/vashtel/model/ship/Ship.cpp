@@ -254,8 +254,7 @@ void Ship::headForWayOut() {
 
 void Ship::attachToPlanet(Planet* planet) {
     if (!getBody() || !planet) return;
-    const float distance = muvex::toView(getBody()->GetPosition()).distance(planet->getPosition());
-    tether(planet, std::min(planet->getRadius() - getRadius(), distance));
+    tether(planet, std::min(planet->getRadius() - getRadius(), distanceTo(planet)));
     setInvisiblePlanetBorder(true);
 }
 
@@ -275,9 +274,7 @@ void Ship::setInvisiblePlanetBorder(bool on) {
 
 void Ship::setActive(bool active) {
     active_ = active;
-    letGo();
-    if (getBody()) getBody()->SetGravityScale(active ? 1 : 0);
-    if (active && !world::model()->getPlanets().empty()) attachToPlanet(world::model()->getPlanets().front());
+    setMoored(active);
 }
 
 void Ship::setPropeller(ShipPropeller* propeller) {

@@ -56,8 +56,7 @@ void WallShredManager::init() {
                                       [this](muvex::Event*) { wheel_->setVisible(false); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                       [this](muvex::Event* event) { reachPlanet(world::sequenceOf(event)); });
-    EventDispatcher::registerListener(upward::gameEndedEvent(), this, [this](muvex::Event* event) {
-        gameEnded_ = world::flagOf(event);
+    EventDispatcher::registerListener(upward::gameEndedEvent(), this, [this](muvex::Event*) {
         endTimer_ = 0;
         rewardGiven_ = false;
     });
@@ -67,7 +66,6 @@ void WallShredManager::init() {
 void WallShredManager::reset() {
     wallEnergy_ = 0;
     updateEnergy();
-    currentSequence_ = 0;
     highestCombo_ = 0;
     comboArmed_ = false;
     wheel_->reset();
@@ -82,9 +80,9 @@ void WallShredManager::update(float dt) {
     world::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
     if (upward::levelIndex() < 1 || rewardGiven_) return;
 
-    Planet* planet = world::model()->getPlanetBySequence(currentSequence_);
+    Planet* planet = world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence());
     if (planet) wheel_->popOutSlice((world::ship()->getPosition() - planet->getPosition()).angle());
-    if (gameEnded_) awaitRest(dt, planet);
+    if (upward::hasGameEnded()) awaitRest(dt, planet);
 }
 
 // --- Along the walls ---
@@ -124,7 +122,6 @@ void WallShredManager::watchGrinding(float dt) {
 // --- From planet to planet ---
 
 void WallShredManager::reachPlanet(int sequence) {
-    currentSequence_ = sequence;
     Planet* planet = world::model()->getPlanetBySequence(sequence);
     if (planet && upward::levelIndex() >= 1) layWheelAround(planet);
     if (world::ship()->getBody()) arrivalDirection_ = world::ship()->getVelocity().normalized();
@@ -155,7 +152,7 @@ void WallShredManager::layWheelAround(Planet* planet) {
 }
 
 void WallShredManager::watchCombo() {
-    if (!comboArmed_ || !world::ship()->getBody() || currentSequence_ < 1) return;
+    if (!comboArmed_ || !world::ship()->getBody() || world::model()->getCurrentPlanetSequence() < 1) return;
     const Vec2 velocity = world::ship()->getVelocity();
     if (velocity.length() >= SLOWEST_COMBO && std::abs(velocity.angleTo(arrivalDirection_)) <= SHARPEST_COMBO_TURN)
         return;

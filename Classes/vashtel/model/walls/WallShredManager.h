@@ -36,8 +36,6 @@ public:
 
     int getHighestCombo() const { return highestCombo_; }
     void forgoReward() { rewardGiven_ = true; }  // of the game that has just ended
-    bool isGrinding() const { return grinding_; }
-    FortuneWheel* getWheel() const { return wheel_; }
 
 private:
     WallShredManager();
@@ -57,11 +55,9 @@ private:
     float endTimer_ = 0;          // seconds
     int64_t lastEndSound_ = 0;    // milliseconds
     int grindSound_ = -1;
-    int currentSequence_ = 0;
     int highestCombo_ = 0;
     bool grinding_ = false;
     bool comboArmed_ = false;
-    bool gameEnded_ = false;
     bool rewardGiven_ = false;
 };
 

@@ -1,5 +1,7 @@
 #include "vashtel/view/help/ShiftingSpikeData.h"
 
+#include "vashtel/model/obstacles/RotatingSpikesObstacle.h"
+
 #include <cmath>
 #include <numbers>
 
@@ -13,9 +15,8 @@ ShiftingSpikeData* ShiftingSpikeData::create(Node* drawing, float radius) {
 }
 
 void ShiftingSpikeData::tryAddSpike() {
-    constexpr int maxCount = 6;
     constexpr float width = 10;
-    if (count_ >= maxCount) return;
+    if (count_ >= RotatingSpikesObstacle::MOST_TEETH) return;
 
     auto* look = spritehelper::newsprite("obstacles/rotatingSpike.png")->color(dress::palette().highlightColor);
     look->stw(width)->anchor({0.5f, 0})->name("spike")->zorder(6)->add(drawing_);
@@ -24,14 +25,13 @@ void ShiftingSpikeData::tryAddSpike() {
     ++count_;
 
     const engine::RefPtr<ShiftingSpikeData> self(this);
-    const auto makeWay = [self] {
+    const auto makeWay = [self, spike] {
         --self->count_;
         self->tryAddSpike();
+        spike->removeFromParent();
     };
-    const float scale = spike->getScale();
-    spike->setScale(0);
-    auto* life = actionhelper::newaction()->sequence()->scaleto(0.25f, scale)->func([self] { self->tryAddSpike(); });
-    life->delay(1)->scaleto(0.25f, 0)->func(makeWay)->removeself()->end()->run(spike);
+    RotatingSpikesObstacle::growAndShrink(
+        spike, spike->getScale(), [self] { self->tryAddSpike(); }, makeWay);
 }
 
 }  // namespace vashtel

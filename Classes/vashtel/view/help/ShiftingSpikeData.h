@@ -16,7 +16,7 @@ private:
     Node* drawing_ = nullptr;  // the spikes' parent
     float radius_ = 0;
     float angle_ = 0;  // of the next spike; radians
-    int count_ = 0;
+    size_t count_ = 0;
 };
 
 }  // namespace vashtel

@@ -88,15 +88,14 @@ void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const
                     ->get();
     addLoadingAnimation(row);
 
-    const auto show = [row, size](Node* picture) {
-        row->removeChildByName("loading");
-        nodehelper::set(picture)
-            ->name("picture")
-            ->stwh_min(0.9f * size.width, 0.9f * size.height, false)
-            ->add(row)
-            ->center(nullptr);
-    };
+    const auto show = [row](Node* picture) { onGameImageRequestCompleted(picture, row); };
     networkhelper::newrequest()->url(imageUrl)->tag(name)->node(this)->callbackImage(show)->send();
+}
+
+void MoreGamesLayer::onGameImageRequestCompleted(Node* picture, Node* row) {
+    const Size room = row->getContentSize() * 0.9f;
+    row->removeChildByName("loading");
+    nodehelper::set(picture)->name("picture")->stwh_min(room.width, room.height, false)->add(row)->center(nullptr);
 }
 
 }  // namespace vashtel

@@ -15,6 +15,7 @@ public:
 
 private:
     void onHttpRequestCompleted(engine::HttpResponse* response);
+    static void onGameImageRequestCompleted(Node* picture, Node* row);
     void rollIn();
     void loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name);
 
