@@ -58,8 +58,7 @@ std::vector<ScreenObject*> BackgroundLayer::getSkyScreenObjects() const {
 
 void BackgroundLayer::addSnow() {
     if (snow_) snow_->removeFromParent();
-    snow_ = Particle::create(0);
-    snow_->initWithFile("Particles/snow.plist", true);
+    snow_ = Particle::create("Particles/snow.plist", 0);
     snow_->setPosition(view::getPositionRelativeVisible({0.5f, 1}) + engine::Vec2(30, 0));
     addChild(snow_, 2, "snow");
 }

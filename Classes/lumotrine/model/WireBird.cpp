@@ -18,8 +18,7 @@ void WireBird::attachTo(wires::LevelSession* session, wires::Wire* wire, b2Body*
 
 void WireBird::explode() {
     if (std::exchange(exploded_, true)) return;
-    auto* blast = muvex::Particle::create(-1);
-    blast->initWithFile("particles/explosion.plist", true);
+    auto* blast = muvex::Particle::create("particles/explosion.plist", -1);
     blast->setName("explosion");
     blast->hook().pos(getPosition()).zOrder(302).view();
 }

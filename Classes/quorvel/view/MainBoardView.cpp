@@ -2,7 +2,6 @@
 
 #include "common/view/effects/EffectManager.h"
 #include "engine/base/Random.h"
-#include "engine/scene/ParticleEmitter.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -121,10 +120,8 @@ void MainBoardView::showFeathers() {
     const BlockSet* set = board_->getCurrentBlockSet();
     if (!set || set->isStopped()) return;
     const engine::ColorRgbaF color = Block::getColorRGB_4F(set->getBlockSetColor());
-    auto* feathers = muvex::Particle::create(0.5f);
-    feathers->initWithFile("particles/feathers.plist", true);
-    feathers->getEmitter()->settings().startColor = color;
-    feathers->getEmitter()->settings().endColor = color;
+    auto* feathers = muvex::Particle::create("particles/feathers.plist", 0.5f);
+    feathers->setColors(color, color);
     const Vec2 middle = BoardMath::getPositionOnBlocks(set->getBlocks(), {0.5f, 0.5f});
     feathers->setPosition(BoardMath::getWorldPositionOfBlockOnBoard(board_, middle, {0.5f, 0.5f}));
     play::scene()->addChild(feathers, ABOVE_BLOCKS);

@@ -18,13 +18,11 @@ void Streak::setMarking(bool on) {
     if (on == isMarking()) return;
     if (!on) return std::exchange(particle_, nullptr)->end();
 
-    particle_ = muvex::Particle::create(0);
-    particle_->initWithFile("particles/squares.plist", true);
+    particle_ = muvex::Particle::create("particles/squares.plist", 0);
     getParent()->addChild(particle_, getLocalZOrder());
     particle_->setCameraMask(FLAT_WORLD);
-    auto& look = particle_->getEmitter()->settings();
-    look.startColor = look.endColor = muvex::colorhelper::from(markColor_)->deltargb(-20)->get4F();
-    look.endColor.a = 0;
+    const ColorRgb darker = muvex::colorhelper::from(markColor_)->deltargb(-20)->get3B();
+    particle_->setColors(ColorRgbaF(darker), ColorRgbaF(darker, 0));
 }
 
 void Streak::mark(const Vec2& point, float angle) {

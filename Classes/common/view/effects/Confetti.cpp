@@ -1,7 +1,6 @@
 #include "common/view/effects/Confetti.h"
 
 #include "engine/base/Random.h"
-#include "engine/scene/ParticleEmitter.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/effects/Particle.h"
@@ -42,12 +41,11 @@ void throwConfetti(Node* layer) {
 }
 
 muvex::Particle* confettiFountain(Node* layer, const ConfettiFountain& settings) {
-    auto* confetti = muvex::Particle::create(0);
-    confetti->initWithFile("particles/konfettiPieces.plist", true);
+    auto* confetti = muvex::Particle::create("particles/konfettiPieces.plist", settings.seconds);
     nodehelper::set(confetti)->add(layer)->posrparent(settings.place)->zorder(settings.zOrder);
     confetti->schedule("color", [confetti, nextColor = settings.nextColor](float) {
-        auto& emitted = confetti->getEmitter()->settings();
-        emitted.startColor = emitted.endColor = muvex::colorhelper::from(nextColor())->get4F();
+        const engine::ColorRgbaF color(nextColor());
+        confetti->setColors(color, color);
     });
     return confetti;
 }

@@ -22,9 +22,10 @@ struct ConfettiFountain {
     std::function<engine::ColorRgb()> nextColor;  // asked in every frame
     engine::Vec2 place{0.5f, 0};                  // in fractions of the layer
     int zOrder = 0;
+    float seconds = 0;  // 0: without end
 };
 
-// Confetti in ever new colours, until it is ended or leaves with its layer.
+// Confetti in ever new colours, until its time is over, it is ended, or it leaves with its layer.
 muvex::Particle* confettiFountain(engine::Node* layer, const ConfettiFountain& settings);
 
 }  // namespace common

@@ -79,8 +79,7 @@ class SantaLevel : public Level {
     void rejoice() {
         playHoHoHoSound();
         completeLevel(true);
-        Particle* stars = Particle::create(1.5f);
-        stars->initWithFile("particles/stars.plist", true);
+        Particle* stars = Particle::create("particles/stars.plist", 1.5f);
         addEffect(stars, 100, obstacle("santa")->position);
         stars->setScale(0.25f);
     }

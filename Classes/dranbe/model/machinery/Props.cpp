@@ -56,11 +56,7 @@ Obstacle* addEffect(Node* node, int z, const Vec2& position) {
     return effect;
 }
 
-Particle* createParticles(const std::string& file) {
-    Particle* particles = Particle::create(0);
-    particles->initWithFile(file, true);
-    return particles;
-}
+Particle* createParticles(const std::string& file) { return Particle::create(file, 0); }
 
 void showAsParticles(Obstacle* obstacle, const std::string& file) {
     stage()->addObstacleToView(obstacle, createParticles(file));

@@ -11,7 +11,6 @@
 #include "engine/scene/ClippingNode.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/MotionStreak.h"
-#include "engine/scene/ParticleEmitter.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -110,10 +109,8 @@ void SausageView::follow() {
 }
 
 void SausageView::showHit() {
-    Particle* burst = Particle::create(-1);
-    burst->initWithFile("particles/shatter.plist", false);
-    burst->getEmitter()->settings().startColor = ColorRgbaF(color_);
-    burst->getEmitter()->settings().endColor = ColorRgbaF(color_, 0);
+    Particle* burst = Particle::create("particles/shatter.plist", -1, false);
+    burst->setColors(ColorRgbaF(color_), ColorRgbaF(color_, 0));
     nodehelper::set(burst)
         ->scale(0.2f)
         ->pos(sausage_->getAttachPoint())

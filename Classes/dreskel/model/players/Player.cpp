@@ -64,8 +64,7 @@ void Player::addOverheadSign() {
 }
 
 void Player::addDirt() {
-    dirtParticles_ = Particle::create(0);
-    dirtParticles_->initWithFile("Particles/rollingDirtSquares.plist", false);
+    dirtParticles_ = Particle::create("Particles/rollingDirtSquares.plist", 0, false);
     dirtParticles_->hook().zOrder(10).view();
 }
 

@@ -1,7 +1,6 @@
 #include "fennoway/view/board/BlockMotion.h"
 
 #include "engine/scene/MotionStreak.h"
-#include "engine/scene/ParticleEmitter.h"
 #include "fennoway/view/Palette.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -87,10 +86,8 @@ void flash(Block* tile, float delay, const ColorRgb& color, const ColorRgb& back
 }
 
 void burst(Block* block, const ColorRgb& color, float delay) {
-    auto* snippets = muvex::Particle::create(0.25f);
-    snippets->initWithFile("particles/squares.plist", true);
-    snippets->getEmitter()->settings().startColor = engine::ColorRgbaF(lighter(color, 30), 1);
-    snippets->getEmitter()->settings().endColor = engine::ColorRgbaF(lighter(color, 30), 0);
+    auto* snippets = muvex::Particle::create("particles/squares.plist", 0.25f);
+    snippets->setColors(engine::ColorRgbaF(lighter(color, 30), 1), engine::ColorRgbaF(lighter(color, 30), 0));
     muvex::nodehelper::set(snippets)->pos(block->getPosition())->zorder(1)->add(block->getParent());
 
     block->stopActionByTag(tintTag);

@@ -9,8 +9,7 @@ namespace kavotrine {
 WireBird* WireBird::create() {
     auto* bird = engine::autoreleased(new WireBird);
     bird->init();
-    bird->zzz_ = muvex::Particle::create(0);
-    bird->zzz_->initWithFile("particles/zzz.plist", false);
+    bird->zzz_ = muvex::Particle::create("particles/zzz.plist", 0, false);
     return bird;
 }
 

@@ -62,8 +62,7 @@ void PlayerSkin::destroyEffect() {
 }
 
 PlayerSkin::Emitted& PlayerSkin::addTrail(const std::string& file, float startSize, int zOrder) {
-    auto* trail = muvex::Particle::create(0);
-    trail->initWithFile(file, true);
+    auto* trail = muvex::Particle::create(file, 0);
     trail->setSourcePosition(ball_->getPosition());
     trail->hook().zOrder(zOrder).view().updatable(
         [trail, ball = ball_](float) { trail->setSourcePosition(ball->getPosition()); });

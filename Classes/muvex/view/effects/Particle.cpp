@@ -17,6 +17,12 @@ Particle* Particle::create(float duration) {
     return particle;
 }
 
+Particle* Particle::create(const std::string& file, float duration, bool emitting) {
+    Particle* particle = create(duration);
+    particle->initWithFile(file, emitting);
+    return particle;
+}
+
 bool Particle::initWithFile(const std::string& file, bool emitting) {
     const bool ready = ScreenObject::init();
     Assertion::make(emitter_ == nullptr);
@@ -68,6 +74,12 @@ void Particle::setSourcePosition(const Vec2& position) {
 
 void Particle::moveSource(const Vec2& delta) {
     if (emitter_) emitter_->settings().source += delta;
+}
+
+void Particle::setColors(const engine::ColorRgbaF& born, const engine::ColorRgbaF& dying) {
+    if (!emitter_) return;
+    emitter_->settings().startColor = born;
+    emitter_->settings().endColor = dying;
 }
 
 void Particle::setEmissionRate(int particlesPerSecond) {

@@ -15,6 +15,7 @@ class Particle : public ScreenObject {
 public:
     // Seconds; 0 goes on for ever, below 0 is a puff of half a second.
     static Particle* create(float duration);
+    static Particle* create(const std::string& file, float duration, bool emitting = true);
 
     virtual bool initWithFile(const std::string& file, bool emitting);  // not emitting: waits for start()
     void setDuration(float seconds);                                    // before initWithFile()
@@ -28,6 +29,7 @@ public:
     void setSourcePosition(const engine::Vec2& position);
     virtual void moveSource(const engine::Vec2& delta);
     void setEmissionRate(int particlesPerSecond);
+    void setColors(const engine::ColorRgbaF& born, const engine::ColorRgbaF& dying);
     engine::ParticleEmitter* getEmitter() const { return emitter_; }
 
 protected:

@@ -156,8 +156,7 @@ void QrvGameLevel::showAffirmation() {
 }
 
 void QrvGameLevel::showKonfetti() {
-    auto* konfetti = muvex::Particle::create(1);
-    konfetti->initWithFile("particles/konfettiPieces.plist", true);
+    auto* konfetti = muvex::Particle::create("particles/konfettiPieces.plist", 1);
     nodehelper::set(konfetti)->add(play::scene())->posrparent({0.5f, 0});
     const auto changeColor = [konfetti](float) {
         auto& settings = konfetti->getEmitter()->settings();

@@ -323,8 +323,7 @@ void BlockSetCharacter::goToSleep() {
     });
     if (eye == parts_.end()) return;
     const engine::Node* node = (*eye)->node;
-    sleepParticle_ = muvex::Particle::create(0);
-    sleepParticle_->initWithFile("particles/zzz.plist", true);
+    sleepParticle_ = muvex::Particle::create("particles/zzz.plist", 0);
     nodehelper::set(sleepParticle_)
         ->rot(node->getRotation())
         ->pos(node->getPosition())

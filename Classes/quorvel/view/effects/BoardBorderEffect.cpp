@@ -43,11 +43,8 @@ void BoardBorderEffect::start(const Vec2& position) {
         walk->reset();
         walk->setClosestPoint(position - middle);
 
-        auto* particle = muvex::Particle::create(DURATION);
-        particle->initWithFile("particles/squares.plist", true);
-        auto& settings = particle->getEmitter()->settings();
-        settings.startColor = {color_.r, color_.g, color_.b, 1};
-        settings.endColor = {color_.r, color_.g, color_.b, 0};
+        auto* particle = muvex::Particle::create("particles/squares.plist", DURATION);
+        particle->setColors({color_.r, color_.g, color_.b, 1}, {color_.r, color_.g, color_.b, 0});
         board->addChild(particle);
         particles_.pushBack(particle);
 

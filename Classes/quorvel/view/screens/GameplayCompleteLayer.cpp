@@ -240,10 +240,8 @@ void GameplayCompleteLayer::revealStars(Node* card) {
         Node* star = card->getChildByTag(i + 1);
         if (!star) continue;
         const auto scatter = [card, star] {
-            auto* burst = Particle::create(0.25f);
-            burst->initWithFile("particles/squaresScatter.plist", true);
-            auto& settings = burst->getEmitter()->settings();
-            settings.startColor = settings.endColor = ColorRgbaF(star->getColor());
+            auto* burst = Particle::create("particles/squaresScatter.plist", 0.25f);
+            burst->setColors(ColorRgbaF(star->getColor()), ColorRgbaF(star->getColor()));
             nodehelper::set(burst)->scale(0.25f)->rot(static_cast<float>(uniformInt(0, 360)))->pos(star->getPosition());
             nodehelper::helper()->zorder(star->getLocalZOrder() + 1)->add(card);
         };

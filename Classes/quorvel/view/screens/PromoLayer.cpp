@@ -1,7 +1,6 @@
 #include "quorvel/view/screens/PromoLayer.h"
 
 #include "engine/input/InputDispatcher.h"
-#include "engine/scene/ParticleEmitter.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -87,10 +86,8 @@ void PromoLayer::waitForTap(SpeechLabel* welcome) {
 
 void PromoLayer::leave() {
     const engine::ColorRgbaF color = Block::getColorRGB_4F(COLOR);
-    muvex::Particle* feathers = muvex::Particle::create(0.5f);
-    feathers->initWithFile("particles/feathers.plist", true);
-    feathers->getEmitter()->settings().startColor = color;
-    feathers->getEmitter()->settings().endColor = color;
+    muvex::Particle* feathers = muvex::Particle::create("particles/feathers.plist", 0.5f);
+    feathers->setColors(color, color);
     nodehelper::set(feathers)->zorder(100)->add(this)->center(this);
 
     const auto play = [this] {

@@ -14,8 +14,7 @@ Star* Star::create() {
 }
 
 void Star::sparkle() {
-    auto* burst = muvex::Particle::create(-1);
-    burst->initWithFile("particles/starpickup.plist", true);
+    auto* burst = muvex::Particle::create("particles/starpickup.plist", -1);
     burst->hook().pos(getPosition()).zOrder(10).view();
 }
 

@@ -52,8 +52,7 @@ constexpr float STREAK_SPACING = 12;
 constexpr float BOOST_PASSAGE_SPEED = 10;
 
 muvex::Particle* createIdleParticle(const char* file) {
-    auto* particle = muvex::Particle::create(0);
-    particle->initWithFile(file, false);
+    auto* particle = muvex::Particle::create(file, 0, false);
     particle->hook().zOrder(5).view();
     return particle;
 }

@@ -31,8 +31,7 @@ bool CandyExplodeEffect::init() {
 }
 
 void CandyExplodeEffect::burst() {
-    auto* puff = muvex::Particle::create(-1);
-    puff->initWithFile("particles/cloudpuff.plist", true);
+    auto* puff = muvex::Particle::create("particles/cloudpuff.plist", -1);
     nodehelper::set(puff)->posr({0.5f, 0.5f})->zorder(level::MODAL)->add(play::scene());
 
     float rest = 0.5f;

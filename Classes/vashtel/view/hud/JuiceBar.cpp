@@ -216,8 +216,7 @@ void JuiceBar::showAffirmation(int index) {
                      ->get();
     dress::popIn(word, 0);
     dress::popOut(word, 1.5f, true);
-    auto* sparks = muvex::Particle::create(2);
-    sparks->initWithFile("particles/scatter.plist", true);
+    auto* sparks = muvex::Particle::create("particles/scatter.plist", 2);
     nodehelper::set(sparks)->pos(word->getPosition())->zorder(1)->add(this);
 }
 

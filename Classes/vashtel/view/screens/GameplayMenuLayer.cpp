@@ -113,8 +113,7 @@ void GameplayMenuLayer::addBackground() {
         fireflies->setPositionX(0.1f * pageList_->getInnerContainerPosition().x);
     });
 
-    auto* bugs = muvex::Particle::create(0);
-    bugs->initWithFile("particles/menufirebugs.plist", true);
+    auto* bugs = muvex::Particle::create("particles/menufirebugs.plist", 0);
     bugs->setEmissionRate(100);
     pageList_->addChild(bugs, 1000);
 }

@@ -209,8 +209,7 @@ void Wire::tearAt(WireLink* link) {
 // The sparks run along the wire, one way or the other.
 void Wire::sparkleAt(const b2Body* link) {
     const Vec2 speed = Vec2::forAngle(link->GetAngle()) * (engine::uniformInt(0, 1) ? 100.0f : -100.0f);
-    auto* sparks = muvex::Particle::create(0.5f);
-    sparks->initWithFile("particles/sparkles.plist", true);
+    auto* sparks = muvex::Particle::create("particles/sparkles.plist", 0.5f);
     sparks->hook().pos(muvex::toView(link->GetPosition())).view().updatable([sparks, speed](float dt) {
         sparks->moveSource(speed * dt);
     });
