@@ -10,18 +10,10 @@ using namespace muvex;
 
 ScrollItemListWidget* createSlider(const Size& itemSize, int count, float focusScale,
                                    std::function<void(int)> onFocus) {
-    auto* slider = ScrollItemListWidget::create();
-    slider->setDirection(ScrollView::Direction::Horizontal);
-    slider->setContentSize({nodehelper::vs.width, focusScale * itemSize.height});
+    auto* slider = ScrollItemListWidget::createCarousel(
+        {{nodehelper::vs.width, focusScale * itemSize.height}, itemSize, count}, focusScale);
     slider->setBounceEnabled(count > 1);
     slider->setItemSnappingEnabled(count > 1);
-    slider->setScrollBarEnabled(false);
-    slider->setClippingEnabled(false);
-    slider->setItemSize(itemSize);
-    slider->setItemCount(count);
-    slider->setItemCacheEnabled(true);
-    slider->setCurrentItemFocusScale(focusScale);
-    slider->setTouchPolicy(ScrollItemListWidget::TouchPolicy::CURRENT_ITEM);
     slider->setIndexListener([slider, onFocus = std::move(onFocus)](int index) {
         flow()->playCardSound();
         for (int near = index - 1; near <= index + 1; ++near) {

@@ -53,9 +53,7 @@ void HelpPage::addClip(int page) {
 void HelpPage::addDots(int page) {
     engine::Node* card = requireSprite("bg");
     if (!card) return;
-    auto* dots = engine::autoreleased(new muvex::DotsWidgets);
-    dots->init();
-    dots->build("dotUnselect.png", "dotSelect.png", 10, 6, COUNT);
+    auto* dots = muvex::DotsWidgets::create("dotUnselect.png", "dotSelect.png", 10, 6, COUNT);
     dots->setSelectionIndex(page - 1);
     nodehelper::set(dots)->add(this)->offsetfrom(card, {0, 25}, {0, -1});
 }

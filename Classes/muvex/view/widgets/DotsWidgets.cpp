@@ -7,6 +7,14 @@
 
 namespace muvex {
 
+DotsWidgets* DotsWidgets::create(const std::string& unselectedImage, const std::string& selectedImage, float gap,
+                                 float dotWidth, int count) {
+    auto* dots = engine::autoreleased(new DotsWidgets);
+    dots->init();
+    dots->build(unselectedImage, selectedImage, gap, dotWidth, count);
+    return dots;
+}
+
 void DotsWidgets::build(const std::string& unselectedImage, const std::string& selectedImage, float gap, float dotWidth,
                         int count) {
     unselectedImage_ = unselectedImage;

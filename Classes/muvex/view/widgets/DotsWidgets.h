@@ -11,6 +11,9 @@ namespace muvex {
 // A row of dots, centred on its origin, that shows which page is open.
 class DotsWidgets : public engine::Sprite {
 public:
+    static DotsWidgets* create(const std::string& unselectedImage, const std::string& selectedImage, float gap,
+                               float dotWidth, int count);
+
     virtual void build(const std::string& unselectedImage, const std::string& selectedImage, float gap, float dotWidth,
                        int count);
     virtual void setSelectionIndex(int index);  // an index without a dot selects none

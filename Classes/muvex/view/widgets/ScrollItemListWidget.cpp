@@ -26,6 +26,33 @@ ScrollItemListWidget* ScrollItemListWidget::create() {
     return list->init() ? list : nullptr;
 }
 
+ScrollItemListWidget* ScrollItemListWidget::create(const Layout& layout, Direction direction, float focusScale) {
+    ScrollItemListWidget* list = create();
+    list->setDirection(direction);
+    list->setBounceEnabled(true);
+    list->setClippingEnabled(false);
+    list->setContentSize(layout.size);
+    list->setItemSize(layout.itemSize);
+    list->setItemCount(layout.itemCount);
+    list->setItemCacheEnabled(true);
+    list->setCurrentItemFocusScale(focusScale);
+    return list;
+}
+
+ScrollItemListWidget* ScrollItemListWidget::createCarousel(const Layout& layout, float focusScale) {
+    ScrollItemListWidget* list = create(layout, Direction::Horizontal, focusScale);
+    list->setScrollBarEnabled(false);
+    return list;
+}
+
+ScrollItemListWidget* ScrollItemListWidget::createRows(const Layout& layout, float roomBelow, float roomAbove) {
+    ScrollItemListWidget* list = create(layout, Direction::Vertical, 1);
+    list->setFirstAndLastItemOffset(roomBelow, roomAbove, false);
+    list->setItemSnappingEnabled(false);
+    list->setTouchPolicy(TouchPolicy::VISIBLE_ITEMS);
+    return list;
+}
+
 ScrollItemListWidget::~ScrollItemListWidget() {
     if (touchListener_) InputDispatcher::get().remove(touchListener_);
 }

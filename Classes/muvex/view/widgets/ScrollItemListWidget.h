@@ -22,7 +22,17 @@ public:
     using ItemFunction = std::function<engine::Node*(int index)>;
     using TouchListener = std::function<void(int index, TouchEvent, engine::Touch*)>;  // MOVED comes with index -1
 
+    struct Layout {
+        engine::Size size;
+        engine::Size itemSize;
+        int itemCount = 0;
+    };
+
     static ScrollItemListWidget* create();
+    // The two usual kinds. They bounce at their ends, keep their items and show them beyond their edges.
+    static ScrollItemListWidget* createCarousel(const Layout& layout, float focusScale);  // sideways, without a bar
+    // Upright; it rests anywhere, and every row takes touches. The room at its ends is in units.
+    static ScrollItemListWidget* createRows(const Layout& layout, float roomBelow, float roomAbove);
     ~ScrollItemListWidget() override;
 
     // --- Before build() ---
@@ -31,8 +41,8 @@ public:
     virtual void setItemCreateFunc(ItemFunction create);
     virtual void setItemVisibilityChangedFunc(std::function<void(int index, bool visible)> onChange);
     virtual void setItemTouchListener(TouchListener listener);
-    virtual void setIndexListener(std::function<void(int index)> listener);  // told the new current item
-    virtual void setCurrentItemIndex(int index) { current_ = index; }        // where the list starts
+    virtual void setIndexListener(std::function<void(int index)> listener);      // told the new current item
+    virtual void setCurrentItemIndex(int index) { current_ = index; }            // where the list starts
     virtual void setItemCacheEnabled(bool enabled) { cacheEnabled_ = enabled; }  // keep items that scroll away
     virtual void setCurrentItemFocusScale(float scale) { focusScale_ = scale; }
     virtual void setItemSnappingEnabled(bool enabled) { snapping_ = enabled; }
@@ -61,6 +71,8 @@ public:
 
 private:
     enum : int { itemTag = 100 };  // item i is the child with this tag + i
+
+    static ScrollItemListWidget* create(const Layout& layout, Direction direction, float focusScale);
 
     float itemLength() const { return horizontal_ ? itemSize_.width : itemSize_.height; }
     float viewLength() const;

@@ -97,16 +97,8 @@ void ChapterSelectLayer::transitionOut(std::function<void()> then) {
 void ChapterSelectLayer::addPager() {
     const Size screen = nodehelper::vs;
     const float height = screen.height - 2 * play::scene()->getBottomBannerAdHeight();
-    pager_ = muvex::ScrollItemListWidget::create();
-    pager_->setItemSize({0.8f * screen.width, height});
-    pager_->setContentSize({screen.width, height});
-    pager_->setBounceEnabled(true);
-    pager_->setDirection(engine::ScrollView::Direction::Horizontal);
-    pager_->setScrollBarEnabled(false);
-    pager_->setClippingEnabled(false);
-    pager_->setItemCount(PAGES);
-    pager_->setItemCacheEnabled(true);
-    pager_->setCurrentItemFocusScale(1.2f);
+    pager_ = muvex::ScrollItemListWidget::createCarousel({{screen.width, height}, {0.8f * screen.width, height}, PAGES},
+                                                         1.2f);
     nodehelper::set(pager_)->anchor({0.5f, 0.5f})->add(this)->posr({0.5f, 0.5f})->addx(screen.width);
     actionhelper::newaction()->moveby(0.5f, Vec2(-screen.width, 0))->easeexpout()->run(pager_);
 
@@ -231,9 +223,7 @@ void ChapterSelectLayer::moveHeader(bool shown) {
 }
 
 void ChapterSelectLayer::addDots() {
-    dots_ = engine::autoreleased(new muvex::DotsWidgets);
-    dots_->init();
-    dots_->build("levelPackDot_Unselected.png", "levelPackDot_Selected.png", 10, 6, PAGES);
+    dots_ = muvex::DotsWidgets::create("levelPackDot_Unselected.png", "levelPackDot_Selected.png", 10, 6, PAGES);
     const engine::Rect safeArea(nodehelper::vo, nodehelper::vs);
     // Between the place of advertisements and the menu's button.
     nodehelper::set(dots_)->add(this)->positionRelativeWithBottomOffset({0.5f, 0.03f}, safeArea,

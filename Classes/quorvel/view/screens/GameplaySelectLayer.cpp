@@ -79,19 +79,11 @@ void GameplaySelectLayer::fadeOutAndRemoveSelf(std::function<void()> then) {
 
 void GameplaySelectLayer::addList() {
     const Size screen = nodehelper::vs;
-    list_ = muvex::ScrollItemListWidget::create();
-    list_->setBounceEnabled(true);
-    list_->setDirection(engine::ScrollView::Direction::Vertical);
-    list_->setClippingEnabled(false);
-    list_->setContentSize({0.95f * screen.width, screen.height});
-    list_->setItemSize({0.95f * screen.width, ROW_HEIGHT});
-    list_->setItemCount(progress_->getLevelCount());
-    list_->setItemCacheEnabled(true);
-    list_->setCurrentItemFocusScale(1);
+    const float width = 0.95f * screen.width;
     // The last row stays above an advertisement, the first one below the banner.
-    list_->setFirstAndLastItemOffset(play::scene()->getBottomBannerAdHeight(), 100 + banner_->getBannerHeight(), false);
-    list_->setItemSnappingEnabled(false);
-    list_->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
+    list_ = muvex::ScrollItemListWidget::createRows(
+        {{width, screen.height}, {width, ROW_HEIGHT}, progress_->getLevelCount()},
+        play::scene()->getBottomBannerAdHeight(), 100 + banner_->getBannerHeight());
     list_->setItemTouchListener([this](int item, TouchEvent event, engine::Touch*) { onRowTouched(item, event); });
     list_->setItemCreateFunc([this](int item) { return createRow(item); });
     list_->setItemVisibilityChangedFunc([this](int item, bool visible) { fadeRowIn(item, visible); });

@@ -115,21 +115,13 @@ void CharacterPanel::addControls() {
 void CharacterPanel::addList() {
     const auto& characters = charactershelper::getCharacters();
     const auto count = static_cast<int>(characters.size());
-    dots_ = engine::autoreleased(new muvex::DotsWidgets);
-    dots_->init();
-    dots_->build("widgets/snapcircle_open.png", "widgets/snapcircle_closed.png", 5, 5, count);
+    dots_ = muvex::DotsWidgets::create("widgets/snapcircle_open.png", "widgets/snapcircle_closed.png", 5, 5, count);
     nodehelper::set(dots_)->add(page_)->posrparent({0.5f, 0.1f});
 
-    list_ = muvex::ScrollItemListWidget::create();
-    list_->setDirection(engine::ScrollView::Direction::Horizontal);
-    list_->setBounceEnabled(true);
+    const Size size(page_->getContentSize().width * 0.95f, 100);
+    list_ = muvex::ScrollItemListWidget::createCarousel({size, {100, 100}, count}, 1.35f);
     list_->setClippingEnabled(true);
-    list_->setScrollBarEnabled(false);
-    nodehelper::set(list_)->name("characterList")->size({page_->getContentSize().width * 0.95f, 100})->centerAnchor();
-    nodehelper::set(list_)->add(page_)->posrparent({0.5f, 0.58f});
-    list_->setItemSize({100, 100});
-    list_->setItemCount(count);
-    list_->setItemCacheEnabled(true);
+    nodehelper::set(list_)->name("characterList")->centerAnchor()->add(page_)->posrparent({0.5f, 0.58f});
     list_->setItemCreateFunc(createCharacterCard);
     list_->setIndexListener([this](int index) { showCharacter(index); });
     const auto current = static_cast<int>(charactershelper::getCurrentCharacter() - characters.data());

@@ -24,21 +24,11 @@ bool MenuLayer::init(std::function<void()> onPlay, std::vector<PageBuilder> page
 
     const Size screen = nodehelper::vs, pageSize(0.9f * screen.width, screen.height);
     const int count = static_cast<int>(pages.size());
-    pager_ = muvex::ScrollItemListWidget::create();
-    pager_->setBounceEnabled(true);
-    pager_->setDirection(engine::ScrollView::Direction::Horizontal);
-    pager_->setContentSize(screen);
-    pager_->setScrollBarEnabled(false);
-    pager_->setClippingEnabled(false);
-    pager_->setItemSize(screen);  // wider than a page, so that its neighbours don't peek in
-    pager_->setItemCount(count);
-    pager_->setItemCacheEnabled(true);
-    pager_->setCurrentItemFocusScale(1);
+    // An item is wider than its page, so that the neighbours don't peek in.
+    pager_ = muvex::ScrollItemListWidget::createCarousel({screen, screen, count}, 1);
     pager_->setItemCreateFunc([pages = std::move(pages), pageSize](int index) { return pages.at(index)(pageSize); });
     if (count > 1) {
-        auto* dots = engine::autoreleased(new muvex::DotsWidgets);
-        dots->init();
-        dots->build("dotUnselect.png", "dotSelect.png", 10, 6, count);
+        auto* dots = muvex::DotsWidgets::create("dotUnselect.png", "dotSelect.png", 10, 6, count);
         nodehelper::set(dots)->posr({0.5f, 0.1f})->add(this);
         pager_->setIndexListener([dots](int index) { dots->setSelectionIndex(index); });
     }

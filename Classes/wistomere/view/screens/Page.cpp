@@ -23,19 +23,8 @@ void Page::slideIn(Node* node, float fromAbove) {
 muvex::ScrollItemListWidget* Page::addList(Node* parent, const ListLayout& layout,
                                            muvex::ScrollItemListWidget::ItemFunction createItem,
                                            muvex::ScrollItemListWidget::TouchListener onTouch) {
-    auto* list = muvex::ScrollItemListWidget::create();
-    list->setDirection(engine::ScrollView::Direction::Vertical);
-    list->setBounceEnabled(true);
-    list->setScrollBarEnabled(true);
-    list->setClippingEnabled(false);
-    list->setContentSize({layout.itemSize.width, layout.height});
-    list->setItemSize(layout.itemSize);
-    list->setItemCount(layout.count);
-    list->setItemCacheEnabled(true);
-    list->setCurrentItemFocusScale(1);
-    list->setFirstAndLastItemOffset(0, layout.lastItemRoom, false);
-    list->setItemSnappingEnabled(false);
-    list->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
+    const Size size(layout.itemSize.width, layout.height);
+    auto* list = muvex::ScrollItemListWidget::createRows({size, layout.itemSize, layout.count}, 0, layout.lastItemRoom);
     list->setItemTouchListener(std::move(onTouch));
     list->setItemCreateFunc(std::move(createItem));
     list->build();

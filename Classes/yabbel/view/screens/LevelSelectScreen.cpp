@@ -35,19 +35,9 @@ void LevelSelectScreen::addList() {
     const float height = getContentSize().height, width = 0.9f * getContentSize().width, side = 0.2125f * width;
     const engine::Size rowSize(width, 1.1f * side);
 
-    auto* list = muvex::ScrollItemListWidget::create();
-    list->setBounceEnabled(true);
-    list->setDirection(engine::ScrollView::Direction::Vertical);
-    list->setContentSize({width, height + rowSize.height});
+    auto* list = muvex::ScrollItemListWidget::createRows({{width, height + rowSize.height}, rowSize, rowCount},
+                                                         1.21f * side, 1.21f * side + 0.17f * height);
     list->setScrollBarEnabled(false);
-    list->setClippingEnabled(false);
-    list->setItemSize(rowSize);
-    list->setItemCount(rowCount);
-    list->setItemCacheEnabled(true);
-    list->setCurrentItemFocusScale(1);
-    list->setFirstAndLastItemOffset(1.21f * side, 1.21f * side + 0.17f * height, false);
-    list->setItemSnappingEnabled(false);
-    list->setTouchPolicy(muvex::ScrollItemListWidget::TouchPolicy::VISIBLE_ITEMS);
     // Items stack from the bottom.
     list->setItemCreateFunc(
         [=, this](int item) { return createRow(cellsInARow * (rowCount - 1 - item), rowSize, side); });

@@ -53,10 +53,8 @@ bool CharacterSelectLayer::init(const Size& size) {
     actions_.pushBack(createBadge({213, 80, 110}, muvex::stringhelper::get("misc", "selected")));
 
     createCharacters(0.65f * 0.4f * size.width);
-    dots_ = engine::autoreleased(new muvex::DotsWidgets);
-    dots_->init();
-    dots_->build("levelPackDot_Unselected.png", "levelPackDot_Selected.png", 10, 6,
-                 static_cast<int>(characters_.size()));
+    dots_ = muvex::DotsWidgets::create("levelPackDot_Unselected.png", "levelPackDot_Selected.png", 10, 6,
+                                       static_cast<int>(characters_.size()));
     nodehelper::set(dots_)->add(this)->posrparent({0.5f, 0});
     addCarousel();
     return true;
@@ -74,15 +72,9 @@ void CharacterSelectLayer::createCharacters(float width) {
 
 void CharacterSelectLayer::addCarousel() {
     const Size size = getContentSize();
-    carousel_ = muvex::ScrollItemListWidget::create();
-    carousel_->setBounceEnabled(true);
-    carousel_->setDirection(engine::ScrollView::Direction::Horizontal);
-    carousel_->setContentSize(size);
-    carousel_->setScrollBarEnabled(false);
-    carousel_->setItemSize({0.4f * size.width, size.height});
-    carousel_->setItemCount(static_cast<int>(characters_.size()));
-    carousel_->setItemCacheEnabled(true);
-    carousel_->setCurrentItemFocusScale(1.5f);
+    const int count = static_cast<int>(characters_.size());
+    carousel_ = muvex::ScrollItemListWidget::createCarousel({size, {0.4f * size.width, size.height}, count}, 1.5f);
+    carousel_->setClippingEnabled(true);
     const Vec2 way(nodehelper::vs.width, 0);
     nodehelper::set(carousel_)->anchor({0.5f, 0.5f})->add(this)->posrparent({0.5f, 0.55f})->addpos(way);
     actionhelper::newaction()->moveby(0.5f, way * -1)->easeexpout()->run(carousel_);
