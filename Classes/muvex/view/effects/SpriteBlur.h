@@ -1,18 +1,16 @@
 #pragma once
 
 #include "engine/math/Rect.h"
-#include "engine/scene/Sprite.h"
+#include "muvex/view/effects/ShaderSprite.h"
 
 namespace muvex {
 
 // A sprite in shades of grey: a captured screen behind a dialog, for example.
-class SpriteBlur : public engine::Sprite {
+class SpriteBlur : public ShaderSprite {
 public:
     static SpriteBlur* create(const std::string& file);
 
-    using Sprite::initWithTexture;
-    bool initWithTexture(engine::Texture* texture, const engine::Rect& rect) override;
-    virtual void initProgram();
+    void initProgram() override { useShader("gray"); }
 
     // The shader has no such settings.
     virtual void setBlurRadius(float) {}

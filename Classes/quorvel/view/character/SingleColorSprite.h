@@ -1,18 +1,16 @@
 #pragma once
 
 #include "engine/math/Rect.h"
-#include "engine/scene/Sprite.h"
+#include "muvex/view/effects/ShaderSprite.h"
 
 namespace quorvel {
 
 // The silhouette of a picture, in the node's colour.
-class SingleColorSprite : public engine::Sprite {
+class SingleColorSprite : public muvex::ShaderSprite {
 public:
     static SingleColorSprite* create(const std::string& name);  // of a frame; null when there is none
 
-    using Sprite::initWithTexture;
-    bool initWithTexture(engine::Texture* texture, const engine::Rect& rect) override;
-    void initProgram();
+    void initProgram() override { useShader("singleColorShader"); }
 };
 
 }  // namespace quorvel

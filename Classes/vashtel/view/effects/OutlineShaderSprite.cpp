@@ -1,6 +1,5 @@
 #include "vashtel/view/effects/OutlineShaderSprite.h"
 
-#include "engine/input/InputDispatcher.h"
 #include "engine/render/ShaderProgram.h"
 
 namespace vashtel {
@@ -10,17 +9,8 @@ OutlineShaderSprite* OutlineShaderSprite::create(engine::Texture* texture) {
     return engine::created(sprite, sprite->initWithTexture(texture));
 }
 
-bool OutlineShaderSprite::initWithTexture(engine::Texture* texture, const engine::Rect& rect) {
-    if (!Sprite::initWithTexture(texture, rect)) return false;
-    const auto renew = [this](engine::CustomEvent*) { initProgram(); };
-    engine::InputDispatcher::get().add(engine::CustomListener::create("gl_context_recreated", renew), this);
-    initProgram();
-    return true;
-}
-
 void OutlineShaderSprite::initProgram() {
-    setProgramState(
-        engine::ProgramState::create(engine::ShaderProgram::create("shaders/outline.vsh", "shaders/outline.fsh")));
+    useShader("outline");
     setOutlineColor({255, 255, 255, 255});
     setOutlineRadius(0.03f);
 }
