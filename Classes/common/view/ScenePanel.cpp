@@ -1,5 +1,6 @@
 #include "common/view/ScenePanel.h"
 
+#include "common/view/buttons/PlainButtons.h"
 #include "engine/app/Director.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -16,10 +17,6 @@ using muvex::nodehelper;
 namespace {
 
 constexpr float panelFadeSeconds = 0.25f;
-
-buttonhelper::NodeFunction springTo(float scale) {
-    return [scale](Node* node) { actionhelper::newaction()->scaleto(0.15f, scale)->easebackout()->run(node); };
-}
 
 }  // namespace
 
@@ -70,9 +67,7 @@ void ScenePanel::addButton(Node* node, std::function<void()> onClick, const Butt
         });
         helper->disableonclick(button.once)->touchareascale(button.touchScale);
         if (button.press == Press::PopOut) helper->setclickanimaction(buttonhelper::popOut);
-        if (button.press == Press::Shrink) {
-            helper->settouchstartfunc(springTo(0.9f * node->getScale()))->settouchendfunc(springTo(node->getScale()));
-        }
+        if (button.press == Press::Shrink) shrinkWhilePressed(node->getScale());
         helper->registertouch();
     });
 }

@@ -1,5 +1,6 @@
 // The two buttons that help: one lets the autopilot finish the shape, the other repeats the player's last way there.
 
+#include "common/view/buttons/Allure.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -30,31 +31,10 @@ using muvex::nodehelper;
 namespace {
 
 constexpr const char* REPLAY_BUTTON = "repeatMoveButton";
-constexpr const char* BADGE_PARTS[] = {"boostCountCircle", "boostCountLabel", "sparkle"};
 
 MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(play::mode()); }
 
 GameLevelStageMovesIterator* recordedMoves() { return mission() ? mission()->getMovesIterator() : nullptr; }
-
-// How many hints are left, on the button's shoulder.
-void showBadge(engine::Node* button, int count, float width) {
-    for (const char* part : BADGE_PARTS) nodehelper::set(button)->removechild(part);
-    if (count == 0) return;
-
-    muvex::spritehelper::newsprite("circle.png")
-        ->color(0xE0323F)
-        ->name(BADGE_PARTS[0])
-        ->add(button)
-        ->stwparentaware(width * 12 / 50)
-        ->posrparent({0.8f, 0.8f});
-    muvex::labelhelper::font("GameSans-Bold");
-    muvex::labelhelper::newlabel(20, std::to_string(count))
-        ->name(BADGE_PARTS[1])
-        ->add(button)
-        ->sthparentaware(width * 10 / 50)
-        ->posrparent({0.8f, 0.8f});
-    Buttons::addSparkleEffect(button, true);
-}
 
 void useHint() {
     Panel::closeTopmost();  // one that is still rolling in would keep the autopilot from playing
@@ -110,16 +90,13 @@ void followMoves(engine::Node* button) {
 // --- Solving a shape ---
 
 engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width) {
-    auto* button = muvex::spritehelper::newsprite("hintBubble.png")->stw(width)->opacity(0)->get();
-    const float scale = button->getScale();
-    actionhelper::newaction()->fadein(0.25f)->run(button);
-    actionhelper::newaction()->forever()->sequence()->moveby(1, {0, 5})->easesinein()->moveby(0.5f, {0, -5});
-    actionhelper::helper()->easesineinout()->end()->end()->run(button);
-    actionhelper::newaction()->forever()->sequence()->scaleto(0.5f, 1.05f * scale)->easesinein()->scaleto(0.5f, scale);
-    actionhelper::helper()->easesineout()->end()->end()->run(button);
+    auto* button = muvex::spritehelper::newsprite("hintBubble.png")->stw(width)->get();
+    common::beckon(button);
 
     const auto showStock = [this, button, width](int count, float) {
-        showBadge(button, count, width);
+        common::showStock(button, width, count);
+        nodehelper::set(button)->removechild("sparkle");
+        if (count != 0) Buttons::addSparkleEffect(button, true);
         refreshHintButtonVisibility(button);
     };
     flow::hints()->registerAvailabilityListener(button, showStock, notifyAtOnce);

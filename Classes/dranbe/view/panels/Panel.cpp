@@ -1,35 +1,15 @@
 #include "dranbe/view/panels/Panel.h"
 
+#include "common/view/buttons/Allure.h"
+#include "common/view/buttons/PlainButtons.h"
 #include "engine/base/Complaints.h"
 #include "engine/scene/Label.h"
-#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace dranbe::view {
 
 using namespace engine;
 using namespace muvex;
-
-namespace {
-
-void sweepOver(Node* bottom, Node* stripes) {
-    nodehelper::set(stripes)->moveInside(bottom)->opacity(0);
-    const float y = stripes->getPositionY();
-    actionhelper::newaction()->forever()->sequence()->delay(1.9f)->moveto(0, {0, y});
-    actionhelper::helper()->spawn()->moveto(0.3f, {bottom->getContentSize().width, y});
-    actionhelper::helper()->sequence()->fadeto(0.1f, 150)->delay(0.1f)->fadeout(0.1f)->end()->end();
-    actionhelper::helper()->delay(0.3f)->end()->end()->run(stripes);
-}
-
-void pulseButton(Node* bottom) {
-    const float scale = bottom->getScale();
-    actionhelper::newaction()->forever()->sequence()->delay(2);
-    actionhelper::helper()->spawn()->scaleto(0.25f, 1.1f * scale)->easesineout()->tintto(0.15f, ColorRgb::WHITE)->end();
-    actionhelper::helper()->spawn()->scaleto(0.25f, scale)->easebackout()->tintto(0.25f, bottom->getColor())->end();
-    actionhelper::helper()->end()->end()->run(bottom);
-}
-
-}  // namespace
 
 Panel* Panel::create(const std::string& directory, const Settings& settings, const std::vector<std::string>& pictures) {
     auto* panel = autoreleased(new Panel);
@@ -63,13 +43,12 @@ Node* Panel::createCaption(const std::string& textKey) {
 }
 
 Node* Panel::wrap(Node* bottom) {
-    Node* wrapper = nodehelper::set(Node::create())->size(nodehelper::getscaledsize(bottom))->centerAnchor()->get();
-    nodehelper::set(wrapper)->pos(bottom->getPosition())->add(this);
-    nodehelper::set(bottom)->color(BUTTON_COLOR)->moveInside(wrapper);
-    return wrapper;
+    bottom->setColor(rgb(BUTTON_COLOR));
+    return common::wrapPicture(bottom, this);
 }
 
 Node* Panel::createSceneButton(const Stack& stack, std::function<void()> onClick) {
+    constexpr float FLASH_PAUSE = 2;
     Node* bottom = getSprite(stack.name + "Bottom");
     Node* wrapper = nodehelper::set(wrap(bottom))->name(stack.name)->get();
     const Size size = bottom->getContentSize();
@@ -81,8 +60,10 @@ Node* Panel::createSceneButton(const Stack& stack, std::function<void()> onClick
         ->posrparent({stack.textAt, 0.5f});
     if (Node* top = getSprite(stack.name + "Top")) nodehelper::set(top)->moveInside(bottom)->zorder(1);
     if (Node* shadow = getSprite(stack.name + "Shadow")) nodehelper::set(shadow)->moveInside(bottom)->zorder(-1);
-    if (Node* stripes = stack.sweeps ? getSprite("highlightStripes") : nullptr) sweepOver(bottom, stripes);
-    if (stack.sweeps || stack.pulses) pulseButton(bottom);
+    if (Node* stripes = stack.sweeps ? getSprite("highlightStripes") : nullptr) {
+        common::sweepNowAndThen(nodehelper::set(stripes)->moveInside(bottom)->get(), FLASH_PAUSE);
+    }
+    if (stack.sweeps || stack.pulses) common::flashNowAndThen(bottom, FLASH_PAUSE, EaseType::SineOut);
     addButton(wrapper, std::move(onClick), {.once = true, .touchScale = 1.1f});
     return wrapper;
 }

@@ -1,7 +1,7 @@
 #include "fennoway/view/screens/MenuScreen.h"
 
+#include "common/view/effects/Sparkle.h"
 #include "engine/base/Random.h"
-#include "fennoway/view/glitter/Sparkle.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -64,7 +64,7 @@ void MenuScreen::animateLogo(Node* logo) {
     for (float side : {1, -1, 1, -1}) wobble->rotateto(0.1f, side * engine::uniformFloat(5, 10));
     wobble->rotateto(0.2f, 0)->easebackout()->delay(2)->end()->end()->run(logo);
 
-    addSparkle(logo, 20, 60);
+    common::Sparkle{.minWidth = 20, .maxWidth = 60}.addTo(logo, true, 0.25f);
 }
 
 }  // namespace fennoway

@@ -1,6 +1,7 @@
 #include "quorvel/view/chapters/BannerWidget.h"
 
 #include "common/view/ExtrudedButton.h"
+#include "common/view/buttons/PlainButtons.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -89,11 +90,7 @@ Node* BannerWidget::createButton(const std::string& image, const std::string& pr
 }
 
 Node* BannerWidget::createButton(const std::string& image, const std::string& icon, std::function<void()> onClick) {
-    Node* button = muvex::spritehelper::newsprite(image)->color(200, 200, 200)->stw(30)->get();
-    muvex::spritehelper::newsprite(icon)->color(169, 169, 169)->add(button)->sthparentaware(15)->center(button);
-    muvex::buttonhelper::callback(std::move(onClick));
-    muvex::buttonhelper::set(button)->touchareascale(1.5f)->setsimplepopout();
-    return button;
+    return common::createPaleButton(image, icon, std::move(onClick));
 }
 
 }  // namespace quorvel

@@ -1,5 +1,6 @@
 #include "wistomere/view/story/BottomPanel.h"
 
+#include "common/view/buttons/PlainButtons.h"
 #include "wistomere/Builders.h"
 #include "wistomere/view/Buttons.h"
 
@@ -35,10 +36,7 @@ BottomPanel* BottomPanel::createForSolving(std::function<void()> onUndo, std::fu
 }
 
 Node* BottomPanel::createButton(const std::string& image, const std::string& icon, std::function<void()> onClick) {
-    Node* button = spritehelper::newsprite(image)->color(200, 200, 200)->stw(30)->get();
-    spritehelper::newsprite(icon)->add(button)->center(nullptr)->sthparentaware(15)->color(169, 169, 169);
-    muvex::buttonhelper::set(button)->callback(std::move(onClick))->touchareascale(1.5f)->setsimplepopout();
-    return button;
+    return common::createPaleButton(image, icon, std::move(onClick));
 }
 
 Vec2 BottomPanel::hiddenPosition() const {
