@@ -1,7 +1,7 @@
 #include "common/view/MessageRectangleLayer.h"
 
 #include "common/view/ExtrudedButton.h"
-#include "engine/base/Random.h"
+#include "common/view/effects/Shake.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -234,12 +234,7 @@ bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
 
 void MessageRectangleLayer::addShakeWhenClickedOutside() {
     const auto shake = [this](Touch*) {
-        auto* chain = actionhelper::newaction()->sequence();
-        for (int i = 0; i < 3; ++i) {
-            const auto by = static_cast<float>(uniformInt(-5, 5));
-            chain->moveby(0.05f, Vec2(by, 0))->moveby(0.05f, Vec2(-by, 0));
-        }
-        chain->end()->run(this);
+        shakeSideways(this);
         return false;
     };
     layerhelper::set(this)->addbegintaplistener(shake, 0, true);

@@ -37,6 +37,15 @@ bool SpeechLabel::initWithContent(Node* content) {
     return true;
 }
 
+void SpeechLabel::popUp(float seconds, EaseType sinking) {
+    const Vec2 rise(0, 10);
+    auto* steps = actionhelper::newaction()->sequence();
+    steps->spawn()->scaleto(0.2f, getScale())->easebackout()->moveby(0.2f, rise)->end()->delay(seconds);
+    steps->spawn()->scaleto(0.2f, 0)->easebackin()->moveby(0.2f, -rise)->ease(sinking)->end();
+    setScale(0);
+    steps->removeself()->end()->run(this);
+}
+
 void SpeechLabel::runBobbingAction() {
     actionhelper::newaction()->forever()->sequence();
     actionhelper::helper()->moveby(0.5f, Vec2(0, 5))->easesinein()->moveby(0.5f, Vec2(0, -5))->easesineout();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/math/Ease.h"
 #include "engine/scene/Node.h"
 
 #include <string>
@@ -11,6 +12,8 @@ class SpeechLabel : public engine::Node {
 public:
     virtual bool initWithImage(const std::string& file);
     virtual bool initWithText(const std::string& text);
+    // Springs up from nothing, stays for so many seconds, sinks away and removes itself.
+    void popUp(float seconds, engine::EaseType sinking = engine::EaseType::SineOut);
     virtual void runBobbingAction();  // up and down, for ever
 
     const engine::Size& getBubbleSize() const { return bubbleSize_; }  // as shown

@@ -247,14 +247,9 @@ void MainBoardView::showGreeting(std::string text) {
 
     const engine::Rect box = BoardMath::getWorldRectOfBlocksOnBoard(board_, board_->getCurrentBlockSet()->getBlocks());
     auto* label = SpeechLabel::create(text);
-    const float scale = label->getScale();
-    nodehelper::set(label)->pos({box.getMidX(), box.getMaxY() + 35})->scale(0)->zorder(0)->add(play::scene());
 
-    auto* action = actionhelper::newaction()->sequence();
-    action->spawn()->scaleto(0.2f, scale)->easebackout()->moveby(0.2f, Vec2(0, 10))->end();
-    action->delay(1);
-    action->spawn()->scaleto(0.2f, 0)->easebackin()->moveby(0.2f, Vec2(0, -10))->easesineout()->end();
-    action->removeself()->end()->run(label);
+    nodehelper::set(label)->pos({box.getMidX(), box.getMaxY() + 35})->zorder(0)->add(play::scene());
+    label->popUp(1);
 }
 
 // --- The shapes to build ---

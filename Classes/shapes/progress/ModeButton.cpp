@@ -1,6 +1,6 @@
 #include "shapes/progress/ModeButton.h"
 
-#include "engine/base/Random.h"
+#include "common/view/effects/Shake.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -31,15 +31,7 @@ void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
     const int lockColor = brightnessOf(fillColor) < 100 ? 0xA0A0A0 : 0x000000;  // it stands on the fill, or on white
     muvex::spritehelper::newsprite("lock.png")->stw(0.1f * size.width)->color(lockColor)->add(bar)->center(nullptr);
 
-    const auto shake = [bar] {
-        actionhelper* jolts = actionhelper::newaction()->sequence();
-        for (int jolt = 0; jolt < 3; ++jolt) {
-            const Vec2 way(engine::uniformInt(-5, 5), 0);
-            jolts->moveby(0.05f, way)->moveby(0.05f, -way);
-        }
-        jolts->end()->run(bar);
-    };
-    buttonhelper::set(bar)->callback(shake)->registertouch();
+    buttonhelper::set(bar)->callback([bar] { common::shakeSideways(bar); })->registertouch();
 }
 
 void openBar(Node* bar, const std::string& title, const std::function<void()>& onEnter) {

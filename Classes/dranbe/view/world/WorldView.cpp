@@ -40,23 +40,7 @@ void takeOff(RefPtr<Node>& node) {
 }
 
 Node* popUp(common::SpeechLabel* bubble) {
-    const float scale = bubble->getScale();
-    bubble->setScale(0);
-    actionhelper::newaction()
-        ->sequence()
-        ->spawn()
-        ->scaleto(0.2f, scale)
-        ->easebackout()
-        ->moveby(0.2f, Vec2(0, 10))
-        ->end();
-    actionhelper::helper()
-        ->delay(2.5f)
-        ->spawn()
-        ->scaleto(0.2f, 0)
-        ->easebackin()
-        ->moveby(0.2f, Vec2(0, -10))
-        ->easesineinout();
-    actionhelper::helper()->end()->removeself()->end()->run(bubble);
+    bubble->popUp(2.5f, EaseType::SineInOut);
     return bubble;
 }
 

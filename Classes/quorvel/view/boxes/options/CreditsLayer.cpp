@@ -123,25 +123,7 @@ void CreditsLayer::createAvatar() {
 void CreditsLayer::greet(Node* face) {
     SpeechLabel* bubble = SpeechLabel::create(stringhelper::get("talk", engine::uniformInt(0, 1) ? "hello" : "hi"));
     nodehelper::set(bubble)->name(GREETING)->add(this)->x(face)->offsetfromy(face, 20, 1);
-    const float scale = bubble->getScale();
-    bubble->setScale(0);
-    actionhelper::newaction()
-        ->sequence()
-        ->spawn()
-        ->scaleto(0.2f, scale)
-        ->easebackout()
-        ->moveby(0.2f, Vec2(0, 10))
-        ->end()
-        ->delay(1)
-        ->spawn()
-        ->scaleto(0.2f, 0)
-        ->easebackin()
-        ->moveby(0.2f, Vec2(0, -10))
-        ->easesineout()
-        ->end()
-        ->removeself()
-        ->end()
-        ->run(bubble);
+    bubble->popUp(1);
 }
 
 void CreditsLayer::hideAvatar() {
