@@ -1,5 +1,6 @@
 #include "dranbe/view/MainLayer.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -16,13 +17,7 @@ bool MainLayer::init() {
     const float width = muvex::view::getVisibleRect(true).size.width;
     initWithLift(25 * 320 / width);
     effects_ = common::EffectManager::create(0.025f);
-    if (const float band = muvex::view::getSafeAreaBottomHeight(); band > 1) {
-        primitivehelper::newprimitive()
-            ->fillcolor({0, 0, 0, 1})
-            ->drawfillsquare({0, 0, width, band})
-            ->zorder(500)
-            ->add(this);
-    }
+    common::addUnsafeBand(this);
     return true;
 }
 

@@ -1,10 +1,10 @@
 #include "lumotrine/view/KVTGameplayScene.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "engine/base/Complaints.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/utils/render/view.h"
 #include "wires/model/Upward.h"
 #include "wires/view/screens/Overlay.h"
 
@@ -35,14 +35,7 @@ bool KVTGameplayScene::init() {
     layOutHud();
     registerBanners();
 
-    // The advertisement stands on this.
-    if (const float height = muvex::view::getSafeAreaBottomHeight(); height > 1) {
-        const engine::Rect screen = muvex::view::getVisibleRect(true);
-        nodehelper::set(engine::ColorLayer::create({0, 0, 0, 255}, screen.size.width + 1, height))
-            ->pos(screen.origin)
-            ->zorder(500)
-            ->add(this);
-    }
+    common::addUnsafeBand(this);
     return true;
 }
 

@@ -27,6 +27,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include "common/view/screens/Backdrops.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/MathUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
@@ -96,16 +97,7 @@ void QRVGameplayScene::bootstrap() {
     muvex::EventScheduler::scheduleFunction([this] { setBackground(std::set<BackgroundColor>()); }, 0, this);
     listen();
 
-    // What lies below the safe area isn't played on.
-    const float unsafe = muvex::view::getSafeAreaBottomHeight();
-    if (unsafe > 1) {
-        muvex::primitivehelper::newprimitive()
-            ->fillcolor({0, 0, 0, 1})
-            ->drawfillsquare({nodehelper::vo - Vec2(0, unsafe), Size(nodehelper::vs.width, unsafe)})
-            ->zorder(500)
-            ->name("unsafeBand")
-            ->add(this);
-    }
+    common::addUnsafeBand(this);
 }
 
 void QRVGameplayScene::buildPanel() {

@@ -1,5 +1,6 @@
 #include "sklenta/view/MainLayer.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "engine/actions/EaseAction.h"
 #include "engine/actions/LookActions.h"
 #include "engine/actions/MoveActions.h"
@@ -27,8 +28,7 @@ bool MainLayer::init() {
     setContentSize(screen.size);
     setPosition(screen.origin);
 
-    background_ = ColorLayer::create(ColorRgba(255, 255, 255, 255));
-    nodehelper::set(background_)->size(screen.size)->pos(screen.origin)->zorder(-1)->add(scene);
+    background_ = common::addBackdrop(scene, {255, 255, 255, 255}, -1);
     for (RefPtr<Node>* world : {&flatWorld_, &solidWorld_}) {
         Node* middle = nodehelper::set(Node::create())->pos(Vec2(screen.size) / 2)->add(this)->get();
         *world = nodehelper::set(Node::create())->add(middle)->get();

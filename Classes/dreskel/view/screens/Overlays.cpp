@@ -1,7 +1,7 @@
 #include "dreskel/view/screens/Overlays.h"
 
 #include "common/view/OnStage.h"
-#include "engine/scene/DrawNode.h"
+#include "common/view/screens/Backdrops.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/VisibleRect.h"
@@ -26,16 +26,7 @@ void fillScreen(engine::Layer* screen) {
 
 Vec2 placeIn(const Node* node, float x, float y) { return Vec2(node->getContentSize()) * Vec2(x, y); }
 
-void dim(engine::Layer* screen) {
-    std::vector<Vec2> corners;
-    for (const Vec2& corner : {Vec2(0, 0), Vec2(1, 0), Vec2(1, 1), Vec2(0, 1)}) {
-        corners.push_back(screen->convertToNodeSpace(view::getPositionRelativeVisible(corner)));
-    }
-    auto* shade = engine::DrawNode::create();
-    shade->drawPolygon(corners, {0, 0, 0, 0.4f}, 3, {1, 1, 1, 1});
-    screen->addChild(shade, -10);
-    nodehelper::set(shade)->swallowalltouches();
-}
+void dim(engine::Layer* screen) { nodehelper::set(common::addFramedShade(screen, -10))->swallowalltouches(); }
 
 void fadeAway(engine::Layer* screen, std::function<void()> then) {
     screen->setTouchEnabled(false);
@@ -46,11 +37,7 @@ void fadeAway(engine::Layer* screen, std::function<void()> then) {
     actionhelper::newaction()->sequence()->fadeout(0.25f)->easesinein()->func(then)->removeself()->end()->run(screen);
 }
 
-void flash(Node* parent) {
-    auto* black = engine::ColorLayer::create();
-    parent->addChild(black, SCREEN_Z);
-    actionhelper::newaction()->sequence()->fadein(0.25f)->fadeout(0.25f)->removeself()->end()->run(black);
-}
+void flash(Node* parent) { common::flashBlack(parent, SCREEN_Z); }
 
 Node* addPanelGround(engine::Layer* panel, const engine::Size& size) {
     nodehelper::set(panel)->size(size)->anchor({0, 0});

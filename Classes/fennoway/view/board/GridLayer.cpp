@@ -1,5 +1,6 @@
 #include "fennoway/view/board/GridLayer.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "engine/base/Random.h"
 #include "fennoway/view/board/BlockMatrix.h"
 #include "fennoway/view/board/BlockMotion.h"
@@ -44,11 +45,7 @@ void GridLayer::setScoreLabel(engine::Label* label) {
 }
 
 bool GridLayer::init() {
-    if (!page_) {
-        const engine::Rect screen = muvex::view::getVisibleRect(true);
-        page_ = engine::ColorLayer::create(engine::ColorRgba(getBgColor()), screen.size.width, screen.size.height);
-        nodehelper::set(page_)->pos(screen.origin - getPosition())->zorder(-1)->add(this);
-    }
+    if (!page_) page_ = common::addBackdrop(this, engine::ColorRgba(getBgColor()), -1);
     createBoard(quilt_);
     containerBasePosition_ = getGridContainer()->getPosition();
     nodehelper::set(getGridContainer())->addy(50);

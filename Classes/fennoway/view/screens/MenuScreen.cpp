@@ -1,6 +1,7 @@
 #include "fennoway/view/screens/MenuScreen.h"
 
 #include "common/view/effects/Sparkle.h"
+#include "common/view/screens/Backdrops.h"
 #include "engine/base/Random.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -17,9 +18,7 @@ MenuScreen* MenuScreen::open(std::function<void()> onPlay) {
     menu->load("menu", {.dimAlpha = 0, .closesOnBackground = false});
     menu->setLocalZOrder(0);  // below the cover behind which the game is built
 
-    const engine::Rect screen = muvex::view::getVisibleRect(true);
-    Node* paper = engine::ColorLayer::create({255, 255, 255, 255}, screen.size.width, screen.size.height);
-    muvex::nodehelper::set(paper)->pos(screen.origin - menu->getPosition())->zorder(-1)->add(menu);
+    common::addBackdrop(menu, {255, 255, 255, 255}, -1);
     addTurningButtons(menu, -1);
     if (Node* logo = menu->requireSprite("logo")) animateLogo(logo);
     menu->addPlayButton(std::move(onPlay));

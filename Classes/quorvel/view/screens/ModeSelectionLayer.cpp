@@ -1,12 +1,12 @@
 #include "quorvel/view/screens/ModeSelectionLayer.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/view/DrawNode.h"
 
 namespace quorvel {
 
@@ -30,13 +30,9 @@ constexpr Mode MODES[] = {
 
 bool ModeSelectionLayer::init() {
     GameplayLayer::init();
-    const engine::Rect screen = muvex::view::getVisibleRect(true);  // also below notches
-    const Vec2 corner = screen.origin, size(screen.size);
+
     const float scale = std::min(1.0f, nodehelper::vs.width / 300);
-    auto* shade = muvex::DrawNode::create();
-    shade->drawPolygon({corner, corner + Vec2(size.x, 0), corner + size, corner + Vec2(0, size.y)}, {0, 0, 0, 0.4f}, 3,
-                       {1, 1, 1, 1});
-    addChild(shade);
+    common::addFramedShade(this, 0);
 
     for (const Mode& mode : MODES) {
         auto* button = engine::autoreleased(new muvex::SimpleButton);

@@ -1,10 +1,10 @@
 #include "wires/view/screens/Overlay.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/screens/Backdrops.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
-#include "pelkin/Cover.h"
 #include "wires/model/Settings.h"
 #include "wires/model/Upward.h"
 
@@ -16,9 +16,7 @@ using muvex::nodehelper;
 using muvex::VisibleRect;
 
 Node* addDim(Node* layer, float alpha) {
-    const engine::Rect screen = pelkin::Cover::screenWithMargin();
-    Node* dim = engine::ColorLayer::create({0, 0, 0, 255}, screen.size.width, screen.size.height);
-    return nodehelper::set(dim)->opacity(alpha)->pos(screen.origin)->add(layer)->get();
+    return nodehelper::set(common::addBackdrop(layer, {0, 0, 0, 255}))->opacity(alpha)->get();
 }
 
 engine::Label* addCaption(Node* parent, int fontSize, const std::string& text) {
@@ -69,8 +67,7 @@ void Overlay::dismiss(std::function<void()> then, bool flash) {
     if (!flash) return;
 
     // It takes the touches: a pause would leave the screen black.
-    Node* black = nodehelper::set(addDim(getParent(), 0))->zorder(getLocalZOrder() + 1)->swallowalltouches()->get();
-    actionhelper::newaction()->sequence()->fadein(0.25f)->fadeout(0.25f)->removeself()->end()->run(black);
+    nodehelper::set(common::flashBlack(getParent(), getLocalZOrder() + 1))->swallowalltouches();
 }
 
 }  // namespace wires

@@ -1,10 +1,10 @@
 #include "yabbel/view/board/GridLayer.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/jni.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "pelkin/Cover.h"
 #include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
 #include "yabbel/view/Words.h"
 #include "yabbel/view/hud/PraiseBubble.h"
@@ -55,8 +55,7 @@ void GridLayer::attach(Model* model, BoardHost* host) {
 void GridLayer::addBackground() {
     const engine::ColorRgba top(getBackgroundColor()), bottom(lighter(getBackgroundColor(), -56));
     background_ = engine::GradientLayer::create(bottom, top, Vec2(0, 1));
-    const engine::Rect screen = pelkin::Cover::screenWithMargin();
-    nodehelper::set(background_)->size(screen.size)->pos(screen.origin - getPosition())->zorder(-1)->add(this);
+    common::coverDisplay(this, background_, -1);
 }
 
 void GridLayer::updateBackgroundColor() {

@@ -1,5 +1,6 @@
 #include "yabbel/view/screens/LevelSelectScreen.h"
 
+#include "common/view/screens/Backdrops.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -24,7 +25,7 @@ LevelSelectScreen* LevelSelectScreen::create(Levels levels, const Header& header
     auto* screen = engine::autoreleased(new LevelSelectScreen);
     screen->setName("levelSelection");
     screen->levels_ = std::move(levels);
-    screen->addBackdrop(engine::ColorRgba(rgb(0x292929)));
+    common::addBackdrop(screen, engine::ColorRgba(rgb(0x292929)));
     screen->addList();
     header.showOn(screen);
     screen->addCross();

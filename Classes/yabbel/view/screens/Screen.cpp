@@ -3,7 +3,6 @@
 #include "engine/input/InputDispatcher.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "pelkin/Cover.h"
 #include "pelkin/LoadingScene.h"
 
 namespace yabbel {
@@ -15,12 +14,6 @@ Screen::Screen() { nodehelper::set(this)->size(nodehelper::vs)->pos(nodehelper::
 
 void Screen::leave(const Action& then) {
     if (!LoadingScene::isTransitioning()) LoadingScene::leave(this, then);
-}
-
-engine::Node* Screen::addBackdrop(const engine::ColorRgba& color) {
-    const engine::Rect display = pelkin::Cover::screenWithMargin();
-    Node* backdrop = engine::ColorLayer::create(color, display.size.width, display.size.height);
-    return nodehelper::set(backdrop)->pos(display.origin - getPosition())->add(this)->get();
 }
 
 void Screen::leaveOnTouch(Action then) {

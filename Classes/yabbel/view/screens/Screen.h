@@ -16,8 +16,7 @@ public:
 protected:
     Screen();
 
-    engine::Node* addBackdrop(const engine::ColorRgba& color);  // over the whole display
-    void leaveOnTouch(Action then);                             // anywhere off a button
+    void leaveOnTouch(Action then);  // anywhere off a button
 };
 
 }  // namespace yabbel
