@@ -1,6 +1,7 @@
 #include "brunquet/controller/Controller.h"
 
 #include "brunquet/view/WallPictures.h"
+#include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/Touch.h"
 #include "muvex/utils/Assertion.h"
@@ -76,9 +77,7 @@ void Controller::addShapeToView(model::Shape* shape) {
 
 void Controller::createTouchListenerForShape(model::Shape* shape) {
     if (!muvex::Assertion::make(shapes_.contains(shape))) return;
-    TouchListener* anyTouch = TouchListener::create();
-    anyTouch->onTouchBegan = [shape](Touch*, Event*) { return shape->jump(), true; };
-    InputDispatcher::get().add(anyTouch, getControllerShape(shape));
+    common::hearTouches(getControllerShape(shape), [shape] { shape->jump(); });
 }
 
 void Controller::removeShapeFromView(model::Shape* shape) { layer_->removeShape(shapes_.extract(shape).mapped()); }

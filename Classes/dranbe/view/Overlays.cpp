@@ -5,7 +5,6 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/MainLayer.h"
-#include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
@@ -69,17 +68,6 @@ Node* addCross(Node* parent) {
         ->posrparent({0.95f, 0.98f})
         ->addy(-muvex::view::getSafeAreaTopHeight())
         ->get();
-}
-
-void onFirstTouch(Node* node, std::function<void()> function) {
-    auto* listener = TouchListener::create();
-    listener->setSwallowTouches(true);
-    const auto once = std::make_shared<std::function<void()>>(std::move(function));  // the callback is called as a copy
-    listener->onTouchBegan = [once](Touch*, engine::Event*) {
-        if (*once) std::exchange(*once, nullptr)();
-        return true;
-    };
-    InputDispatcher::get().add(listener, node);
 }
 
 void wipeToLevel(Node* screen, const model::LevelMetaData& meta, std::function<void()> afterwards) {

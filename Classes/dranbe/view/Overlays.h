@@ -18,9 +18,6 @@ Node* addGradient(Node* parent, const engine::ColorRgba& from, const engine::Col
 void addBandTitle(Node* overlay, const std::string& text);  // sinks in near the lower edge
 Node* addCross(Node* parent);                               // in the upper right corner
 
-// The first touch that nothing in front of the node takes. Nothing behind it hears of that touch.
-void onFirstTouch(Node* node, std::function<void()> function);
-
 // A white wipe, behind which the level is loaded and the screen (which may be null) removed.
 void wipeToLevel(Node* screen, const model::LevelMetaData& meta, std::function<void()> afterwards = nullptr);
 

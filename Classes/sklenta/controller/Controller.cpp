@@ -1,5 +1,6 @@
 #include "sklenta/controller/Controller.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "engine/app/Director.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "sklenta/view/Masks.h"
@@ -31,9 +32,7 @@ void Controller::init(model::Model* model, view::MainLayer* layer) {
     layer_->refreshBackground(false);
 
     // A driver that has never had to brake would wait for ever.
-    TouchListener* anyTouch = TouchListener::create();
-    anyTouch->onTouchBegan = [model](Touch*, Event*) { return model->tapToContinue(), false; };
-    InputDispatcher::get().add(anyTouch, layer_);
+    common::hearTouches(layer_, [model] { model->tapToContinue(); });
 
     view::StartMessage::show(layer_->getUiNode());
     // The wipe of the loading screen is still clearing, and must not lie under the road.

@@ -1,11 +1,11 @@
 #include "sklenta/view/CarSprite.h"
 
 #include "common/physics/Solids.h"
+#include "common/view/screens/AnyTouch.h"
 #include "engine/actions/EaseAction.h"
 #include "engine/actions/LookActions.h"
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
-#include "engine/input/InputDispatcher.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/spritehelper.h"
@@ -42,9 +42,7 @@ CarSprite* CarSprite::create(const std::string& meshFile, Node* road) {
     car->shadow_ =
         muvex::spritehelper::newsprite("carShadow.png")->zorder(MARKS_Z + 1)->add(road)->cameraMask(FLAT_WORLD)->get();
 
-    TouchListener* anyTouch = TouchListener::create();
-    anyTouch->onTouchBegan = [car](Touch*, Event*) { return car->hop(), true; };
-    InputDispatcher::get().add(anyTouch, car);
+    common::hearTouches(car, [car] { car->hop(); });
     return car;
 }
 

@@ -1,5 +1,6 @@
 #include "dranbe/view/screens/HandColorScreen.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
@@ -86,7 +87,7 @@ void buildHandColorScreen() {
     if (Mvc::model()->isDoubleSausageEnabled()) addSausageChooser(overlay, level);
     level->spawnSausage();
     addCross(overlay)->setColor(ColorRgb::BLACK);
-    onFirstTouch(overlay, [] {
+    common::onFirstTouch(overlay, [] {
         changeBehind(0xEBEBEB, [] {
             Mvc::model()->unloadLevel();
             Mvc::model()->loadLatestLevel(Mvc::model()->getLevelState());

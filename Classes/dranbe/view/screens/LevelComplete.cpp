@@ -1,5 +1,6 @@
 #include "dranbe/view/screens/LevelComplete.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/LevelMetaData.h"
 #include "dranbe/model/Model.h"
@@ -59,7 +60,7 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
     addBandTitle(overlay, getRandomAffirmation());
     level->runLater(0.2f, [] { model::stage()->showKonfettiEffect(); });
 
-    onFirstTouch(overlay, [level, state, onContinue = std::move(onContinue)] {
+    common::onFirstTouch(overlay, [level, state, onContinue = std::move(onContinue)] {
         flow()->showAd(state);
         onContinue();
         level->runLater(2, [state] {

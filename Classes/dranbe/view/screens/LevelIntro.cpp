@@ -1,5 +1,6 @@
 #include "dranbe/view/screens/LevelIntro.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "dranbe/view/Overlays.h"
 
 namespace dranbe::view {
@@ -12,7 +13,7 @@ void LevelIntro::show(const model::LevelMetaData& meta, bool animated, std::func
     Node* overlay = addOverlay(9, "levelIntro");
     addGradient(overlay, rgba(0xFFFFFF), rgba(bottom), rgba(top, 50), animated ? 0.25f : 0);
     addBandTitle(overlay, localised(meta.name));
-    onFirstTouch(overlay, [overlay, onHidden = std::move(onHidden)] {
+    common::onFirstTouch(overlay, [overlay, onHidden = std::move(onHidden)] {
         fadeAway(overlay);
         if (onHidden) onHidden();
     });

@@ -1,5 +1,6 @@
 #include "dranbe/view/screens/PauseLayer.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Boost.h"
 #include "dranbe/model/Model.h"
@@ -50,7 +51,7 @@ PauseLayer* PauseLayer::create(const LevelState& state, const LevelState& bossSt
     layer->addLevelCards(state);
     if (bossState.latest > 0) layer->createBadgeSelectionSlider(bossState);
     if (Mvc::model()->isLevelLoaded()) {
-        onFirstTouch(layer, [layer] { fadeAway(layer); });
+        common::onFirstTouch(layer, [layer] { fadeAway(layer); });
         // A level that ends behind it may leave nothing to go back to.
         removeWithLevel([layer = RefPtr(layer)] { fadeAway(layer); });
     }

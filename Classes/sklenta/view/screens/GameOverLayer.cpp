@@ -1,5 +1,7 @@
 #include "sklenta/view/screens/GameOverLayer.h"
 
+#include "common/view/OnStage.h"
+#include "common/view/screens/AnyTouch.h"
 #include "engine/actions/GroupActions.h"
 #include "engine/actions/LookActions.h"
 #include "engine/actions/StepActions.h"
@@ -45,14 +47,10 @@ void GameOverLayer::showTexts(std::function<void()> onTouch) {
     nodehelper::set(page)->cascadeOpacity(true)->opacity(0)->cameraMask(INTERFACE);
     page->runAction(FadeIn::create(0.25f));
 
-    TouchListener* anyTouch = TouchListener::create();
-    anyTouch->setSwallowTouches(true);
-    anyTouch->onTouchBegan = [anyTouch, onTouch](Touch*, engine::Event*) {
-        anyTouch->setEnabled(false);
+    common::takeTouches(page, [page, onTouch] {
+        common::stopInput(page);
         onTouch();
-        return true;
-    };
-    InputDispatcher::get().add(anyTouch, page);
+    });
 }
 
 }  // namespace sklenta::view

@@ -1,5 +1,6 @@
 #include "sklenta/view/screens/PauseScreen.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/scene/Label.h"
 #include "muvex/model/core/vars/Cancellable.h"
@@ -25,13 +26,9 @@ void PauseScreen::show(std::function<void()> onUndoLevel, std::function<void()> 
         buttonhelper::set(back)->callback(onUndoLevel)->setsimplepopout();
         nodehelper::set(page)->cascadeOpacity(true)->cameraMask(INTERFACE);
 
-        TouchListener* anyTouch = TouchListener::create();
-        anyTouch->setSwallowTouches(true);
-        anyTouch->onTouchBegan = [handle = RefPtr<Cancellable>(handle), onTouch](Touch*, engine::Event*) {
+        common::takeTouches(page, [handle = RefPtr<Cancellable>(handle), onTouch] {
             if (handle->cancel()) onTouch();
-            return true;
-        };
-        InputDispatcher::get().add(anyTouch, page);
+        });
     };
     pelkin::LoadingScene::fade(build, 0, {0, 0, 0, 150}, nullptr, [](Node* cover) { cover->setCameraMask(INTERFACE); });
 }

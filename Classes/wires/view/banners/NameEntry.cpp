@@ -1,6 +1,7 @@
 #include "wires/view/banners/NameEntry.h"
 
 #include "common/view/notifications/NotificationManager.h"
+#include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/utils/render/nodehelper.h"
 
@@ -22,13 +23,9 @@ NameEntry* NameEntry::addTo(common::modal::NotificationRequest* request, const s
     entry->scheduleUpdate();
     entry->attachToKeyboard();
 
-    auto* anywhere = engine::TouchListener::create();
-    anywhere->setSwallowTouches(true);
-    anywhere->onTouchBegan = [entry](engine::Touch*, engine::Event*) {
+    common::takeTouches(entry, [entry] {
         if (entry->request_) entry->request_->performAction();
-        return true;
-    };
-    engine::InputDispatcher::get().add(anywhere, entry);
+    });
     return entry;
 }
 

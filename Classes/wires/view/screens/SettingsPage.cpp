@@ -1,7 +1,7 @@
 #include "wires/view/screens/SettingsPage.h"
 
 #include "common/services/ServiceSettings.h"
-#include "engine/input/InputDispatcher.h"
+#include "common/view/screens/AnyTouch.h"
 #include "engine/ui/Slider.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -67,15 +67,10 @@ Node* SettingsPage::addButtonRow(Node* title, Node* menu) {
 void SettingsPage::showHelp(Node* menu) {
     Node* help = spritehelper::newsprite("helpDescr.png")->name("help")->zorder(150)->add(menu)->get();
     nodehelper::set(help)->posr({0.5f, 0.5f})->stw(0.98f * nodehelper::vs.width);
-    auto* anywhere = engine::TouchListener::create();
-    anywhere->setSwallowTouches(true);
-    anywhere->onTouchBegan = [help](engine::Touch*, engine::Event*) {
-        if (help->getNumberOfRunningActions() == 0) {
-            muvex::actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(help);
-        }
-        return true;
-    };
-    engine::InputDispatcher::get().add(anywhere, help);
+    common::takeTouches(help, [help] {
+        if (help->getNumberOfRunningActions() > 0) return;
+        muvex::actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(help);
+    });
 }
 
 std::string SettingsPage::bandOf(int percent) {

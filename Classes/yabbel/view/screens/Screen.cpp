@@ -1,5 +1,6 @@
 #include "yabbel/view/screens/Screen.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -17,14 +18,10 @@ void Screen::leave(const Action& then) {
 }
 
 void Screen::leaveOnTouch(Action then) {
-    auto* listener = engine::TouchListener::create();
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [this, then = std::move(then)](engine::Touch*, engine::Event*) {
+    common::takeTouches(this, [this, then = std::move(then)] {
         muvex::audiohelper::play("audio/continueLevel.mp3", false, true);
         leave(then);
-        return true;
-    };
-    engine::InputDispatcher::get().add(listener, this);
+    });
 }
 
 }  // namespace yabbel
