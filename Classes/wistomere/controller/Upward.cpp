@@ -46,7 +46,7 @@ void addMenuButton() {
     wistomere::addMenuButton(stage(), [] { controller().transitionOutAndCallFunc(nullptr, backToList, 0.5f); });
 }
 
-Panel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint) {
+common::SlidingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint) {
     return onStage(BottomPanel::createForSolving(std::move(onUndo), std::move(onHint)));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/view/screens/SlidingPanel.h"
 #include "engine/scene/Label.h"
 
 #include <functional>
@@ -49,17 +50,12 @@ public:
     virtual void setShown(bool shown) = 0;  // it goes with a delay
 };
 
-class Panel : public engine::Node {
-public:
-    virtual void setPanelVisible(bool visible) = 0;  // a movement that is under way ends first
-};
-
 Bubble* addSpeechBubble();  // one visible width to the right of its place
 Controls* addDragHint();
 Controls* addPauseButton(std::function<void()> onClick);
 Progress* addProgressBar();
 void addMenuButton();
-Panel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint);  // hidden
+common::SlidingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint);  // hidden
 
 }  // namespace upward
 

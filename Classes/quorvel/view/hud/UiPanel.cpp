@@ -1,6 +1,5 @@
 #include "quorvel/view/hud/UiPanel.h"
 
-#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -26,35 +25,13 @@ bool UiPanel::init() {
     return true;
 }
 
-// Whoever takes the panel off the stage ends its slide.
-void UiPanel::cleanup() {
-    Node::cleanup();
-    sliding_ = false;
-}
-
 void UiPanel::setPanelVisible(bool visible) {
-    wantedVisible_ = visible;
     if (visible) nodehelper::set(this)->tryadd(play::scene());
-    tryRefreshState();
+    SlidingPanel::setPanelVisible(visible);
 }
 
-void UiPanel::tryRefreshState() {
-    if (sliding_ || wantedVisible_ == isVisible()) return;
-    sliding_ = true;
-    auto* slide = muvex::actionhelper::newaction()->sequence();
-    if (wantedVisible_) {
-        slide->show()->moveto(0.5f, visiblePosition_)->easesineout();
-    } else {
-        const float up = getContentSize().height + muvex::view::getSafeAreaTopHeight();
-        slide->moveto(0.5f, visiblePosition_ + Vec2(0, up))->easesinein()->hide();
-    }
-    slide
-        ->func([this] {
-            sliding_ = false;
-            tryRefreshState();
-        })
-        ->end()
-        ->run(this);
+Vec2 UiPanel::getHiddenPosition() const {
+    return visiblePosition_ + Vec2(0, getContentSize().height + muvex::view::getSafeAreaTopHeight());
 }
 
 engine::Node* UiPanel::createButton(const std::string& image, const std::string& extrusionImage,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "common/view/screens/SlidingPanel.h"
 
 #include <functional>
 #include <string>
@@ -8,15 +8,12 @@
 namespace quorvel {
 
 // A strip of buttons along the top of the screen that slides in and out.
-class UiPanel : public engine::Node {
+class UiPanel : public common::SlidingPanel {
 public:
+    UiPanel() : SlidingPanel(engine::EaseType::SineOut) {}
     bool init() override;
-    void cleanup() override;
 
-    void setPanelVisible(bool visible);  // also puts it into the gameplay scene when it is nowhere yet
-    bool isPanelVisible() const { return wantedVisible_; }
-    void setPanelVisiblePosition(const engine::Vec2& position) { visiblePosition_ = position; }
-    void tryRefreshState();  // a wish during a slide is carried out after it
+    void setPanelVisible(bool visible) override;  // also puts it into the gameplay scene when it is nowhere yet
 
     static void addDiscBehind(engine::Node* icon);  // so that it shows on every sky
 
@@ -25,9 +22,7 @@ public:
     engine::Node* createButton(const std::string& image, const std::string& icon, std::function<void()> onClick);
 
 private:
-    bool sliding_ = false;
-    bool wantedVisible_ = false;
-    engine::Vec2 visiblePosition_;
+    engine::Vec2 getHiddenPosition() const override;
 };
 
 }  // namespace quorvel

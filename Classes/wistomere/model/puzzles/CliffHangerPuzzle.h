@@ -61,7 +61,7 @@ private:
     bool cliffHintDismissed_ = false;
 
     engine::RefPtr<upward::Bubble> solveBubble_;  // null until solving starts, as is the panel
-    engine::RefPtr<upward::Panel> panel_;
+    engine::RefPtr<common::SlidingPanel> panel_;
     engine::RefPtr<Node> ghost_;  // under the finger
     engine::RefPtr<Node> page_;   // white, behind the question
 };

@@ -11,7 +11,7 @@ BottomPanel* BottomPanel::create(float height) {
     panel->init();
     panel->visiblePosition_ = {visibleRect().origin.x, safeRect().origin.y};
     panel->setContentSize({visibleWidth(), height});
-    nodehelper::set(panel)->pos(panel->hiddenPosition())->visible(false);
+    nodehelper::set(panel)->pos(panel->getHiddenPosition())->visible(false);
     return panel;
 }
 
@@ -39,30 +39,8 @@ Node* BottomPanel::createButton(const std::string& image, const std::string& ico
     return common::createPaleButton(image, icon, std::move(onClick));
 }
 
-Vec2 BottomPanel::hiddenPosition() const {
+Vec2 BottomPanel::getHiddenPosition() const {
     return {visiblePosition_.x, visibleRect().origin.y - getContentSize().height};
-}
-
-void BottomPanel::setPanelVisible(bool visible) {
-    wanted_ = visible;
-    tryRefreshState();
-}
-
-void BottomPanel::tryRefreshState() {
-    if (animating_ || wanted_ == isVisible()) return;
-    animating_ = true;
-    setVisible(true);
-    actionhelper* steps = actionhelper::newaction()->sequence();
-    if (wanted_) {
-        steps->moveto(0.5f, visiblePosition_)->easesineinout();
-    } else {
-        steps->moveto(0.5f, hiddenPosition())->easesinein()->hide();
-    }
-    const auto arrive = [this] {
-        animating_ = false;
-        tryRefreshState();
-    };
-    steps->func(arrive)->end()->run(this);
 }
 
 }  // namespace wistomere
