@@ -1,6 +1,7 @@
 #include "common/view/MessageRectangleLayer.h"
 
 #include "common/view/ExtrudedButton.h"
+#include "common/view/OnStage.h"
 #include "common/view/effects/Shake.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
@@ -88,7 +89,7 @@ bool MessageRectangleLayer::init() {
     primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this)->pos(getCenterContainerPoint());
     if (text) nodehelper::set(text)->add(this)->pos(getCenterContainerPoint());
     if (!title_.empty()) {
-        labelhelper::color({169, 169, 169})->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
+        labelhelper::color(getTitleColor())->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
         labelhelper::helper()->add(this)->posrparent({0.5f, 1})->addy(-bandHeight / 2)->name("title");
     }
     return true;
@@ -98,7 +99,7 @@ void MessageRectangleLayer::buildHalves() {
     const Size half(size_.width, size_.height / 2);
     topHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(half.height / 2)->get();
     bottomHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(-half.height / 2)->get();
-    nodehelper::set(bottomHalf_)->color(getDarkColor());
+    nodehelper::set(bottomHalf_)->color(getLowerHalfColor());
 }
 
 void MessageRectangleLayer::buildButtons() {
@@ -219,6 +220,7 @@ bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
 
     if (dim_ && dim_->isRunning()) {  // it may have left the stage before the box
         const ColorRgba clear(50, 50, 50, 0);
+        stopInput(dim_);
         dim_->stopAllActions();
         actionhelper::newaction()
             ->sequence()

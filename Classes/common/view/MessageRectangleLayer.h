@@ -55,6 +55,7 @@ public:
                                      const engine::ColorRgb& color, float width);
     virtual void addCustomNode(engine::Node* node);
     virtual void setDim(float amount);  // how dark everything behind the box becomes: 0 to 1
+    float getDim() const { return dimAmount_; }
     virtual void setSize(const engine::Size& size);
     virtual engine::ColorRgb getDefaultButtonColor() { return {117, 174, 99}; }
 
@@ -80,6 +81,8 @@ public:
 protected:
     // --- The look, for games with one of their own ---
     virtual engine::ColorRgb getDarkColor();
+    virtual engine::ColorRgb getLowerHalfColor() { return getDarkColor(); }
+    virtual engine::ColorRgb getTitleColor() { return {169, 169, 169}; }
     virtual engine::ColorRgb getRefuseButtonColor() { return {0xE0, 0x61, 0x86}; }
     virtual float getTextButtonWidth() { return 125; }
     virtual engine::Node* createBoxButton(const engine::Size& size, const engine::ColorRgb& color,

@@ -318,10 +318,11 @@ TEST_F(Riddles, AMessageBoxGrowsWithItsTextAndTakesItsDimAlong) {
     stage()->addChild(box);
     seconds(1.1f);
     EXPECT_GT(box->getContentSize().height, 180);
-    EXPECT_EQ(static_cast<engine::GradientLayer*>(box->getDimNode())->getStartOpacity(), 255);
+    const RefPtr<Node> dim = box->getDimNode();
+    EXPECT_EQ(static_cast<engine::GradientLayer*>(dim->getChildren().front())->getStartOpacity(), 255);
     box->removeFromParent();
     seconds(1.1f);
-    EXPECT_FALSE(box->getDimNode()->getParent());
+    EXPECT_FALSE(dim->getParent());
 }
 
 }  // namespace

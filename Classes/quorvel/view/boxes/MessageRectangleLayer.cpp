@@ -42,8 +42,6 @@ float MessageRectangleLayer::getTextButtonWidth() { return 0.390625f * nodehelpe
 
 bool MessageRectangleLayer::init() {
     common::MessageRectangleLayer::init();
-    // The usual pale grey is lost on white, in thin scripts above all.
-    if (Node* title = getChildByName("title")) title->setColor(getDarkColor());
 
     const Size box = getContentSize();
     Size glow(box.width + 2 * GLOW_MARGIN, box.height + 2 * GLOW_MARGIN);
