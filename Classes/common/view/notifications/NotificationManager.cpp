@@ -66,6 +66,14 @@ void NotificationManager::cancel() {
     if (current_) current_->cancel();
 }
 
+// From the back, or each would call up the next.
+void NotificationManager::cancelAll() {
+    const RefPtr<NotificationRequest> shown = current_;
+    const auto waiting = queue_;
+    for (std::size_t i = waiting.size(); i-- > 0;) waiting[i]->cancel();
+    if (shown) shown->cancel();
+}
+
 void NotificationManager::hide(NotificationRequest* request) {
     queue_.eraseObject(request);
     if (current_ != request) return;

@@ -35,6 +35,7 @@ public:
                                        engine::Node* parent);
     bool show(NotificationRequest* request);  // false: it waits for its turn, or there is none
     void cancel();                            // the one on screen
+    void cancelAll();                         // also those that wait
     void hide(NotificationRequest* request);  // told by a request that has been cancelled: the next one may come
     NotificationRequest* getCurrent() const { return current_; }
 

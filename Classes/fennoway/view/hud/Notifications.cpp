@@ -33,14 +33,8 @@ void Notifications::show(const std::string& text, float seconds, std::optional<f
         if (!gone->getParent()->isRunning()) return;
         actionhelper::newaction()->sequence()->delay(1)->removeself()->end()->run(gone->getParent());
     });
-    std::erase_if(requests_, [](const NotificationRequest* earlier) { return earlier->isCancelled(); });
-    requests_.emplace_back(request);
-    manager_->show(request);
-}
 
-// The last one first: otherwise each would call up the next.
-void Notifications::cancelAll() {
-    for (; !requests_.empty(); requests_.pop_back()) requests_.back()->cancel();
+    manager_->show(request);
 }
 
 std::string Notifications::getCurrentText() const {

@@ -13,12 +13,11 @@ public:
     // it comes in there, and the screens over the game cover it.
     void show(const std::string& text, float seconds, std::optional<float> below = {});
 
-    void cancelAll();                    // also those that wait
-    std::string getCurrentText() const;  // empty without one
+    void cancelAll() { manager_->cancelAll(); }  // also those that wait
+    std::string getCurrentText() const;          // empty without one
 
 private:
     engine::RefPtr<common::modal::NotificationManager> manager_;
-    std::vector<engine::RefPtr<common::modal::NotificationRequest>> requests_;
 };
 
 }  // namespace fennoway

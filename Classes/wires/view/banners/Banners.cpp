@@ -89,10 +89,4 @@ void Banners::onUnpaused() {
     for (const auto& request : requests_) request->getLayer()->setVisible(true);
 }
 
-// From the back, or those that wait would come in: at the end of the game there is no screen for that.
-void Banners::clear() {
-    const auto requests = std::exchange(requests_, {});
-    for (auto request = requests.rbegin(); request != requests.rend(); ++request) (*request)->cancel();
-}
-
 }  // namespace wires

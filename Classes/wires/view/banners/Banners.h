@@ -20,7 +20,7 @@ public:
 
     void onPaused();  // a lesson leaves; all others wait unseen
     void onUnpaused();
-    void clear();
+    void clear() { manager_->cancelAll(); }
 
 private:
     void thank(Request* request);
