@@ -1,5 +1,6 @@
 #include "pelkin/BackgroundEffect.h"
 
+#include "engine/base/Random.h"
 #include "engine/scene/SpriteBatch.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -30,17 +31,28 @@ Pulse pulseAt(int column, int row) {
 bool BackgroundEffect::init(const std::string& texturePath) {
     Sprite::init();
     if (Texture* texture = nodehelper::loadtexture(texturePath)) {
-        build(SpriteBatch::createWithTexture(texture), [&](int, int) { return Sprite::createWithTexture(texture); });
+        build(SpriteBatch::createWithTexture(texture), [&](int) { return Sprite::createWithTexture(texture); });
     }
     return true;
 }
 
-void BackgroundEffect::build(SpriteBatch* tiles, const std::function<Sprite*(int column, int row)>& createTile) {
+void BackgroundEffect::buildMixed(Texture* sheet, const std::vector<std::string>& frames) {
+    int first = 0;  // of a column; never that of the one before
+    build(SpriteBatch::createWithTexture(sheet), [&](int row) {
+        if (row == 0) {
+            const int drawn = uniformInt(1, 8);
+            first = drawn == first ? drawn + 2 : drawn;
+        }
+        return Sprite::createWithSpriteFrameName(frames[(first + row) % frames.size()]);
+    });
+}
+
+void BackgroundEffect::build(SpriteBatch* tiles, const std::function<Sprite*(int row)>& createTile) {
     addChild(tiles);
     const ColorRgb color = colorhelper::fromhex(0x455967)->deltargb(-100)->get3B();
     for (int column = 0; column < tilesAcross; ++column) {
         for (int row = 0; row < tilesAcross; ++row) {
-            Sprite* tile = createTile(column, row);
+            Sprite* tile = createTile(row);
             nodehelper::set(tile)->stw(grid_.tileWidth)->color(color)->opacity(0.04f)->add(tiles);
             tile->setPosition(grid_.gap * column + grid_.first, grid_.gap * row + grid_.first);
 

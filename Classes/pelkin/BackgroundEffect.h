@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace engine {
 class SpriteBatch;
@@ -27,11 +28,12 @@ public:
     virtual bool init(const std::string& texturePath);
 
 protected:
-    // Lays a tile at every place and sets them in motion. `createTile` may give each place a picture of its own; all
-    // are of the batch's texture.
-    void build(engine::SpriteBatch* tiles, const std::function<engine::Sprite*(int column, int row)>& createTile);
+    // Sprites of one sheet in place of the single picture. They take turns along each column.
+    void buildMixed(engine::Texture* sheet, const std::vector<std::string>& frames);
 
 private:
+    void build(engine::SpriteBatch* tiles, const std::function<engine::Sprite*(int row)>& createTile);
+
     Grid grid_;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/model/Languages.h"
+#include "common/view/speech/Affirmations.h"
 
 #include <string>
 
@@ -17,6 +18,6 @@ inline constexpr common::Languages::Fonts FONTS{
 
 // In the player's language.
 std::string getDialogText(const std::string& key);
-std::string getRandomAffirmation();  // a word of praise; one that stands for several keys is no likelier for it
+using common::getRandomAffirmation;
 
 }  // namespace yabbel

@@ -1,6 +1,7 @@
 #include "dranbe/view/screens/LevelComplete.h"
 
 #include "common/view/screens/AnyTouch.h"
+#include "common/view/speech/Affirmations.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/LevelMetaData.h"
 #include "dranbe/model/Model.h"
@@ -14,8 +15,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-
-#include <set>
 
 namespace dranbe::view {
 
@@ -75,13 +74,9 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
 }
 
 std::string LevelComplete::getRandomAffirmation() {
-    std::set<std::string> words;  // a language may have one word for two of them
-    for (const char* key : {"great", "amazing", "fabulous", "fantastic", "excellent", "incredible", "awesome",
-                            "fascinating", "wonderful"}) {
-        words.insert(stringhelper::get("affirmations", key));
-    }
+    const std::string word = common::getRandomAffirmation();
     stringhelper::set("level");
-    return *std::next(words.begin(), uniformInt(0, std::ssize(words) - 1));
+    return word;
 }
 
 }  // namespace dranbe::view
