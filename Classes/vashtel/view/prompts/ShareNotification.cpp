@@ -1,7 +1,5 @@
 #include "vashtel/view/prompts/ShareNotification.h"
 
-#include "muvex/utils/Assertion.h"
-#include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/view/prompts/ShareNotificationRequest.h"
 
@@ -9,34 +7,10 @@
 
 namespace vashtel {
 
-using muvex::persistencehelper;
-
-void ShareNotification::setFrequency(int frequency) {
-    muvex::Assertion::make(frequency_ == 0, "it has a frequency already");
+ShareNotification::ShareNotification(Id id, int frequency)
+    : Invitation({Key::NotificationCountdown, Key::NotificationFrequency}) {
+    id_ = id;
     frequency_ = frequency;
-    reset();
-}
-
-void ShareNotification::init() {
-    if (const int stored = persistencehelper::key(Key::NotificationFrequency)->index(id_)->getint(); stored > 0)
-        frequency_ = stored;
-    reset();
-}
-
-void ShareNotification::reset() {
-    muvex::Assertion::make(frequency_ > 0, "it has no frequency");
-    countdown_ = frequency_;
-}
-
-void ShareNotification::incrementGameCount() {
-    countdown_ = std::max(countdown_ - 1, 0);
-    persistencehelper::key(Key::NotificationCountdown)->index(id_)->setint(countdown_);
-}
-
-void ShareNotification::disable() {
-    frequency_ = std::min(frequency_, 1'000'000) * 2;
-    persistencehelper::key(Key::NotificationFrequency)->index(id_)->setint(frequency_)->flush();
-    reset();
 }
 
 void ShareNotification::notify(ShareNotificationRequest* request) {

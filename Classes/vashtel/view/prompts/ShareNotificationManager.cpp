@@ -1,6 +1,5 @@
 #include "vashtel/view/prompts/ShareNotificationManager.h"
 
-#include "engine/base/Random.h"
 #include "muvex/utils/persistencehelper.h"
 
 namespace vashtel {
@@ -16,13 +15,8 @@ void ShareNotificationManager::increaseGameCount() {
 
 void ShareNotificationManager::tryShow() {
     retireCurrent();
-    const ShareNotification* rarest = nullptr;
-    for (const auto& candidate : notifications_) {
-        if (!candidate->isReady() || !candidate->isAvailable()) continue;
-        const int lead = rarest ? candidate->getFrequency() - rarest->getFrequency() : 1;
-        if (lead > 0 || (lead == 0 && engine::uniformInt(0, 1) == 0)) rarest = candidate;
-    }
-    if (rarest) show(rarest->getId());
+    const auto isDue = [](const ShareNotification& one) { return one.isReady() && one.isAvailable(); };
+    if (const auto* rarest = ShareNotification::chooseRarest(notifications_, isDue)) show(rarest->getId());
 }
 
 void ShareNotificationManager::show(int id) {

@@ -1,9 +1,7 @@
 #include "quorvel/view/notifications/share/NotificationManager.h"
 
 #include "common/services/ServiceSettings.h"
-#include "engine/base/Random.h"
 #include "engine/input/Touch.h"
-#include "muvex/utils/Assertion.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -14,8 +12,6 @@
 #include "quorvel/view/flow/OutsideWorld.h"
 #include "quorvel/view/notifications/BannerLook.h"
 
-#include <limits>
-
 namespace quorvel::share {
 
 using namespace engine;
@@ -25,14 +21,14 @@ namespace {
 
 constexpr float CROSS_WIDTH = 0.13f;
 
-struct Invitation {
+struct Appeal {
     const char* name;  // also the key of its text
     void (OutsideWorld::*action)();
     const char* page;  // the setting with its address
     int color;
     const char* icon;
 };
-constexpr Invitation INVITATIONS[] = {
+constexpr Appeal INVITATIONS[] = {
     {"twitter", &OutsideWorld::goToTwitter, "TwitterPage", 0x439CD6, "notifTwitter.png"},
     {"fb", &OutsideWorld::goToFb, "FacebookPage", 0x27AAE1, "notifFbLike.png"},
     {"rate", &OutsideWorld::goToAppPage, "StorePage", 0xE7C476, "notifHeart.png"},
@@ -49,7 +45,7 @@ void onTap(NotificationRequest* request, Node* button) {
     request->cancel();
 }
 
-void draw(const Invitation& invitation, NotificationRequest* request, Node* layer) {
+void draw(const Appeal& invitation, NotificationRequest* request, Node* layer) {
     common::NotificationBanner banner(BANNER_LOOK, layer,
                                       [request, layer] { onTap(request, layer->getChildByName("banner")); });
     Node* button = banner.getButton();
@@ -66,40 +62,17 @@ void draw(const Invitation& invitation, NotificationRequest* request, Node* laye
 
 }  // namespace
 
+Notification::Notification()
+    : Invitation({AppSession::ShareNotificationCountdown, AppSession::ShareNotificationFrequency}) {}
+
 void Notification::init(int id, std::function<void()> action, Draw draw, int frequency,
                         std::function<bool()> isAllowed) {
     id_ = id;
     action_ = std::move(action);
     draw_ = std::move(draw);
     isAllowed_ = std::move(isAllowed);
-    const int stored = persistencehelper::key(AppSession::ShareNotificationFrequency)->index(id)->getint();
-    frequency_ = stored > 0 ? stored : frequency;
-    reset();
-}
-
-void Notification::reset() {
-    Assertion::make(frequency_ > 0);
-    countdown_ = frequency_;
-}
-
-void Notification::setFrequency(int frequency) {
-    Assertion::make(frequency_ == 0);
     frequency_ = frequency;
-    reset();
-}
-
-void Notification::incrementNotficationCountdown() {
-    --countdown_;
-    persistencehelper::key(AppSession::ShareNotificationCountdown)->index(id_)->setint(countdown_);
-}
-
-void Notification::disable(bool forever) {
-    constexpr int never = std::numeric_limits<int>::max();
-    Assertion::make(frequency_ > 0);
-    frequency_ = forever || frequency_ > never / 2 ? never : frequency_ * 2;
-    persistencehelper::key(AppSession::ShareNotificationFrequency)->index(id_)->setifgreater(frequency_);
-    persistencehelper::flush();
-    reset();
+    restore();
 }
 
 void Notification::notify(NotificationRequest* request) {
@@ -149,7 +122,7 @@ NotificationManager* NotificationManager::getInstance() {
 }
 
 void NotificationManager::init() {
-    for (const Invitation& invitation : INVITATIONS) {
+    for (const Appeal& invitation : INVITATIONS) {
         registerNotification(
             invitation.name, [&invitation] { (flow::outside()->*invitation.action)(); },
             [&invitation](NotificationRequest* request, Node* node) { draw(invitation, request, node); }, 1,
@@ -173,22 +146,13 @@ bool NotificationManager::tryShow(Node* parent, int index) {
         last->cancel();
     }
     if (index >= static_cast<int>(notifications_.size())) return false;
-    Notification* notification = index < 0 ? choose() : notifications_[static_cast<std::size_t>(index)];
+    Notification* notification = index < 0
+                                     ? Notification::chooseRarest(notifications_, std::mem_fn(&Notification::isReady))
+                                     : notifications_[static_cast<std::size_t>(index)];
     if (!notification) return true;
     current_ = NotificationRequest::create(notification, parent);
     current_->make();
     return true;
-}
-
-// The one that players have closed most often; equal ones take turns by chance.
-Notification* NotificationManager::choose() const {
-    Notification* best = nullptr;
-    for (const auto& notification : notifications_) {
-        if (!notification->isReady()) continue;
-        const int lead = best ? notification->getFrequency() - best->getFrequency() : 1;
-        if (lead > 0 || (lead == 0 && uniformInt(0, 1) == 0)) best = notification;
-    }
-    return best;
 }
 
 void NotificationManager::incrementNotficationCountdown() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/view/notifications/Invitation.h"
 #include "engine/base/Containers.h"
 #include "engine/scene/Layer.h"
 
@@ -10,28 +11,21 @@ namespace quorvel::share {
 
 class NotificationRequest;
 
-// An invitation, say to rate the game. After it was shown, others get their turn first; each time that the player
-// closes it, it stays away twice as long.
-class Notification : public engine::Ref {
+// A banner that invites the player, say to rate the game.
+class Notification : public common::Invitation {
 public:
     using Draw = std::function<void(NotificationRequest* request, engine::Node* node)>;
 
+    Notification();
     virtual void init(int id, std::function<void()> action, Draw draw, int frequency, std::function<bool()> isAllowed);
-    virtual bool isReady() { return (!isAllowed_ || isAllowed_()) && countdown_ <= 0; }
-    virtual int getFrequency() { return frequency_; }
-    virtual void incrementNotficationCountdown();  // one chance to show something has gone by
-    virtual void reset();
+    bool isReady() const override { return (!isAllowed_ || isAllowed_()) && Invitation::isReady(); }
+    virtual void incrementNotficationCountdown() { countChance(); }
     virtual void notify(NotificationRequest* request);
     virtual void drawOn(NotificationRequest* request, engine::Node* node) { draw_(request, node); }
-    virtual void setFrequency(int frequency);
-    virtual int getId() { return id_; }
-    virtual void disable(bool forever);  // or for twice as long as before
+    virtual void disable(bool forever) { makeRarer(forever); }  // or for twice as long as before
     virtual void performAction() { action_(); }
 
 private:
-    int id_ = 0;
-    int countdown_ = 0;  // chances that it still lets go by
-    int frequency_ = 0;  // where the countdown begins, above 0
     std::function<void()> action_;
     Draw draw_;
     std::function<bool()> isAllowed_;  // may be empty
@@ -77,8 +71,6 @@ public:
     NotificationRequest* getCurrent() const { return current_; }
 
 private:
-    Notification* choose() const;  // null when none is due
-
     engine::RefVector<Notification> notifications_;
     engine::RefPtr<NotificationRequest> current_;  // the one shown last
 };
