@@ -1,5 +1,6 @@
 #include "yabbel/view/screens/GameOverScreen.h"
 
+#include "common/view/screens/GameOverHeadings.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -8,7 +9,6 @@
 
 namespace yabbel {
 
-using engine::Vec2;
 using muvex::labelhelper;
 using muvex::nodehelper;
 
@@ -31,36 +31,22 @@ void GameOverScreen::showResult(int score, int best) {
 
     // Large letters made smaller stay sharp.
     constexpr int fontSize = 32;
-    Node* title = labelhelper::newlabel(fontSize, getDialogText("game-over"))->stw(0.5f * size.width)->get();
-    nodehelper::set(title)->scaleToMaxHeight(0.1f * size.height)->add(content)->posrparent({0.5f, 0.75f});
+    const common::GameOverHeadings headings(
+        content, {getDialogText("game-over"), getDialogText("score"), getDialogText("best"), fontSize, fontSize});
     labelhelper::newlabel(25, getDialogText("tap-to-continue"))
         ->scaleToMaxWidth(0.7f * size.width)
         ->add(content)
         ->posrparent({0.5f, 0.1f});
 
-    Node* scoreTitle =
-        labelhelper::newlabel(fontSize, getDialogText("score"))->stw(0.15f * size.width)->add(content)->get();
-    const float scale = scoreTitle->getScale();
-    Node* bestTitle = labelhelper::newlabel(fontSize, getDialogText("best"))->scale(scale)->add(content)->get();
-    const float left = (size.width - nodehelper::width(scoreTitle) - 11 - nodehelper::width(bestTitle)) / 2;
-    nodehelper::set(scoreTitle)
-        ->x(left + nodehelper::width(scoreTitle) / 2)
-        ->offsetfromy(title, -0.05f * size.height, -1);
-    nodehelper::set(bestTitle)->offsetfrom(scoreTitle, {11, 0}, {1, 0});
-
-    const engine::Rect box = scoreTitle->getBoundingBox();
-    Node* line = engine::ColorLayer::create(engine::ColorRgba(engine::ColorRgb::WHITE), 1, box.size.height);
-    nodehelper::set(line)->pos(Vec2(box.getMaxX() + 5, box.getMinY()))->add(content);
-
     const auto addNumber = [&](int number, const char* name, Node* under) {
         labelhelper::newlabel(fontSize, std::to_string(number))
             ->name(name)
-            ->scale(scale)
+            ->scale(under->getScale())
             ->add(content)
             ->offsetfrom(under, {0, -5}, {0, -1});
     };
-    addNumber(score, "score", scoreTitle);
-    addNumber(best, "best", bestTitle);
+    addNumber(score, "score", headings.score);
+    addNumber(best, "best", headings.best);
 
     nodehelper::set(content)->cascadeOpacity(true)->opacity(0);
     muvex::actionhelper::newaction()->fadein(0.25f)->run(content);
