@@ -1,10 +1,12 @@
 #include "common/scene/Scene.h"
 
 #include "common/scene/SceneParser.h"
+#include "engine/base/Complaints.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/spritehelper.h"
 
+#include <algorithm>
 #include <regex>
 
 namespace common {
@@ -24,6 +26,7 @@ engine::Rect Image::getRect() const { return {center - engine::Vec2(size) * 0.5f
 
 Scene* Scene::create(const std::string& directory) {
     auto* scene = autoreleased(new Scene);
+    scene->file_ = directory + "/scene.txt";
     for (const ParserImage* parsed : SceneParser::create(directory, nodehelper::vs, 1)->images) {
         auto* image = autoreleased(new Image);
         image->center = parsed->rect.getCenter();
@@ -42,6 +45,18 @@ Image* Scene::getImage(const std::string& name) { return getImage(name, 0); }
 Image* Scene::getImage(const std::string& name, int index) {
     const std::vector<Image*> named = getImages(name);
     return index >= 0 && index < static_cast<int>(named.size()) ? named[index] : nullptr;
+}
+
+Image* Scene::require(const std::string& name, int index) {
+    Image* image = getImage(name, index);
+    if (!image) engine::complain(file_, "%s lacks the picture %s", file_.c_str(), name.c_str());
+    return image;
+}
+
+bool Scene::requireAll(const std::vector<std::string>& names) {
+    return std::ranges::all_of(names, [&](const std::string& name) {
+        return require(name, static_cast<int>(std::ranges::count(names, name)) - 1);
+    });
 }
 
 std::vector<Image*> Scene::getImages(const std::string& name) {

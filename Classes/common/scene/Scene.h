@@ -43,7 +43,14 @@ public:
     virtual std::vector<Image*> getImages(const std::string& name);
     virtual std::vector<Image*> getImagesRegExp(const std::string& pattern);
 
+    // For pictures without which a screen is broken: the log names the file and one that is missing, once.
+    Image* require(const std::string& name, int index = 0);
+    bool requireAll(const std::vector<std::string>& names);  // a name that stands twice must be there twice
+
     engine::RefVector<Image> images;  // in file order
+
+private:
+    std::string file_;
 };
 
 }  // namespace common

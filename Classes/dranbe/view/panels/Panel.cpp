@@ -2,7 +2,6 @@
 
 #include "common/view/buttons/Allure.h"
 #include "common/view/buttons/PlainButtons.h"
-#include "engine/base/Complaints.h"
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -17,13 +16,7 @@ Panel* Panel::create(const std::string& directory, const Settings& settings, con
     own.swallowsTouches |= settings.dimAlpha > 0;  // the dim lies below every panel, also below an earlier one
     panel->build(directory, own);
     panel->setName(directory.substr(directory.find('/') + 1) + "Panel");
-    for (const std::string& name : pictures) {
-        if (panel->getSprite(name)) continue;
-        const std::string file = directory + "/scene.txt";
-        complain(file, "%s: no picture %s", file.c_str(), name.c_str());
-        return nullptr;
-    }
-    return panel;
+    return panel->getLayout()->requireAll(pictures) ? panel : nullptr;
 }
 
 Node* Panel::addText(const std::string& text, int size, int color, float height) {

@@ -1,7 +1,6 @@
 #include "fennoway/view/screens/Screen.h"
 
 #include "engine/app/Director.h"
-#include "engine/base/Complaints.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/BackgroundEffect.h"
@@ -27,15 +26,6 @@ void addTurningButtons(Node* screen, int zOrder) {
 void Screen::load(const std::string& name, const Settings& settings) {
     build("scenes/" + name, settings);
     setName(name);
-}
-
-common::Image* Screen::require(const std::string& name) const {
-    common::Image* image = getLayout()->getImage(name);
-    if (!image) {
-        const std::string file = "scenes/" + getName() + "/scene.txt";
-        engine::complain(file, "%s: there is no \"%s\"", file.c_str(), name.c_str());
-    }
-    return image;
 }
 
 Node* Screen::requireSprite(const std::string& name) const { return require(name) ? getSprite(name) : nullptr; }

@@ -19,7 +19,7 @@ protected:
     void load(const std::string& name, const Settings& settings);  // "scenes/NAME"; the screen takes that name
 
     // For pictures and places without which the screen is broken: null, with a line in the log, when one is missing.
-    common::Image* require(const std::string& name) const;
+    common::Image* require(const std::string& name) const { return getLayout()->require(name); }
     engine::Node* requireSprite(const std::string& name) const;
     // The button that leads on. When it is missing any tap does, so that nobody is locked in.
     engine::Node* wayOut(const std::string& name);

@@ -43,8 +43,7 @@ void HintOptionsBox::show() {
         modal::MessageRegistry::getInstance()->hide("hint-options");
     };
     const std::string text = stringhelper::get("paused", "watch-ad");
-    if (hasPictures(pictures, "scenes/hint-options",
-                    {"watchAdButtonTop", "buttonBottom", "buttonBottom", "buttonShadow", "buttonShadow"})) {
+    if (pictures->requireAll({"watchAdButtonTop", "buttonBottom", "buttonBottom", "buttonShadow", "buttonShadow"})) {
         Buttons::createSceneButton(pictures->getImage("watchAdButtonTop"), pictures->getImage("buttonBottom", 1),
                                    pictures->getImage("buttonShadow", 1), pictures->getImage("highlightStripes", 1),
                                    text, addStage(content, pictures), watch, true);

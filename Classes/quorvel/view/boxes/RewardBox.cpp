@@ -21,7 +21,7 @@ void RewardBox::show(engine::Node* reward) {
     const engine::RefPtr<common::Scene> pictures = common::Scene::create("scenes/reward");
     Node* stage = addStage(panel.addContent({0.8f * nodehelper::vs.width, 150}), pictures);
     engine::Vec2 middle = engine::Vec2(nodehelper::vs) * 0.5f;
-    if (hasPictures(pictures, "scenes/reward", {"spiral"})) {
+    if (pictures->requireAll({"spiral"})) {
         common::Image* spiral = pictures->getImage("spiral");
         middle = spiral->center;
         muvex::actionhelper::newaction()->forever()->rotateby(4, 360)->end()->run(spiral->sprite);

@@ -1,22 +1,11 @@
 #include "quorvel/view/boxes/ScenePictures.h"
 
 #include <algorithm>
-#include "engine/base/Complaints.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/nodehelper.h"
 
 namespace quorvel {
-
-bool hasPictures(common::Scene* scene, const std::string& folder, const std::vector<std::string>& names) {
-    const std::string file = folder + "/scene.txt";
-    for (const std::string& name : names) {
-        if (std::ssize(scene->getImages(name)) >= std::count(names.begin(), names.end(), name)) continue;
-        engine::complain(file, "%s lacks the picture %s", file.c_str(), name.c_str());
-        return false;
-    }
-    return true;
-}
 
 engine::Node* addStage(engine::Node* content, common::Scene* pictures) {
     const engine::Size screen = muvex::nodehelper::vs;

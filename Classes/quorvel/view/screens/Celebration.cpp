@@ -8,7 +8,6 @@
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
-#include "quorvel/view/boxes/ScenePictures.h"
 #include "quorvel/view/buttons/Buttons.h"
 
 namespace quorvel {
@@ -23,7 +22,7 @@ Particle* Celebration::throwConfetti(Node* layer, const Vec2& from) {
 Node* Celebration::createContinueButton(Node* layer, std::function<void()> onClick) {
     const std::string text = stringhelper::get("message-buttons", "continue");
     auto* scene = common::Scene::create("scenes/button");
-    if (!hasPictures(scene, "scenes/button", {"buttonBottom", "buttonShadow"})) {
+    if (!scene->requireAll({"buttonBottom", "buttonShadow"})) {
         const ColorRgb color = colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
         Node* plain = TextButton{{0.6f * nodehelper::vs.width, 45}, color, text, std::move(onClick)}.addTo(layer, {});
         return nodehelper::set(plain)->zorder(400)->name("continueButton")->get();
