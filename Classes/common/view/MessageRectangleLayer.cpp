@@ -1,7 +1,7 @@
 #include "common/view/MessageRectangleLayer.h"
 
-#include "common/view/ExtrudedButton.h"
 #include "common/view/OnStage.h"
+#include "common/view/buttons/ExtrudedButton.h"
 #include "common/view/effects/Shake.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"

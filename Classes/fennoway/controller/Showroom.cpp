@@ -1,6 +1,6 @@
 #include "fennoway/controller/Showroom.h"
 
-#include "common/view/SpeechLabel.h"
+#include "common/view/speech/SpeechLabel.h"
 #include "engine/app/DeveloperFunctions.h"
 #include "fennoway/Mvc.h"
 #include "fennoway/controller/Controller.h"

@@ -1,8 +1,8 @@
 #include "dranbe/view/world/WorldView.h"
 
-#include "common/view/SpeechLabel.h"
 #include "common/view/effects/Confetti.h"
 #include "common/view/effects/EmojiEffect.h"
+#include "common/view/speech/SpeechLabel.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stored.h"

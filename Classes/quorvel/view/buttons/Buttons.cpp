@@ -1,7 +1,7 @@
 #include "quorvel/view/buttons/Buttons.h"
 
-#include "common/view/ExtrudedButton.h"
 #include "common/view/buttons/Allure.h"
+#include "common/view/buttons/ExtrudedButton.h"
 #include "common/view/buttons/PlainButtons.h"
 #include "common/view/effects/Sparkle.h"
 #include "engine/base/Random.h"

@@ -1,6 +1,6 @@
 #include "quorvel/view/chapters/BannerWidget.h"
 
-#include "common/view/ExtrudedButton.h"
+#include "common/view/buttons/ExtrudedButton.h"
 #include "common/view/buttons/PlainButtons.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/utils/ContentLoader.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/view/SpeechLabel.h"
+#include "common/view/speech/SpeechLabel.h"
 
 namespace quorvel {
 

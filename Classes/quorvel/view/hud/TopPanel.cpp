@@ -1,6 +1,6 @@
 #include "quorvel/view/hud/TopPanel.h"
 
-#include "common/view/ExtrudedButton.h"
+#include "common/view/buttons/ExtrudedButton.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/nodehelper.h"
 

@@ -1,6 +1,6 @@
 #include "yabbel/view/hud/PraiseBubble.h"
 
-#include "common/view/SpeechLabel.h"
+#include "common/view/speech/SpeechLabel.h"
 #include "muvex/utils/render/nodehelper.h"
 
 namespace yabbel {

@@ -1,4 +1,4 @@
-#include "common/view/ExtrudedButton.h"
+#include "common/view/buttons/ExtrudedButton.h"
 
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"

@@ -1,4 +1,4 @@
-#include "common/view/SpeechLabel.h"
+#include "common/view/speech/SpeechLabel.h"
 
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
