@@ -52,6 +52,14 @@ TEST_F(NotificationsTest, OneWithoutATimeStaysAndThoseThatWaitCanBeWithdrawn) {
     EXPECT_FALSE(scene->getChildByName("notification"));
 }
 
+TEST_F(NotificationsTest, WhenAllAreCancelledThoseThatWaitNeverComeIn) {
+    const auto first = show("a", 0), second = show("b", 1), third = show("c", 1);
+    manager->cancelAll();
+    EXPECT_THAT(happened, ElementsAre("ended c", "ended b", "ended a"));
+    EXPECT_FALSE(second->getLayer()->getParent() || third->getLayer()->getParent());
+    EXPECT_FALSE(manager->getCurrent());
+}
+
 TEST_F(NotificationsTest, ComeFromOutOfSightAndRestCentredBelowTheNotch) {
     const struct {
         Style style;
