@@ -55,6 +55,7 @@ TEST_P(EveryGame, SurvivesAMinuteOfRandomTouchesOnATallPhone) {
         run().frames(upTo(20));
     }
     run().afterEachFrame({});
+    EXPECT_GT(frames, 50 * 60) << "it has ended by itself";
 }
 
 // Without a game that is in this program only because another one stands on it: it has a program of its own.

@@ -31,10 +31,6 @@ EaseAction* EaseAction::createOut(float rate, IntervalAction* action) {
     return create(action, EaseType::Linear, Rate::Out, rate);
 }
 
-EaseAction* EaseAction::createInOut(float rate, IntervalAction* action) {
-    return create(action, EaseType::Linear, Rate::InOut, rate);
-}
-
 EaseAction* EaseAction::clone() const { return create(getInnerAction()->clone(), type_, rateKind_, rate_); }
 
 EaseAction* EaseAction::reverse() const {
@@ -65,9 +61,6 @@ void EaseAction::update(float progress) {
             break;
         case Rate::Out:
             progress = easeRateOut(progress, rate_);
-            break;
-        case Rate::InOut:
-            progress = easeRateInOut(progress, rate_);
             break;
     }
     inner_.action->update(progress);

@@ -11,7 +11,6 @@ public:
     static EaseAction* create(EaseType type, IntervalAction* action);
     static EaseAction* createIn(float rate, IntervalAction* action);  // progress^rate
     static EaseAction* createOut(float rate, IntervalAction* action);
-    static EaseAction* createInOut(float rate, IntervalAction* action);
     EaseAction* clone() const override;
     EaseAction* reverse() const override;  // retraces the path, with the curve mirrored
     void startWithTarget(Node* target) override;
@@ -22,7 +21,7 @@ public:
     IntervalAction* getInnerAction() const { return static_cast<IntervalAction*>(inner_.action.get()); }
 
 private:
-    enum class Rate { None, In, Out, InOut };
+    enum class Rate { None, In, Out };
     static EaseAction* create(IntervalAction* action, EaseType type, Rate kind, float rate);
 
     Member inner_;

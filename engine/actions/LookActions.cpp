@@ -132,16 +132,7 @@ Animate* Animate::reverse() const {
 void Animate::startWithTarget(Node* target) {
     IntervalAction::startWithTarget(target);
     shown_ = -1;
-    original_ = nullptr;
-    auto* sprite = dynamic_cast<Sprite*>(target);
-    if (!sprite) {
-        assertion();
-        return;
-    }
-    if (!animation_->getRestoreOriginalFrame()) return;
-    original_ = sprite->getSpriteFrame();
-    if (!original_ && sprite->getTexture())
-        original_ = SpriteFrame::create(sprite->getTexture(), sprite->getTextureRect());
+    if (!dynamic_cast<Sprite*>(target)) assertion();
 }
 
 void Animate::update(float progress) {
@@ -155,13 +146,6 @@ void Animate::update(float progress) {
     if (index == shown_) return;
     shown_ = index;
     sprite->setSpriteFrame(animation_->getFrames()[static_cast<std::size_t>(index)]);
-}
-
-void Animate::stop() {
-    auto* sprite = dynamic_cast<Sprite*>(getTarget());
-    if (sprite && original_) sprite->setSpriteFrame(original_);
-    original_ = nullptr;
-    IntervalAction::stop();
 }
 
 Show* Show::create() { return autoreleased(new Show); }

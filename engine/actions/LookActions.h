@@ -86,12 +86,9 @@ public:
     Animate* reverse() const override;
     void startWithTarget(Node* target) override;
     void update(float progress) override;
-    void stop() override;
-    Animation* getAnimation() const { return animation_; }
 
 private:
     RefPtr<Animation> animation_;
-    RefPtr<SpriteFrame> original_;  // only when it is to come back
     int shown_ = -1;
     bool backwards_ = false;
 };

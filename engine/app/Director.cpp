@@ -26,7 +26,6 @@ void Director::reset() {
     statistics_.reset();
     holdsChanges_ = paused_ = ended_ = false;
     animating_ = true;
-    frames_ = 0;
 
     Current::input() = &InputDispatcher::get();
     Current::scheduler() = Scheduler::create();
@@ -69,7 +68,6 @@ void Director::enterNextScene() {
 
 void Director::step(float dt) {
     holdsChanges_ = true;
-    ++frames_;
     if (!paused_) {
         RefPtr<Scheduler> scheduler = getScheduler();  // a callback may put another one in its place
         scheduler->update(dt);

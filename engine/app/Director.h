@@ -48,7 +48,6 @@ public:
     void setDisplayStats(bool on);  // for developers: frames a second and the drawing's size, in a corner
     void end() { ended_ = true; }
     bool hasEnded() const { return ended_; }
-    unsigned getTotalFrames() const { return frames_; }
 
 private:
     friend class Run;
@@ -77,7 +76,6 @@ private:
     bool paused_ = false;
     bool animating_ = true;
     bool ended_ = false;
-    unsigned frames_ = 0;
 };
 
 }  // namespace engine

@@ -157,7 +157,6 @@ void View::fitToWindow() {
     screen.viewport = Rect(Vec2(window.width - shown.width, window.height - shown.height) / 2, shown);
 }
 
-Size View::getDesignResolution() const { return Screen::get().designSize; }
 Rect View::getVisibleRect() const { return Screen::get().visible; }
 Rect View::getSafeAreaRect() const { return Screen::get().safe; }
 Size View::getFrameSize() const { return Screen::get().pixels; }

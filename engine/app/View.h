@@ -29,7 +29,6 @@ public:
     const std::string& getTitle() const { return title_; }
     // Fills the window with the design area and crops what overflows. Before the first call a unit is a pixel.
     void setDesignResolution(float width, float height);
-    Size getDesignResolution() const;
     Rect getVisibleRect() const;
     Rect getSafeAreaRect() const;  // the visible one, unless the host sets insets
     Size getFrameSize() const;     // pixels

@@ -304,13 +304,6 @@ float AudioPlayer::getVolume(int id) const {
     return sound ? sound->volume : 0;
 }
 
-void AudioPlayer::setLoop(int id, bool loop) {
-    Sound* sound = sounds_->find(id);
-    if (!sound) return;
-    sound->loop = loop;
-    if (sound->source) alSourcei(sound->source, AL_LOOPING, loop);
-}
-
 void AudioPlayer::setCurrentTime(int id, float seconds) {
     if (Sound* sound = sounds_->find(id); sound && std::isfinite(seconds)) sound->seek(seconds);
 }

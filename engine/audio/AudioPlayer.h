@@ -27,7 +27,6 @@ public:
 
     void setVolume(int id, float volume);  // 0 to 1
     float getVolume(int id) const;
-    void setLoop(int id, bool loop);
     void setCurrentTime(int id, float seconds);
     float getCurrentTime(int id) const;  // -1 for a dead id
     float getDuration(int id) const;     // -1 for a dead id

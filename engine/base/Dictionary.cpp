@@ -30,7 +30,6 @@ TextObject* TextObject::create(std::string text) {
 
 int TextObject::intValue() const { return leadingInt(text_); }
 float TextObject::floatValue() const { return leadingFloat(text_); }
-bool TextObject::boolValue() const { return isTrueText(text_); }
 
 Array* Array::create(std::size_t capacity) {
     auto* array = autoreleased(new Array);

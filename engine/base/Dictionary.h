@@ -41,7 +41,6 @@ public:
     const char* getCString() const { return text_.c_str(); }
     int intValue() const;  // leading digits, 0 when there are none
     float floatValue() const;
-    bool boolValue() const;
 
 private:
     std::string text_;

@@ -36,7 +36,4 @@ private:
     std::variant<std::monostate, int, float, bool, std::string> data_;
 };
 
-using ValueMap = std::map<std::string, Value>;
-using ValueVector = std::vector<Value>;
-
 }  // namespace engine

@@ -16,7 +16,6 @@ public:
     static Files& get();
 
     void setAssetRoots(std::vector<std::string> folders);
-    const std::vector<std::string>& getAssetRoots() const { return assetRoots_; }
     void setWritableFolder(std::string folder);  // made when it is missing
     // Ends in "/".
     const std::string& getWritablePath() const { return writableFolder_; }

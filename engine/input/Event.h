@@ -80,7 +80,6 @@ public:
     static MouseEvent* create(const Vec2& cursor, const Vec2& scroll);
     MouseEvent(const Vec2& cursor, const Vec2& scroll) : Event(Type::Mouse), cursor_(cursor), scroll_(scroll) {}
     Vec2 getCursor() const { return cursor_; }  // design units, y up
-    float getScrollX() const { return scroll_.x; }
     float getScrollY() const { return scroll_.y; }
     bool isScroll() const { return scroll_ != Vec2(); }
 

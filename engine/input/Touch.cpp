@@ -18,8 +18,6 @@ Touch* Touch::create(int id, const Vec2& location) {
 }
 
 Vec2 Touch::getLocationInView() const { return flipped(location_); }
-Vec2 Touch::getPreviousLocationInView() const { return flipped(previous_); }
-Vec2 Touch::getStartLocationInView() const { return flipped(start_); }
 
 void Touch::moveTo(const Vec2& location) {
     started_ = true;

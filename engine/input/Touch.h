@@ -16,8 +16,6 @@ public:
     Vec2 getStartLocation() const { return start_; }
     Vec2 getDelta() const { return location_ - previous_; }
     Vec2 getLocationInView() const;  // y down from the view's top
-    Vec2 getPreviousLocationInView() const;
-    Vec2 getStartLocationInView() const;
 
     void moveTo(const Vec2& location);  // the present location becomes the previous one
     // In view coordinates. The first call also sets start and previous.

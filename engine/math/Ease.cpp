@@ -74,10 +74,6 @@ float easeRateIn(float progress, float rate) { return std::pow(std::max(progress
 
 float easeRateOut(float progress, float rate) { return std::pow(std::max(progress, 0.0f), 1 / rate); }
 
-float easeRateInOut(float progress, float rate) {
-    return along(InOut, std::clamp(progress, 0.0f, 1.0f), [rate](float t) { return std::pow(t, rate); });
-}
-
 EaseType mirrored(EaseType type) {
     if (!isCurve(type)) return type;
     const int number = static_cast<int>(type) - 1;

@@ -40,10 +40,9 @@ enum class EaseType {
 // Progress 0..1 → eased progress; 0 and 1 map to themselves. Any other number than those above: unchanged.
 float ease(EaseType type, float progress);
 
-// progress^rate, its mirror image, and both in turn.
+// progress^rate, and its mirror image.
 float easeRateIn(float progress, float rate);
 float easeRateOut(float progress, float rate);
-float easeRateInOut(float progress, float rate);
 
 // The curve that mirrors this one, so that a reversed action retraces its path.
 EaseType mirrored(EaseType type);

@@ -86,16 +86,4 @@ Vec3 Mat4::transformPoint(const Vec3& p) const {
             m[2] * p.x + m[6] * p.y + m[10] * p.z + m[14]};
 }
 
-Rect Mat4::transformRect(const Rect& rect) const {
-    const Vec2 corners[] = {transformPoint(rect.origin), transformPoint(Vec2(rect.getMaxX(), rect.getMinY())),
-                            transformPoint(Vec2(rect.getMinX(), rect.getMaxY())),
-                            transformPoint(Vec2(rect.getMaxX(), rect.getMaxY()))};
-    Vec2 low = corners[0], high = corners[0];
-    for (const Vec2& corner : corners) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low, Size(high - low)};
-}
-
 }  // namespace engine

@@ -25,7 +25,6 @@ struct Mat4 {
         return {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13]};
     }
     Vec3 transformPoint(const Vec3& p) const;
-    Rect transformRect(const Rect& rect) const;  // the box round the transformed corners
 };
 
 }  // namespace engine

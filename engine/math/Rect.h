@@ -26,10 +26,6 @@ struct Rect {
     constexpr bool containsPoint(const Vec2& p) const {
         return p.x >= getMinX() && p.x <= getMaxX() && p.y >= getMinY() && p.y <= getMaxY();
     }
-    constexpr bool intersectsRect(const Rect& o) const {
-        return getMaxX() >= o.getMinX() && o.getMaxX() >= getMinX() && getMaxY() >= o.getMinY() &&
-               o.getMaxY() >= getMinY();
-    }
     Rect unionWith(const Rect& o) const {
         float x = std::min(getMinX(), o.getMinX()), y = std::min(getMinY(), o.getMinY());
         return {x, y, std::max(getMaxX(), o.getMaxX()) - x, std::max(getMaxY(), o.getMaxY()) - y};

@@ -25,11 +25,9 @@ struct Transfer {
     std::string url;
     HttpRequest::Type type = HttpRequest::Type::Get;
     std::string body;
-    std::vector<std::string> headers;
     long limitMillis = 0;
 
     CURL* handle = nullptr;
-    curl_slist* headerList = nullptr;
     char message[CURL_ERROR_SIZE] = "";
     long status = 0;
     std::string answer;
@@ -37,10 +35,7 @@ struct Transfer {
 
     Transfer() = default;
     Transfer(const Transfer&) = delete;
-    ~Transfer() {
-        curl_easy_cleanup(handle);
-        curl_slist_free_all(headerList);
-    }
+    ~Transfer() { curl_easy_cleanup(handle); }
 
     static std::size_t receive(char* data, std::size_t, std::size_t size, void* transfer) {
         auto& self = *static_cast<Transfer*>(transfer);
@@ -54,7 +49,6 @@ struct Transfer {
 
     void prepare() {
         handle = curl_easy_init();
-        for (auto& header : headers) headerList = curl_slist_append(headerList, header.c_str());
         curl_easy_setopt(handle, CURLOPT_PRIVATE, this);
         curl_easy_setopt(handle, CURLOPT_URL, url.c_str());
         curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -69,7 +63,6 @@ struct Transfer {
         curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, message);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
-        curl_easy_setopt(handle, CURLOPT_HTTPHEADER, headerList);
         if (type != HttpRequest::Type::Get) {
             curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
             curl_easy_setopt(handle, CURLOPT_POSTFIELDS, body.data());
@@ -186,7 +179,6 @@ void HttpClient::send(HttpRequest* request) {
     transfer->url = request->getUrl();
     transfer->type = request->getRequestType();
     transfer->body = request->getRequestData();
-    transfer->headers = request->getHeaders();
     transfer->limitMillis = std::max(1, toInt(request->getTimeLimit() * 1000.0));  // 0 would be no limit
     worker_->waiting[transfer->id] = request;
     {

@@ -25,8 +25,6 @@ public:
     Type getRequestType() const { return type_; }
     void setRequestData(std::string body) { body_ = std::move(body); }
     const std::string& getRequestData() const { return body_; }
-    void setHeaders(std::vector<std::string> headers) { headers_ = std::move(headers); }  // "Name: value"
-    const std::vector<std::string>& getHeaders() const { return headers_; }
     void setTag(std::string tag) { tag_ = std::move(tag); }
     const std::string& getTag() const { return tag_; }
     void setTimeLimit(float seconds) { timeLimit_ = seconds; }  // for all of it, however steadily bytes come
@@ -38,7 +36,6 @@ private:
     std::string url_;
     Type type_ = Type::Get;
     std::string body_;
-    std::vector<std::string> headers_;
     std::string tag_;
     float timeLimit_ = 60;
     Callback callback_;

@@ -51,21 +51,7 @@ SpriteFrameCache& SpriteFrameCache::get() {
 }
 
 void SpriteFrameCache::addSheet(const std::string& plist, Texture* texture) {
-    const auto frames = readSheet(plist, texture);
-    if (frames.empty()) return;
-    std::vector<std::string>& names = sheets_[plist];
-    names.clear();
-    for (const auto& [name, frame] : frames) {
-        add(frame, name);
-        names.push_back(name);
-    }
-}
-
-void SpriteFrameCache::removeSheet(const std::string& plist) {
-    auto sheet = sheets_.find(plist);
-    if (sheet == sheets_.end()) return;
-    for (const std::string& name : sheet->second) frames_.erase(name);
-    sheets_.erase(sheet);
+    for (const auto& [name, frame] : readSheet(plist, texture)) add(frame, name);
 }
 
 void SpriteFrameCache::add(SpriteFrame* frame, const std::string& name) {
@@ -74,9 +60,6 @@ void SpriteFrameCache::add(SpriteFrame* frame, const std::string& name) {
 
 SpriteFrame* SpriteFrameCache::find(const std::string& name) const { return frames_.at(name); }
 
-void SpriteFrameCache::clear() {
-    frames_.clear();
-    sheets_.clear();
-}
+void SpriteFrameCache::clear() { frames_.clear(); }
 
 }  // namespace engine

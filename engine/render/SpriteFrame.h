@@ -36,14 +36,12 @@ public:
     static SpriteFrameCache& get();
 
     void addSheet(const std::string& plist, Texture* texture = nullptr);
-    void removeSheet(const std::string& plist);
     void add(SpriteFrame* frame, const std::string& name);
     SpriteFrame* find(const std::string& name) const;  // null when there is none
     void clear();
 
 private:
     RefMap<std::string, SpriteFrame> frames_;
-    std::map<std::string, std::vector<std::string>> sheets_;  // the names that each list brought
 };
 
 }  // namespace engine

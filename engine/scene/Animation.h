@@ -17,18 +17,14 @@ public:
     }
     const RefVector<SpriteFrame>& getFrames() const { return frames_; }
     void setDelayPerUnit(float seconds) { delay_ = seconds; }
-    float getDelayPerUnit() const { return delay_; }
     void setLoops(int loops) { loops_ = loops; }
     int getLoops() const { return loops_; }
-    void setRestoreOriginalFrame(bool on) { restore_ = on; }
-    bool getRestoreOriginalFrame() const { return restore_; }
     float getDuration() const { return delay_ * static_cast<float>(frames_.size()); }  // of one loop
 
 private:
     RefVector<SpriteFrame> frames_;
     float delay_ = 0;
     int loops_ = 1;
-    bool restore_ = false;
 };
 
 }  // namespace engine

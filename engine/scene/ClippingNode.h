@@ -14,11 +14,8 @@ public:
     using Node::init;
 
     void setStencil(Node* stencil);
-    Node* getStencil() const { return stencil_; }
     void setAlphaThreshold(float threshold) { alphaThreshold_ = threshold; }  // only pixels above it cut; 1: all
-    float getAlphaThreshold() const { return alphaThreshold_; }
     void setInverted(bool inverted) { inverted_ = inverted; }
-    bool isInverted() const { return inverted_; }
 
     void onEnter() override;
     void onExit() override;

@@ -141,10 +141,6 @@ void DrawNode::drawPolygon(const std::vector<Vec2>& points, const ColorRgbaF& fi
     stroke(triangles_, points, true, borderWidth, border);
 }
 
-void DrawNode::drawTriangle(const Vec2& a, const Vec2& b, const Vec2& c, const ColorRgbaF& color) {
-    drawSolidPoly({a, b, c}, color);
-}
-
 void DrawNode::clear() {
     triangles_.clear();
     lines_.clear();

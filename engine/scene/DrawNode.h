@@ -15,7 +15,6 @@ public:
     bool init() override;
 
     void setLineWidth(float width) { lineWidth_ = width; }
-    float getLineWidth() const { return lineWidth_; }
 
     // Thin lines and points, measured in the pixels of pictures.
     void drawLine(const Vec2& from, const Vec2& to, const ColorRgbaF& color);
@@ -33,7 +32,6 @@ public:
     void drawSolidPoly(const std::vector<Vec2>& points, const ColorRgbaF& color);
     void drawPolygon(const std::vector<Vec2>& points, const ColorRgbaF& fill, float borderWidth,
                      const ColorRgbaF& border);
-    void drawTriangle(const Vec2& a, const Vec2& b, const Vec2& c, const ColorRgbaF& color);
 
     void clear();
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;

@@ -104,10 +104,6 @@ void Label::setDimensions(float width, float height) {
     if (!refuses(width, "width") && !refuses(height, "height")) change(style_.box, Size(width, height));
 }
 
-void Label::setLineSpacing(float units) {
-    if (!refuses(units, "line spacing")) change(style_.lineSpacing, units);
-}
-
 void Label::enableShadow(const ColorRgba& color, const Vec2& offset) { shadow_ = {color, offset}; }
 void Label::enableOutline(const ColorRgba& color, float width) { outline_ = {color, width}; }
 

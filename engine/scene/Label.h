@@ -29,19 +29,14 @@ public:
     void setFontSize(float size);
     float getFontSize() const { return style_.size; }
     void setMaxLineWidth(float width);  // 0: lines are as long as they are written
-    float getMaxLineWidth() const { return style_.maxLineWidth; }
     void setAlignment(Align align) { setAlignment(align, style_.verticalAlign); }
     void setAlignment(Align align, VerticalAlign vertical);
     Align getAlignment() const { return style_.align; }
-    VerticalAlign getVerticalAlignment() const { return style_.verticalAlign; }
     void setDimensions(float width, float height);  // a fixed box; 0 leaves a side free
     void setContentSize(const Size& size) override { setDimensions(size.width, size.height); }
-    void setLineSpacing(float units);
     int getLineCount() const { return layout_.lines; }
     void enableShadow(const ColorRgba& color = ColorRgba(0, 0, 0, 255), const Vec2& offset = Vec2(2, -2));
-    void disableShadow() { shadow_.color.a = 0; }
     void enableOutline(const ColorRgba& color, float width);  // round all letters, in units
-    void disableOutline() { outline_.color.a = 0; }
 
     // The i-th character as a node of its own, with own opacity, colour, place and actions; null for blanks and
     // past the end. From the first call on the label draws through its letters; a new text makes new ones.

@@ -16,13 +16,10 @@ public:
     void setTouchEnabled(bool on) { touchEnabled_ = on; }
     bool isTouchEnabled() const { return touchEnabled_; }
     void setSwallowsTouches(bool on) { swallowsTouches_ = on; }
-    bool isSwallowsTouches() const { return swallowsTouches_; }
     void setAccelerometerEnabled(bool on) { accelerometerEnabled_ = on; }
-    bool isAccelerometerEnabled() const { return accelerometerEnabled_; }
 
     // Delivers released keys to onKeyReleased.
     void setKeyboardEnabled(bool on);
-    bool isKeyboardEnabled() const { return keyboardEnabled_; }
     virtual void onKeyReleased(int) {}
 
 private:
@@ -41,8 +38,6 @@ public:
     bool init() override;
     bool initWithColor(const ColorRgba& color);
     bool initWithColor(const ColorRgba& color, float width, float height);
-    void changeWidth(float width) { setContentSize({width, getContentSize().height}); }
-    void changeHeight(float height) { setContentSize({getContentSize().width, height}); }
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 };
 

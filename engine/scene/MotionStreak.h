@@ -21,8 +21,6 @@ public:
     using Node::setPosition;
     void setPosition(const Vec2& position) override;
     void reset();  // wipes the trail; it begins afresh at the next position
-    void setStroke(float width) { stroke_ = width; }
-    float getStroke() const { return stroke_; }
 
     void update(float dt) override;
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;

@@ -14,7 +14,6 @@ public:
 
     bool initWithFile(const std::string& file, const Rect& rect, const Rect& middle);
     void setMiddle(const Rect& middle) { middle_ = middle; }
-    const Rect& getMiddle() const { return middle_; }
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
 private:

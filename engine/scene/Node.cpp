@@ -314,8 +314,6 @@ void Node::removeChild(Node* child, bool cleanup) {
     child->updateDisplayedColors();
 }
 
-void Node::removeChildByTag(int tag, bool cleanup) { removeChild(getChildByTag(tag), cleanup); }
-
 void Node::removeChildByName(const std::string& name, bool cleanup) { removeChild(getChildByName(name), cleanup); }
 
 void Node::removeAllChildren(bool cleanup) {

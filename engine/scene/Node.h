@@ -90,7 +90,6 @@ public:
     void setCascadeColorEnabled(bool on);
     bool isCascadeColorEnabled() const { return cascadeColor_; }
     void setCascadeOpacityEnabled(bool on);
-    bool isCascadeOpacityEnabled() const { return cascadeOpacity_; }
 
     // Children are drawn by local z, equal ones in order of arrival; those below 0 before the node's own picture.
     virtual void addChild(Node* child) { addChild(child, child ? child->getLocalZOrder() : 0); }
@@ -100,7 +99,6 @@ public:
     // With clean-up the child's actions and schedules end, and those of all below it; without, they sleep until
     // it comes back. Its listeners stay with it in either case.
     virtual void removeChild(Node* child, bool cleanup = true);
-    void removeChildByTag(int tag, bool cleanup = true);
     void removeChildByName(const std::string& name, bool cleanup = true);
     virtual void removeAllChildren(bool cleanup = true);
     void removeFromParent(bool cleanup = true);
@@ -115,7 +113,6 @@ public:
     virtual void setLocalZOrder(int z);
     int getLocalZOrder() const { return zOrder_; }
     void setZOrder(int z) { setLocalZOrder(z); }
-    int getZOrder() const { return zOrder_; }
     void setGlobalZOrder(float z);  // a note only: drawing goes by the local one
     float getGlobalZOrder() const;
     void setCameraMask(unsigned short mask, bool withChildren = true);

@@ -138,7 +138,6 @@ void ParticleEmitter::update(float dt) {
         particle.angle += particle.spin * dt;
     }
     std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.life; });
-    if (autoRemove_ && !active_ && particles_.empty()) removeFromParent();
 }
 
 void ParticleEmitter::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {

@@ -44,7 +44,6 @@ public:
     const Settings& settings() const { return settings_; }
     void setTexture(Texture* texture) { texture_ = texture; }
     Texture* getTexture() const { return texture_; }
-    void setAutoRemoveOnFinish(bool on) { autoRemove_ = on; }
 
     void stop();   // emits no more; live particles finish
     void reset();  // begins anew, without live particles
@@ -80,7 +79,6 @@ private:
     float elapsed_ = 0;
     float owed_ = 0;  // particles due but not emitted yet
     bool active_ = true;
-    bool autoRemove_ = false;
 };
 
 }  // namespace engine

@@ -13,7 +13,6 @@ public:
     void setPercentage(float percent);  // 0 to 100, clamped
     float getPercentage() const { return percent_; }
     void setReverseDirection(bool reverse) { reverse_ = reverse; }
-    bool isReverseDirection() const { return reverse_; }
     void setSprite(Sprite* sprite);
     Sprite* getSprite() const { return sprite_; }
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;

@@ -17,7 +17,6 @@ public:
     void setTexture(const std::string& file);  // in place of the one that the mesh names
     void setTexture(Texture* texture) { texture_ = texture; }
     Texture* getTexture() const { return texture_; }
-    const Mesh& getMesh() const { return *mesh_; }
 
     // One that isn't fully opaque lets its own far side and later solid things shine through. With this it doesn't,
     // and fades as one picture.

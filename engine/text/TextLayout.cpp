@@ -100,11 +100,10 @@ private:
 
     TextLayout place() {
         const float lineHeight = style_.font->getLineHeight() * scale_;
-        const float step = lineHeight + style_.lineSpacing;
         TextLayout layout;
         layout.characters = int(text_.size());
         layout.lines = int(lines_.size());
-        const float height = lineHeight + step * float(layout.lines - 1);
+        const float height = lineHeight * float(layout.lines);
         layout.size = {0, height};
         for (const Line& line : lines_) layout.size.width = std::max(layout.size.width, line.width);
         if (style_.box.width > 0) layout.size.width = style_.box.width;
@@ -121,7 +120,7 @@ private:
                 pen.x += glyph.advance;
                 if (!isBlank(text_[std::size_t(glyph.character)])) layout.glyphs.push_back(glyph);
             }
-            pen.y -= step;
+            pen.y -= lineHeight;
         }
         return layout;
     }

@@ -12,7 +12,6 @@ struct TextStyle {
     RefPtr<Font> font;
     float size = 12;
     float maxLineWidth = 0;  // 0: lines are as long as they are written
-    float lineSpacing = 0;   // between two lines, besides the font's own
     Size box;                // what the text is aligned in; a side of 0 fits the text
     TextAlign align = TextAlign::Center;
     TextVerticalAlign verticalAlign = TextVerticalAlign::Top;

@@ -16,20 +16,6 @@ void ListView::insertItem(Node* item, int index) {
     layOut();
 }
 
-void ListView::removeItem(int index) {
-    const RefPtr<Node> item = getItem(index);
-    if (!item) return;
-    items_.erase(static_cast<std::size_t>(index));
-    removeChild(item);
-    layOut();
-}
-
-void ListView::removeAllItems() {
-    const RefVector<Node> items = std::exchange(items_, {});
-    for (auto& item : items) removeChild(item);
-    layOut();
-}
-
 Node* ListView::getItem(int index) const {
     return index >= 0 && index < static_cast<int>(items_.size()) ? items_[static_cast<std::size_t>(index)] : nullptr;
 }

@@ -14,13 +14,10 @@ public:
 
     void pushBackItem(Node* item) { insertItem(item, static_cast<int>(items_.size())); }
     void insertItem(Node* item, int index);  // in front of the one that is there now
-    void removeItem(int index);
-    void removeAllItems();
-    Node* getItem(int index) const;        // null past the ends
-    int getIndex(const Node* item) const;  // -1 when it isn't an item
-    const RefVector<Node>& getItems() const { return items_; }
-    void setItemsMargin(float units);  // between two items
-    void layOut();                     // after an item has changed its size
+    Node* getItem(int index) const;          // null past the ends
+    int getIndex(const Node* item) const;    // -1 when it isn't an item
+    void setItemsMargin(float units);        // between two items
+    void layOut();                           // after an item has changed its size
 
     // Told of taps on items; getSelectedIndex() says which one. A drag selects nothing.
     void setEventListener(Callback callback) { onEvent_ = std::move(callback); }

@@ -30,14 +30,6 @@ void PageView::insertPage(Node* page, int index) {
     layOut();
 }
 
-void PageView::removePage(int index) {
-    if (index < 0 || index >= static_cast<int>(pages_.size())) return;
-    removeChild(pages_[static_cast<std::size_t>(index)]);
-    pages_.erase(static_cast<std::size_t>(index));
-    layOut();
-    if (current_ > 0 && current_ >= static_cast<int>(pages_.size())) scrollToPage(current_ - 1, 0);
-}
-
 void PageView::setContentSize(const Size& size) {
     ScrollView::setContentSize(size);
     layOut();

@@ -15,7 +15,6 @@ public:
 
     void addPage(Node* page) { insertPage(page, static_cast<int>(pages_.size())); }
     void insertPage(Node* page, int index);
-    void removePage(int index);
     const RefVector<Node>& getPages() const { return pages_; }
 
     void scrollToPage(int index, float seconds = 0.3f);   // the first or last one past the ends

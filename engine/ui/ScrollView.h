@@ -30,12 +30,10 @@ public:
     void setInnerContainerPosition(const Vec2& position);  // anywhere, also beyond the edges; ends a glide
     Vec2 getInnerContainerPosition() const { return container_->getPosition(); }
 
-    void setBounceEnabled(bool on) { bounce_ = on; }  // may be pulled beyond its edges, and comes back
-    bool isBounceEnabled() const { return bounce_; }
-    void setScrollBarEnabled(bool on) { scrollBar_ = on; }                         // shown while it moves
+    void setBounceEnabled(bool on) { bounce_ = on; }        // may be pulled beyond its edges, and comes back
+    void setScrollBarEnabled(bool on) { scrollBar_ = on; }  // shown while it moves
     void setBackgroundColor(const ColorRgba& color) { backgroundColor_ = color; }  // clear at first
     void setClippingEnabled(bool on) { clipping_ = on; }
-    bool isClippingEnabled() const { return clipping_; }
     void setTouchEnabled(bool on) { listener_->setEnabled(on); }
     bool isTouchEnabled() const { return listener_->isEnabled(); }
     void setSwallowTouches(bool on) { listener_->setSwallowTouches(on); }

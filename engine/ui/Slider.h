@@ -24,7 +24,6 @@ public:
     void setOnDragEnded(std::function<void()> callback) { onDragEnded_ = std::move(callback); }
     void setEnabled(bool enabled);
     Sprite* getThumb() const { return thumb_; }
-    Sprite* getTrack() const { return track_; }
     Sprite* getProgress() const { return progress_; }
 
 private:

@@ -31,7 +31,6 @@ public:
     void setString(const std::string& text) override;
     const std::string& getText() const { return typed_; }
     void setPlaceHolder(const std::string& text);
-    const std::string& getPlaceHolder() const { return placeHolder_; }
     void setTextColor(const ColorRgba& color);
     void setPlaceHolderColor(const ColorRgba& color);
     void setCursorEnabled(bool on) { cursor_ = on; }

@@ -54,10 +54,6 @@ void VideoPanel::play() {
     if (!std::exchange(playing_, true)) report(Event::Playing);
 }
 
-void VideoPanel::pausePlaying() {
-    if (std::exchange(playing_, false)) report(Event::Paused);
-}
-
 void VideoPanel::stop() {
     time_ = 0;
     if (std::exchange(playing_, false)) report(Event::Stopped);

@@ -18,13 +18,11 @@ public:
     bool init() override;
 
     void setFileName(const std::string& file);
-    const std::string& getFileName() const { return file_; }
     void setKeepAspectRatio(bool keep);  // whole and centred in the panel, instead of stretched over it
     void setContentSize(const Size& size) override;
     void setEventCallback(std::function<void(Event)> callback) { callback_ = std::move(callback); }
 
     void play();  // from where it stands
-    void pausePlaying();
     void stop();  // and back to the start
     void seekTo(float seconds);
     bool isPlaying() const { return playing_; }

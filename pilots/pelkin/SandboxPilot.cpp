@@ -12,7 +12,10 @@ public:
     bool reachGoal() override { return player.untilShown("lolly") && playOn(); }
     bool playOn() override {
         player.seconds(5);
-        return player.tap("lolly") && player.find("circle");
+        if (!player.find("lolly")) return false;
+        const engine::Vec2 before = player.centreOf(player.find("lolly"));
+        player.drag(before, before + engine::Vec2(50, 50));
+        return player.find("circle") && player.centreOf(player.find("lolly")) == before;
     }
 };
 

@@ -20,7 +20,6 @@ public:
     bool initWithLift(float lift);  // of the world's middle above the screen's, in units
 
     engine::Node* getWorldNode() const { return worldNode_; }    // move it to look elsewhere
-    engine::Node* getCentreNode() const { return centreNode_; }  // the parent of world and background
     engine::Node* getBackground() const { return background_; }  // white until it is given a colour
     engine::Node* getUiNode() const { return uiNode_; }          // covers the visible area
     void refreshBackground(bool animated);                       // back to the usual colour

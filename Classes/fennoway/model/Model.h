@@ -19,7 +19,6 @@ public:
     model::Grid* createGrid(int width, int height, bool withGridShapes);
     model::Shape* generateGridShapeAtCell(int x, int y);  // a tile
     void generateShapeOnGrid(const Points& points);       // in play, but listed with the tiles
-    const model::Shapes& getGridShapes() const { return gridShapes_; }
     void mergeShapes(model::Shapes& merged) override { mergeSmallShapes(gridShapes_, merged); }
 
     // --- New shapes. They wait where they have appeared until the next drop. ---

@@ -32,7 +32,6 @@ public:
 
     bool isAcceptingTouches() const { return acceptingTouches_; }  // not while a target flies back or the board refills
     DraggableShapeNode* getDraggedShape() const { return draggedShape_; }
-    const view::Shapes& getHighlightedShapes() const { return highlightedShapes_; }
 
     void stop();  // for good; a target that is held flies home
 

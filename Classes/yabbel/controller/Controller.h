@@ -23,7 +23,6 @@ public:
     Level* createEmptyLevel(std::uint32_t seed);  // for the caller to load
     void destroyLevel() { level_.reset(); }
     Level* getLevel() const { return level_; }
-    bool isEndlessTimeMode() const { return endlessTimeMode_; }
 
     // --- Ways out of a level ---
     void restartLevel() override;

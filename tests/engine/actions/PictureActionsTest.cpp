@@ -38,10 +38,6 @@ TEST_F(PictureActionsTest, AnAnimationShowsEachPictureForItsTimeAndServesAgain) 
     EXPECT_EQ(show(Animate::create(animation)->reverse(), 8), "ccbbaaaa");
     animation->setLoops(2);
     EXPECT_EQ(show(Animate::create(animation), 13), "aabbccaabbccc");
-    sprite->setSpriteFrame(SpriteFrame::create(texture, {0, 0, 32, 32}, "x"));
-    animation->setLoops(1);
-    animation->setRestoreOriginalFrame(true);
-    EXPECT_EQ(show(Animate::create(animation), 8), "aabbccxx");
 }
 
 TEST_F(PictureActionsTest, ATimerRunsToItsPercentAndFunctionsHearTheExactEnd) {

@@ -60,8 +60,7 @@ TEST_F(AudioPlayerTest, ASecondOfSoundPlaysForSixtyFrames) {
     EXPECT_EQ(player.getState(stereo), State::Error);
     EXPECT_EQ(player.getState(endless), State::Playing);
     EXPECT_EQ(player.getPlayingCount(), 1);
-    player.setLoop(endless, false);
-    frames(7);
+    player.stop(endless);
     EXPECT_EQ(player.getPlayingCount(), 0);
 }
 
@@ -115,7 +114,6 @@ TEST_F(AudioPlayerTest, EveryCallTakesDeadIds) {
         player.pause(id);
         player.resume(id);
         player.setVolume(id, 1);
-        player.setLoop(id, true);
         player.setCurrentTime(id, 0);
         EXPECT_EQ(player.getState(id), State::Error);
         EXPECT_EQ(player.getCurrentTime(id), -1);

@@ -2,6 +2,7 @@
 #include "engine/base/RefPtr.h"
 #include "engine/frame/BackgroundWork.h"
 #include "engine/frame/MainThreadQueue.h"
+#include "tests/Patience.h"
 
 #include <gtest/gtest.h>
 
@@ -31,7 +32,7 @@ TEST(MainThreadQueue, TakesFunctionsFromManyThreads) {
         threads.emplace_back([&] {
             for (int j = 0; j < 1000; ++j) MainThreadQueue::add([&] { ++total; });
         });
-    while (total < 4000) MainThreadQueue::run();
+    EXPECT_TRUE(waitPatiently([&] { return total == 4000; }, MainThreadQueue::run, 0));
     for (auto& thread : threads) thread.join();
 }
 

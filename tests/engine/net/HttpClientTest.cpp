@@ -85,12 +85,6 @@ TEST_F(HttpClientTest, SendsEveryKindOfRequest) {
         EXPECT_THAT(response.getResponseData(), testing::StartsWith(firstLine));
         EXPECT_THAT(response.getResponseData(), testing::EndsWith("\r\n\r\n" + body));
     }
-    HttpRequest* request = HttpRequest::create();
-    request->setUrl(server.url("/"));
-    request->setHeaders({"X-Player: one", "Accept: text/plain"});
-    request->setResponseCallback([this](HttpClient*, HttpResponse* response) { answers.emplace_back(response); });
-    client->send(request);
-    EXPECT_THAT(answer().getResponseData(), AllOf(HasSubstr("X-Player: one\r\n"), HasSubstr("Accept: text/plain\r\n")));
 }
 
 TEST_F(HttpClientTest, FailuresAreAnsweredToo) {

@@ -126,9 +126,6 @@ TEST_F(RenderTest, SheetsNameTheirPictures) {
     ASSERT_TRUE(frame);
     EXPECT_EQ(frame->getRect(), Rect(2, 1, 4, 3));
     for (const char* name : {"wide.png", "empty.png", "word.png", "block0.png"}) EXPECT_FALSE(cache.find(name)) << name;
-
-    cache.removeSheet("blocks.plist");
-    EXPECT_FALSE(cache.find("puzzle/block0.png"));
     EXPECT_EQ(frame->getTexture(), texture);
 
     run.allowError("missing.p");

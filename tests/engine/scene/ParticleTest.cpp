@@ -19,7 +19,6 @@ protected:
 
 TEST_F(ParticleTest, FlyForTheirTimeAndGo) {
     auto* emitter = add(SPARKS);
-    emitter->setAutoRemoveOnFinish(true);
     run.frames(10);
     EXPECT_NEAR(emitter->getParticleCount(), 10, 1);
     run.frames(20);
@@ -29,7 +28,7 @@ TEST_F(ParticleTest, FlyForTheirTimeAndGo) {
     EXPECT_FALSE(emitter->isActive());
     EXPECT_EQ(emitter->getParticleCount(), 20);
     run.frames(60);
-    EXPECT_EQ(scene->getChildrenCount(), 0u);
+    EXPECT_EQ(emitter->getParticleCount(), 0);
 }
 
 TEST_F(ParticleTest, ObeyWhatIsSetWhileTheyFly) {

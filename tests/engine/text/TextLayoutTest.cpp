@@ -76,9 +76,8 @@ TEST_F(Texts, SizesAndPlacesFollowFromTheLines) {
     style.font = even;
     style.box = {30, 100};
     style.align = TextAlign::Right;
-    style.lineSpacing = 4;
     const std::pair<TextVerticalAlign, float> baseLines[] = {
-        {TextVerticalAlign::Top, 85}, {TextVerticalAlign::Center, 57}, {TextVerticalAlign::Bottom, 29}};
+        {TextVerticalAlign::Top, 85}, {TextVerticalAlign::Center, 55}, {TextVerticalAlign::Bottom, 25}};
     for (auto [align, baseLine] : baseLines) {
         style.verticalAlign = align;
         const TextLayout boxed = TextLayout::of("word word", style);

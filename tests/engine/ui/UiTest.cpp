@@ -172,17 +172,15 @@ TEST_F(UiTest, ListsStackTheirItemsAndReportTaps) {
     EXPECT_EQ(list->getInnerContainerSize(), Size(200, 570));
     EXPECT_EQ(list->getItem(0)->getBoundingBox(), Rect(50, 170, 100, 400));
     EXPECT_EQ(list->getItem(2)->getBoundingBox(), Rect(50, 0, 100, 100));
-    list->removeItem(0);
-    EXPECT_EQ(list->getInnerContainerSize(), Size(200, 300));
-    EXPECT_EQ(list->getItem(0)->getBoundingBox(), Rect(50, 250, 100, 50));
+    list->jumpToPercentVertical(100);
 
     std::vector<int> tapped;
     list->setEventListener([&](Ref*, ListView::EventType type) {
         if (type == ListView::EventType::ItemReleased) tapped.push_back(list->getSelectedIndex());
     });
     run.tap({160, 90 + 270});
-    run.tap({160, 90 + 200});
-    run.tap({160, 90 + 100});
+    run.tap({160, 90 + 130});
+    run.tap({160, 90 + 105});  // between two
     drag({160, 90 + 180}, {160, 90 + 150}, 3);
     run.release();
     run.frame();

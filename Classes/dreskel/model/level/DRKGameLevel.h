@@ -24,7 +24,6 @@ public:
     bool isBuilt() const { return built_; }
 
     void setTotalLapCount(int laps);
-    int getTotalLapCount() const { return totalLaps_; }
     // The player has done all laps, or stands about while every rival has.
     bool isRaceOver() const;
     Standing getStanding() const;  // behind every rival that has done all laps

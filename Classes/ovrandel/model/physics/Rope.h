@@ -28,7 +28,6 @@ public:
     void destroyMouseJoint();                                     // all of them; so does each change of the last link
 
     const RopePivot& getStartPivot() const { return startPivot_; }
-    const RopePivot& getEndPivot() const { return endPivot_; }
     const std::vector<b2Body*>& getLinks() const { return links_; }  // from the start on
     std::size_t getReserveCount() const { return reserveLinks_.size(); }
 

@@ -15,7 +15,6 @@ public:
     // Adds a box for a game at the top of the list and asks for its picture, which is shown over the scene.
     void loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name);
     static void addLoadingAnimation(engine::Node* box);  // a bar that grows and folds until the box is gone
-    engine::ListView* getList() const { return list_; }
 
 private:
     void addList();

@@ -38,7 +38,6 @@ public:
 
     World& getWorld() const { return world_; }
     common::PathPositionIterator* getCursor() const { return cursor_; }  // for placing things along the middle
-    const std::vector<PathPiece>& getRoad() const { return road_; }
     const std::vector<TurnControlPoint>& getTurnControlPoints() const { return turnControlPoints_; }
 
     // `position` goes from 0 to 1 across the road.

@@ -19,13 +19,11 @@ public:
     static Polygon* create(Points points, bool excrusion, int splitIndex);
 
     const Points& getPoints() const { return points_; }
-    int getSplitIndex() const { return splitIndex_; }
     bool isExcrusion() const { return excrusion_; }  // the road's edge, seen from the front
 
     // Walls are built when a car first comes near, and only switched from then on.
     void setActive(bool active) override;
     b2Body* getLeftWall() const { return leftWall_; }
-    b2Body* getRightWall() const { return rightWall_; }
 
     Level* level = nullptr;
     bool hasLeftWall = false;

@@ -17,8 +17,7 @@ public:
     static GhostShip* create(std::vector<Step> steps);
 
     void initAnimation();
-    virtual void initCollision() {}                                        // it has no body of its own
-    const engine::Vec2& getLastPosition() const { return lastPosition_; }  // where the present step began
+    virtual void initCollision() {}  // it has no body of its own
     void update(float) override { syncViewWithPhysics(); }
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) override;
 

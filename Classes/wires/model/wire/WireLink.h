@@ -20,7 +20,6 @@ public:
     void attachTo(Wire* wire, b2Body* body);
     Wire* getWire() const { return wire_; }
     void setAttached(bool attached) { attached_ = attached; }
-    bool isAttached() const { return attached_; }
     bool hasJoint();
 
     void setToDestroy(float delay = 0);  // parts the wire here with a later frame, so also from inside a physics step
