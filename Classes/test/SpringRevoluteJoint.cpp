@@ -1,6 +1,7 @@
 #include "test/SpringRevoluteJoint.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "simulation/model/DrawnWorld.h"
@@ -33,14 +34,8 @@ b2Body* createBox(b2World* world, const Box& box) {
     definition.allowSleep = false;
     b2Body* body = engine::physics::createBody(world, definition);
 
-    b2PolygonShape shape;
-    shape.SetAsBox(box.halfSize.x, box.halfSize.y, {0, box.isLever ? -0.4f : 0}, 0);
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.density = 1;
-    fixture.friction = box.friction;
-    if (box.isLever) fixture.filter.categoryBits = fixture.filter.maskBits = 0;
-    engine::physics::createFixture(body, fixture);
+    engine::physics::addShape(body, engine::physics::box(box.halfSize, {0, box.isLever ? -0.4f : 0}),
+                              {.density = 1, .friction = box.friction, .solid = !box.isLever});
     return body;
 }
 
@@ -71,12 +66,7 @@ void SpringRevoluteJoint::createBodies() {
     sled_ = createBox(world, {.position = middle + b2Vec2(0, -1.1f), .halfSize = {1, 0.1f}, .friction = 0.5f});
     lever_ = createBox(world, {.position = middle, .halfSize = {0.1f, 1}, .isLever = true});
 
-    b2RevoluteJointDef hinge;
-    hinge.Initialize(lever_, sled_, sled_->GetPosition());
-    hinge.enableLimit = true;
-    hinge.upperAngle = muvex::MathUtils::toRad(30);
-    hinge.lowerAngle = -hinge.upperAngle;
-    hinge_ = static_cast<b2RevoluteJoint*>(engine::physics::createJoint(world, hinge));
+    hinge_ = engine::physics::createHinge(lever_, sled_, sled_->GetPosition(), muvex::MathUtils::toRad(30));
 }
 
 // Else one hard push would send the sled out of sight, and over the ground's end for good.

@@ -1,5 +1,6 @@
 #include "sandbox/model/Bodies.h"
 
+#include "engine/physics/Shapes.h"
 #include "muvex/utils/Assertion.h"
 
 namespace pelkin::model {
@@ -17,12 +18,7 @@ void Knob::createBody(muvex::CollisionWorld* world) {
     definition.allowSleep = false;
     body_.create(world, definition, this);
 
-    b2PolygonShape box;
-    box.SetAsBox(3, 3);
-    b2FixtureDef fixture;
-    fixture.shape = &box;
-    fixture.density = fixture.friction = 1;
-    engine::physics::createFixture(body_, fixture);
+    engine::physics::addShape(body_, engine::physics::box({3, 3}), {.density = 1, .friction = 1});
 }
 
 void Wall::createBody(muvex::CollisionWorld* world) {

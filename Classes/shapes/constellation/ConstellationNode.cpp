@@ -1,7 +1,7 @@
 #include "shapes/constellation/ConstellationNode.h"
 
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -80,12 +80,8 @@ void ConstellationNode::addConstellation(std::vector<Vec2> points, const Vec2& c
 void ConstellationNode::addConnection(int i, int j) {
     nodehelper::set(connections_.emplace_back(stars_[i], stars_[j]).getLineNode())->opacity(0.05f)->add(sky_);
 
-    b2RevoluteJointDef joint;
-    joint.Initialize(stars_[i]->getBody(), stars_[j]->getBody(), stars_[i]->getBody()->GetPosition());
-    joint.enableLimit = true;
-    joint.lowerAngle = joint.referenceAngle - jointPlay;
-    joint.upperAngle = joint.referenceAngle + jointPlay;
-    engine::physics::createJoint(collisionWorld_->getWorld(), joint);
+    b2Body* first = stars_[i]->getBody();
+    engine::physics::createHinge(first, stars_[j]->getBody(), first->GetPosition(), jointPlay);
 }
 
 void ConstellationNode::update(float) {

@@ -1,6 +1,6 @@
 #include "simulation/model/Image.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Shapes.h"
 #include "engine/render/Texture.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "simulation/model/World.h"
@@ -24,15 +24,11 @@ void Image::init(const std::string& name, const std::string& imagePath, const en
 }
 
 void Image::createBoxPhysics(World* in) {
-    b2PolygonShape box;
-    box.SetAsBox(SCALE.toMeters(size_.width / 2), SCALE.toMeters(size_.height / 2));
-    createBody(in, box, false);
+    createBody(in, engine::physics::box(SCALE.toMeters(engine::Vec2(size_) / 2)), false);
 }
 
 void Image::createCirclePhysics(World* in) {
-    b2CircleShape circle;
-    circle.m_radius = SCALE.toMeters(size_.width / 2);
-    createBody(in, circle, true);
+    createBody(in, engine::physics::circle(SCALE.toMeters(size_.width / 2)), true);
 }
 
 void Image::createBody(World* in, const b2Shape& shape, bool falls) {
@@ -44,13 +40,7 @@ void Image::createBody(World* in, const b2Shape& shape, bool falls) {
     definition.gravityScale = falls ? 1 : 0;
     level = in;
     body = engine::physics::createBody(in->getCollisionWorld()->getWorld(), definition);
-    if (!body) return;
-
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.friction = 0.2f;
-    fixture.density = 1;
-    engine::physics::createFixture(body, fixture);
+    engine::physics::addShape(body, shape, {.density = 1});
 }
 
 }  // namespace simulation

@@ -15,7 +15,8 @@ TEST_F(SausageGame, ThePinataFallsOnTheSixthHitThatFindsItsConfettiStillAndTakes
         definition.position = pinata->body->GetWorldPoint({0.2f, 0.15f});
         const RefPtr owner = model::Obstacle::create({});
         owner->body = b2::createBody(definition, owner);
-        engine::physics::setSensor(b2::addShape(owner->body, b2::circle(0.4f), 1), true);
+        engine::physics::setSensor(
+            engine::physics::addShape(owner->body, engine::physics::circle(0.4f), {.density = 1}), true);
         b2::FILTER.setContactType(owner->body, b2::SAUSAGE);
         run().frames(2);
         owner->destroy();

@@ -1,6 +1,7 @@
 #include "brunquet/model/shapes/Shape.h"
 
 #include "engine/base/Random.h"
+#include "engine/physics/Shapes.h"
 #include "quorvel/model/board/BoardMath.h"
 
 #include <numbers>
@@ -57,12 +58,8 @@ void Shape::createBody() {
 
     const float half = SCALE.toMeters(CELL) / 2 * (bird_ ? 1 : 0.9f);
     for (const Vec2& point : points_) {
-        b2PolygonShape box;
-        box.SetAsBox(half, half, SCALE.toMeters((point + HALF_A_CELL) * CELL - Vec2(size_) / 2), 0);
-        b2FixtureDef fixture;
-        fixture.shape = &box;
-        fixture.friction = fixture.density = 1;
-        physics::createFixture(body_, fixture);
+        const b2Vec2 center = SCALE.toMeters((point + HALF_A_CELL) * CELL - Vec2(size_) / 2);
+        physics::addShape(body_, physics::box({half, half}, center), {.density = 1, .friction = 1});
     }
     CONTACTS.setContactType(body_, SHAPE);
 }

@@ -1,6 +1,7 @@
 #include "brunquet/model/wires/Wire.h"
 
 #include "engine/base/Random.h"
+#include "engine/physics/Joints.h"
 #include "muvex/utils/RenderUtils.h"
 
 #include <numbers>
@@ -38,30 +39,13 @@ void Wire::removeFromWorld() {
     world_->mirrors->removeWireFromView(this);
 }
 
-// The joints are made while the chain lies straight, a tenth too long.
 void Wire::generateLinks() {
     constexpr float SLACK = 1.1f;
-    const Vec2 direction = getNormal();
-    const int count = int(SCALE.toMeters(anchor1_.distance(anchor2_)) / WireLink::LENGTH * SLACK);
-    const auto along = [&](float links) {
-        return SCALE.toMeters(anchor1_ + direction * SCALE.fromMeters(links * WireLink::LENGTH));
-    };
-    const auto pin = [&](b2Body* a, b2Body* b, const b2Vec2& at) {
-        b2RevoluteJointDef joint;
-        joint.Initialize(a, b, at);
-        physics::createJoint(world_->collisions->getWorld(), joint);
-    };
-
-    b2Body* ground = world_->collisions->getGroundBody();
-    b2Body* previous = ground;
-    for (int i = 0; i < count; ++i) {
-        links_.pushBack(WireLink::create(*world_, this, along(float(i) + 0.5f), direction.angle()));
-        pin(previous, links_.back()->getBody(), along(float(i)));
-        previous = links_.back()->getBody();
-    }
-    const b2Vec2 end = SCALE.toMeters(anchor2_);
-    physics::setTransform(previous, end - b2Vec2(WireLink::LENGTH / 2, 0), 0);
-    pin(previous, ground, end);
+    const physics::HangingChain chain{SCALE.toMeters(anchor1_), SCALE.toMeters(anchor2_), WireLink::LENGTH, SLACK};
+    physics::hangChain(world_->collisions->getGroundBody(), chain, [this](const b2Vec2& center, float angle) {
+        links_.pushBack(WireLink::create(*world_, this, center, angle));
+        return links_.back()->getBody();
+    });
 }
 
 // The joints pull it together from there, once the world steps.

@@ -1,12 +1,15 @@
 #include "brunquet/model/wires/WirePiece.h"
 
+#include "engine/physics/Joints.h"
+
 namespace brunquet::model {
 
 using namespace engine;
 
-void WirePiece::createBody(const b2BodyDef& definition, const b2FixtureDef& fixture, ContactType type) {
+void WirePiece::createBody(const b2BodyDef& definition, const b2Shape& shape, const physics::Material& material,
+                           ContactType type) {
     body_.create(world_.collisions, definition, this);
-    physics::createFixture(body_, fixture);
+    physics::addShape(body_, shape, material);
     CONTACTS.setContactType(body_, type);
     CONTACTS.setContactOnlyWith(body_, {SHAPE});
 }
@@ -28,39 +31,25 @@ WireLink* WireLink::create(World& world, Wire* wire, const b2Vec2& centre, float
     definition.type = b2_dynamicBody;
     definition.position = centre;
     definition.angle = angle;
-    b2PolygonShape box;
-    box.SetAsBox(LENGTH / 2, 0.05f);
-    b2FixtureDef fixture;
-    fixture.shape = &box;
-    fixture.density = 32;
 
     auto* link = autoreleased(new WireLink(world, wire));
-    link->createBody(definition, fixture, WIRE_LINK);
+    link->createBody(definition, physics::box({LENGTH / 2, 0.05f}), {.density = 32}, WIRE_LINK);
     return link;
 }
 
 WireObstacle* WireObstacle::create(World& world, const WireLink& link, float radius) {
-    b2CircleShape circle;
-    circle.m_radius = SCALE.toMeters(radius);
+    const b2CircleShape circle = physics::circle(SCALE.toMeters(radius));
     b2BodyDef definition;
     definition.type = b2_dynamicBody;
     definition.position = link.getBody()->GetWorldPoint({0, circle.m_radius});
     definition.angle = link.getBody()->GetAngle();
     definition.allowSleep = false;
-    b2FixtureDef fixture;
-    fixture.shape = &circle;
-    fixture.friction = 1;
-    fixture.density = 0.0025f;
 
     auto* ball = autoreleased(new WireObstacle(world, link.getWire()));
     ball->radius_ = radius;
-    ball->createBody(definition, fixture, WIRE_OBSTACLE);
+    ball->createBody(definition, circle, {.density = 0.0025f, .friction = 1}, WIRE_OBSTACLE);
 
-    b2MotorJointDef seat;
-    seat.Initialize(link.getBody(), ball->getBody());
-    seat.maxForce = seat.maxTorque = 1000;
-    seat.correctionFactor = 0.3f;
-    physics::createJoint(world.collisions->getWorld(), seat);
+    physics::createSeat(link.getBody(), ball->getBody());
     return ball;
 }
 

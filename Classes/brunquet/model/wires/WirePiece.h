@@ -2,6 +2,7 @@
 
 #include "brunquet/model/World.h"
 #include "common/physics/OwnedBody.h"
+#include "engine/physics/Shapes.h"
 
 namespace brunquet::model {
 
@@ -18,7 +19,8 @@ public:
 
 protected:
     WirePiece(World& world, Wire* wire) : world_(world), wire_(wire) {}
-    void createBody(const b2BodyDef& definition, const b2FixtureDef& fixture, ContactType type);
+    void createBody(const b2BodyDef& definition, const b2Shape& shape, const engine::physics::Material& material,
+                    ContactType type);
     virtual void removeFromView() = 0;
 
     World& world_;

@@ -5,7 +5,7 @@
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
@@ -22,20 +22,14 @@ namespace {
 
 template <class Joint>
 Joint* findJoint(const Obstacle* obstacle, b2JointType type) {
-    for (b2JointEdge* edge = obstacle->body ? obstacle->body->GetJointList() : nullptr; edge; edge = edge->next) {
-        if (edge->joint->GetType() == type) return static_cast<Joint*>(edge->joint);
-    }
-    return nullptr;
+    const b2JointEdge* edge = physics::findJoint(obstacle->body, type);
+    return edge ? static_cast<Joint*>(edge->joint) : nullptr;
 }
 
 void addWeight(b2Body* body, const b2Shape& shape, float density) {
     physics::setType(body, b2_dynamicBody);
     body->SetFixedRotation(false);
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.density = density;
-    fixture.filter.categoryBits = fixture.filter.maskBits = 0;
-    physics::createFixture(body, fixture);
+    physics::addShape(body, shape, {.density = density, .solid = false});
     body->ResetMassData();
 }
 
@@ -93,12 +87,12 @@ b2MouseJoint* LevelHelper::getMouseJoint(const Obstacle* obstacle) {
 }
 
 void LevelHelper::makeDynamic(Obstacle* obstacle, float diameter, float density) {
-    addWeight(obstacle->body, b2::circle(diameter / 2), density);
+    addWeight(obstacle->body, physics::circle(diameter / 2), density);
 }
 
 void LevelHelper::makeDynamicBox(Obstacle* obstacle, b2Vec2 halfExtents, float density) {
     if (halfExtents == b2Vec2_zero) halfExtents = b2::toMeters(Vec2(obstacle->getSize()) / 2);
-    addWeight(obstacle->body, b2::box(halfExtents), density);
+    addWeight(obstacle->body, physics::box(halfExtents), density);
 }
 
 b2Body* LevelHelper::getJointOtherBody() {
@@ -140,9 +134,8 @@ void LevelHelper::createBouncyJoint(Obstacle* obstacle, const Vec2& anchor, floa
     if (spring == 0) return;
     beforeEachStep(obstacle, [hinge, spring](b2Body* body) {
         // The level may have cut the hinge.
-        for (const b2JointEdge* edge = body->GetJointList(); edge; edge = edge->next) {
-            if (edge->joint == hinge) body->ApplyAngularImpulse(hinge->GetJointAngle() * spring, true);
-        }
+        if (physics::findJoint(body, [hinge](const b2JointEdge& edge) { return edge.joint == hinge; }))
+            body->ApplyAngularImpulse(hinge->GetJointAngle() * spring, true);
     });
 }
 
@@ -183,7 +176,7 @@ std::vector<b2Body*> LevelHelper::createRope(Obstacle* target, const Rope& rope)
         definition.angle = std::atan2(direction.y, direction.x);
         definition.angularDamping = 1;
         b2Body* segment = b2::createBody(definition, nullptr);
-        b2::addShape(segment, b2::box({rope.segmentLength / 2, 0.05f}), rope.density);
+        physics::addShape(segment, physics::box({rope.segmentLength / 2, 0.05f}), {.density = rope.density});
         if (i > 0 || !rope.skipFirstJoint)
             b2::createHinge(previous, segment, start + i * rope.segmentLength * direction, rope.range);
         segments.push_back(previous = segment);

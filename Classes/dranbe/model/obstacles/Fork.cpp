@@ -45,7 +45,7 @@ ForkSpike* Fork::addSpike(const Vec2& value, b2::Type type, ForkPosition where) 
     auto* spike = autoreleased(new ForkSpike);
     spike->value = value;
     spike->body = b2::createBody(definition, spike);
-    b2::addShape(spike->body, b2::circle(0.05f), 2);
+    physics::addShape(spike->body, physics::circle(0.05f), {.density = 2});
     b2::FILTER.setContactType(spike->body, type);
     b2WeldJointDef weld;
     weld.Initialize(body, spike->body, definition.position);

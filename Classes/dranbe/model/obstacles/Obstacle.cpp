@@ -53,9 +53,9 @@ void Obstacle::createPhysics(const Settings& settings, const Rect& picture) {
     }
     body = b2::createBody(definition, this);
     if (settings.shape == Shape::Round) {
-        b2::addShape(body, b2::circle(b2::toMeters(size_.width) / 2), 1);
+        physics::addShape(body, physics::circle(b2::toMeters(size_.width) / 2), {.density = 1});
     } else if (!addOutline(body, outline_)) {
-        b2::addShape(body, b2::box(b2::toMeters(Vec2(size_) / 2)), 1);
+        physics::addShape(body, physics::box(b2::toMeters(Vec2(size_) / 2)), {.density = 1});
     }
     b2::FILTER.setContactType(body, settings.type);
     sortFromTop(outline_);

@@ -2,6 +2,7 @@
 
 #include "common/physics/Solids.h"
 #include "dranbe/model/Model.h"
+#include "engine/physics/Joints.h"
 
 namespace dranbe::b2 {
 
@@ -26,46 +27,13 @@ b2Body* createBody(const b2BodyDef& definition, engine::Ref* owner) {
     return body;
 }
 
-b2Fixture* addShape(b2Body* body, const b2Shape& shape, float density, float friction) {
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.density = density;
-    fixture.friction = friction;
-    return engine::physics::createFixture(body, fixture);
-}
-
-b2CircleShape circle(float radius) {
-    b2CircleShape shape;
-    shape.m_radius = radius;
-    return shape;
-}
-
-b2PolygonShape box(const b2Vec2& halfExtents) {
-    b2PolygonShape shape;
-    shape.SetAsBox(halfExtents.x, halfExtents.y);
-    return shape;
-}
-
 b2RevoluteJoint* createHinge(b2Body* a, b2Body* b, const b2Vec2& anchor, float range) {
-    b2RevoluteJointDef hinge;
-    hinge.Initialize(a, b, anchor);
-    if (range >= 0) {
-        hinge.enableLimit = true;
-        hinge.lowerAngle = -range / 2;
-        hinge.upperAngle = range / 2;
-    }
-    return createJoint<b2RevoluteJoint>(hinge);
+    if (range < 0) return engine::physics::createHinge(a, b, anchor);
+    return engine::physics::createHinge(a, b, anchor, range / 2);
 }
 
 b2MouseJoint* createMouseJoint(b2Body* other, b2Body* body, float maxForce) {
-    b2MouseJointDef pull;
-    pull.bodyA = other;
-    pull.bodyB = body;
-    pull.target = body->GetPosition();
-    pull.maxForce = maxForce;
-    auto* joint = createJoint<b2MouseJoint>(pull);
-    engine::physics::setSpring(joint, 5, 0.7f);
-    return joint;
+    return engine::physics::createGrip(other, body, body->GetPosition(), maxForce);
 }
 
 }  // namespace dranbe::b2

@@ -5,6 +5,7 @@
 #include "common/physics/Scale.h"
 #include "dranbe/Basics.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/CollisionWorldTimeStepSupplier.h"
 
@@ -42,9 +43,6 @@ common::ContactListener* contacts();
 int stepsIn(float seconds);  // rounded down in single precision: a second has 119
 
 b2Body* createBody(const b2BodyDef& definition, engine::Ref* owner);
-b2Fixture* addShape(b2Body* body, const b2Shape& shape, float density, float friction = 0.2f);
-b2CircleShape circle(float radius);
-b2PolygonShape box(const b2Vec2& halfExtents);
 
 template <class Joint = b2Joint>
 Joint* createJoint(const b2JointDef& definition) {

@@ -2,7 +2,7 @@
 
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
@@ -54,7 +54,7 @@ void Sausage::createPhysics(const b2Vec2& top) {
         definition.angularDamping = 1;
         definition.bullet = true;
         b2Body* body = b2::createBody(definition, this);
-        b2::addShape(body, b2::circle(radius), double_ ? 0.065f : 0.1f, 1);
+        physics::addShape(body, physics::circle(radius), {.density = double_ ? 0.065f : 0.1f, .friction = 1});
         b2::FILTER.setContactType(body, b2::SAUSAGE);
         b2::FILTER.setContactOnlyWith(body, {b2::FIXED, b2::SURFACE, b2::SPIKY, b2::BLUNT, b2::BUBBLE});
         for (int spike = b2::FIRST_SPIKE; spike <= b2::LAST_SPIKE; ++spike) b2::FILTER.addContactWith(body, {spike});
@@ -129,17 +129,17 @@ void Sausage::attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2
 
 // A spike's body never turns, so the slide is laid anew whenever its carrier has turned a little.
 void Sausage::turnWithSpike() {
-    for (b2JointEdge* edge = spike_->body ? spike_->body->GetJointList() : nullptr; edge; edge = edge->next) {
-        if (physics::owner(edge->other) != this) continue;
-        auto* slide = static_cast<b2PrismaticJoint*>(edge->joint);
-        const Vec2 line = spike_->getSpikeLine();
-        if (b2Dot(slide->GetLocalAxisA(), b2::toMeters(line)) > 0.999f * slide->GetUpperLimit()) return;
+    const b2JointEdge* edge =
+        physics::findJoint(spike_->body, [this](const b2JointEdge& one) { return physics::owner(one.other) == this; });
+    if (!edge) return;
+    auto* slide = static_cast<b2PrismaticJoint*>(edge->joint);
+    const Vec2 line = spike_->getSpikeLine();
+    if (b2Dot(slide->GetLocalAxisA(), b2::toMeters(line)) > 0.999f * slide->GetUpperLimit()) return;
 
-        b2Body* body = edge->other;
-        const b2Vec2 anchor = 0.9f * slide->GetLocalAnchorB();  // the turning works it further on
-        physics::destroyJoint(slide);
-        return slideOn(spike_->body, body, anchor, line);
-    }
+    b2Body* body = edge->other;
+    const b2Vec2 anchor = 0.9f * slide->GetLocalAnchorB();  // the turning works it further on
+    physics::destroyJoint(slide);
+    slideOn(spike_->body, body, anchor, line);
 }
 
 bool Sausage::isSleeping() const {

@@ -23,7 +23,7 @@ void SausagePin::init(const Settings& settings) {
     b2BodyDef definition = bodyAt(settings.hiddenPosition, b2_dynamicBody);
     definition.fixedRotation = true;
     body = b2::createBody(definition, this);
-    b2::addShape(body, b2::circle(0.05f), 50);
+    physics::addShape(body, physics::circle(0.05f), {.density = 50});
     b2::FILTER.setContactType(body, b2::FIXED);
     b2::FILTER.setContactOnlyWith(body, {});
     createPrismaticJoint();

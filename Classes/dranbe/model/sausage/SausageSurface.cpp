@@ -5,14 +5,16 @@
 
 namespace dranbe::model {
 
+using namespace engine;
+
 SausageSurface* SausageSurface::create(const Vec2& position, const Vec2& pivot, const Size& size) {
-    auto* surface = engine::autoreleased(new SausageSurface);
+    auto* surface = autoreleased(new SausageSurface);
     surface->size_ = size;
 
     b2BodyDef definition = bodyAt(position, b2_dynamicBody);
     definition.gravityScale = 1;
     surface->body = b2::createBody(definition, surface);
-    b2::addShape(surface->body, b2::box(b2::toMeters(Vec2(size) / 2)), 5, 0.05f);
+    physics::addShape(surface->body, physics::box(b2::toMeters(Vec2(size) / 2)), {.density = 5, .friction = 0.05f});
     b2::FILTER.setContactType(surface->body, b2::SURFACE);
 
     surface->hinge_ = b2::createHinge(b2::ground(), surface->body, b2::toMeters(pivot), 0.15f * b2_pi);
@@ -22,7 +24,7 @@ SausageSurface* SausageSurface::create(const Vec2& position, const Vec2& pivot, 
 }
 
 void SausageSurface::startLift() {
-    playSound("audio/wooshes/woosh" + std::to_string(engine::uniformInt(1, 5)) + ".wav")->volume(0.3f);
+    playSound("audio/wooshes/woosh" + std::to_string(uniformInt(1, 5)) + ".wav")->volume(0.3f);
     hinge_->EnableMotor(true);
 }
 

@@ -4,6 +4,7 @@
 #include "dreskel/model/camera/DRKGameplayCamera.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/level/DRKGameLevel.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
 
@@ -68,7 +69,7 @@ void GravityRod::swingRound(GravityRodPlayerData& data, const Vec2& centre) {
 
     const Vec2 outwards = (player->getPosition() - centre).normalized();
     const Vec2 force = outwards * -(inAir ? PULL_IN_AIR : PULL_ON_GROUND);
-    body->ApplyForceToCenter({force.x, force.y}, true);
+    body->ApplyForceToCenter(engine::physics::toB2(force), true);
     player->setGravityAngle(outwards.angle());
     if (auto* camera = cameraOn(player)) camera->setRotation(-player->getRotation());
 }

@@ -3,6 +3,7 @@
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/islands/Island.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameplaySession.h"
@@ -71,12 +72,12 @@ void GuideAction::predictFlight() {
     const Vec2 gain = diving * (body->GetGravityScale() / (FLIGHT_STEPS * FLIGHT_STEPS));
     mode_ = Mode::Flight;
     probeHit_ = decided_ = false;
-    probeVelocity_ = Vec2(body->GetLinearVelocity().x, body->GetLinearVelocity().y) / FLIGHT_STEPS;
+    probeVelocity_ = engine::physics::fromB2(body->GetLinearVelocity()) / FLIGHT_STEPS;
 
     b2Vec2 point(body->GetPosition().x - weightOffset_, footLevel());
     for (int step = 0; step < FLIGHT_STEPS && !probeHit_; ++step) {
         probeVelocity_ += gain;
-        const b2Vec2 from = std::exchange(point, point + b2Vec2(probeVelocity_.x, probeVelocity_.y));
+        const b2Vec2 from = std::exchange(point, point + engine::physics::toB2(probeVelocity_));
         engine::physics::rayCast(body->GetWorld(), this, from, point);
     }
     if (!decided_) release();
@@ -97,10 +98,10 @@ float GuideAction::ReportFixture(b2Fixture* fixture, const b2Vec2& point, const 
 
     switch (mode_) {
         case Mode::Flight:
-            judgeDive({normal.x, normal.y});
+            judgeDive(engine::physics::fromB2(normal));
             break;
         case Mode::GroundAhead:
-            judgeGroundAhead(point, {normal.x, normal.y});
+            judgeGroundAhead(point, engine::physics::fromB2(normal));
             break;
         case Mode::Landing:
             judgeLanding(island);

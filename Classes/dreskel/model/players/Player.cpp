@@ -5,6 +5,7 @@
 #include "dreskel/model/islands/Island.h"
 #include "dreskel/model/players/EntityManager.h"
 #include "dreskel/model/players/ScreenObjectPosSyncMonitor.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -100,7 +101,7 @@ void Player::update(float dt) {
 }
 
 void Player::push(const Vec2& force, float dt) {
-    getBody()->ApplyLinearImpulseToCenter({force.x * dt, force.y * dt}, true);
+    getBody()->ApplyLinearImpulseToCenter(engine::physics::toB2(force * dt), true);
 }
 
 void Player::updateRotation() {
@@ -138,14 +139,13 @@ void Player::jump(float) {
 
     const Vec2 up = Vec2::forAngle(getGravityAngle());
     const Vec2 gain = up * (0.25f * speedAcross(up));
-    getBody()->SetLinearVelocity(getBody()->GetLinearVelocity() + b2Vec2(gain.x, gain.y));
+    getBody()->SetLinearVelocity(getBody()->GetLinearVelocity() + engine::physics::toB2(gain));
 }
 
 float Player::getSpeedAlongGround() { return speedAcross(groundNormal_); }
 
 float Player::speedAcross(const Vec2& direction) {
-    const b2Vec2 velocity = getBody()->GetLinearVelocity();
-    return std::abs(direction.cross({velocity.x, velocity.y}));
+    return std::abs(direction.cross(engine::physics::fromB2(getBody()->GetLinearVelocity())));
 }
 
 void Player::setState(State state) {

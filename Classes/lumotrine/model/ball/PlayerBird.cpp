@@ -1,5 +1,6 @@
 #include "lumotrine/model/ball/PlayerBird.h"
 
+#include "engine/physics/Joints.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Upward.h"
 #include "lumotrine/model/WireBird.h"
@@ -17,11 +18,10 @@ namespace {
 
 // Its neighbour there is the first link that the ball falls through.
 bool bordersOnTheGap(wires::WireLink* link) {
-    for (const b2JointEdge* edge = link->getBody()->GetJointList(); edge; edge = edge->next) {
-        if (!edge->other->GetFixtureList()) continue;  // the wall
-        if (!muvex::CollisionEntityFilterManager::hasMask(edge->other, PlayerBird::CollisionFilter)) return true;
-    }
-    return false;
+    return engine::physics::findJoint(link->getBody(), [](const b2JointEdge& edge) {
+        const bool isWall = !edge.other->GetFixtureList();
+        return !isWall && !muvex::CollisionEntityFilterManager::hasMask(edge.other, PlayerBird::CollisionFilter);
+    });
 }
 
 }  // namespace

@@ -1,12 +1,12 @@
 #include "lumotrine/model/hoop/Net.h"
 
+#include "engine/physics/Joints.h"
 #include "engine/physics/Physics.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Upward.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "wires/model/Bodies.h"
 
 #include <box2d/box2d.h>
 
@@ -37,10 +37,10 @@ void Net::init(const NetPattern& pattern, b2Body* rim, float rimWidth) {
         string.end = inTheWorld(string.end);
         NetLink* link = NetLink::create(string.start, string.end, string.touchesBall ? onTouch : nullptr);
         const Vec2 top = string.start.y > string.end.y ? string.start : string.end;
-        if (string.fixedToRim) wires::hinge(rim, link->getBody(), muvex::toPhysics(top), 0);
+        if (string.fixedToRim) engine::physics::createHinge(rim, link->getBody(), muvex::toPhysics(top), 0);
         for (std::size_t earlier = 0; earlier < links_.size(); ++earlier) {
             if (const auto at = sharedEnd(strings[earlier], string))
-                wires::hinge(links_[earlier]->getBody(), link->getBody(), muvex::toPhysics(*at));
+                engine::physics::createHinge(links_[earlier]->getBody(), link->getBody(), muvex::toPhysics(*at));
         }
         links_.emplace_back(link);
     }

@@ -1,6 +1,6 @@
 #include "lumotrine/model/hoop/WireNet.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Upward.h"
 #include "lumotrine/model/Wire.h"
@@ -37,7 +37,7 @@ void WireNet::attachTo(Wire* wire, b2Body* link) {
     wires::setDensity(rim, 0.5f);
     wires::classifyBody(rim, CollisionType, CollisionFilter,
                         wires::PathBlock::CollisionFilter | wires::WireBird::CollisionFilter);
-    wires::seatOnLink(link, rim);
+    engine::physics::createSeat(link, rim);
     net_.init(model().getNetPattern(), rim, WIDTH);
     syncPhysicsWithView();
     nodehelper::set(rimBack_)->pos(getPosition())->rot(getRotation());

@@ -1,13 +1,11 @@
 #include "muvex/model/collision/BodyDefinition.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/entities/CollisionEntity.h"
 #include "muvex/utils/MathUtils.h"
-
-#include <cmath>
-#include <limits>
 
 namespace muvex {
 
@@ -27,12 +25,11 @@ void BodyDefinition::build(CollisionEntity* entity, const b2Shape& shape, float 
     if (!body) return;
     if (holder_ >= 0) CollisionEntityHolder::attach(body, entity, holder_);
 
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    if (density_ > 0) fixture.density = density_;
-    if (friction_ > 0) fixture.friction = friction_;
-    if (restitution_ > 0) fixture.restitution = restitution_;
-    engine::physics::createFixture(body, fixture);
+    engine::physics::Material material;
+    if (density_ > 0) material.density = density_;
+    if (friction_ > 0) material.friction = friction_;
+    if (restitution_ > 0) material.restitution = restitution_;
+    engine::physics::addShape(body, shape, material);
     entity->adoptBody(body);
 }
 
@@ -43,9 +40,7 @@ RoundBodyDefinition& RoundBodyDefinition::radius(float units) {
 
 void RoundBodyDefinition::build(CollisionEntity* entity) {
     if (radius_ == 0) radius_ = entity->getContentSize().width * entity->getScaleX() * 0.5f;
-    b2CircleShape circle;
-    circle.m_radius = radius_ * viewToPhysics;
-    BodyDefinition::build(entity, circle, angularDamping_);
+    BodyDefinition::build(entity, engine::physics::circle(radius_ * viewToPhysics), angularDamping_);
 }
 
 BoxBodyDefinition& BoxBodyDefinition::size(float width, float height) {
@@ -59,9 +54,7 @@ void BoxBodyDefinition::build(CollisionEntity* entity) {
         width_ = entity->getContentSize().width * entity->getScaleX();
         height_ = entity->getContentSize().height * entity->getScaleY();
     }
-    b2PolygonShape box;
-    box.SetAsBox(width_ * viewToPhysics / 2, height_ * viewToPhysics / 2);
-    BodyDefinition::build(entity, box, -1);
+    BodyDefinition::build(entity, engine::physics::box(toPhysics({width_ / 2, height_ / 2})), -1);
 }
 
 BridgeDefinition& BridgeDefinition::from(const engine::Vec2& point) {
@@ -85,45 +78,17 @@ BridgeDefinition& BridgeDefinition::lengthRatio(float ratio) {
 }
 
 std::vector<b2Body*> BridgeDefinition::build() {
-    const b2Vec2 begin = toPhysics(from_);
-    const b2Vec2 end = toPhysics(to_);
-    b2Vec2 direction = end - begin;
-    const float length = direction.Normalize();
-    b2World* world = world_->getWorld();
-    if (linkLength_ <= 0 || !engine::physics::canChange(world)) return {};
-    const int count = static_cast<int>(length / linkLength_ * lengthRatio_);
-
-    b2PolygonShape shape;
-    shape.SetAsBox(linkLength_ / 2, 0.025f);
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.density = 20;
-    b2BodyDef definition;
-    definition.type = b2_dynamicBody;
-    definition.angle = std::atan2(direction.y, direction.x);
-
-    auto join = [world](b2Body* a, b2Body* b, const b2Vec2& anchor) {
-        b2RevoluteJointDef joint;
-        joint.Initialize(a, b, anchor);
-        engine::physics::createJoint(world, joint);
+    const auto makeLink = [this](const b2Vec2& center, float angle) {
+        b2BodyDef definition;
+        definition.type = b2_dynamicBody;
+        definition.position = center;
+        definition.angle = angle;
+        b2Body* link = engine::physics::createBody(world_->getWorld(), definition);
+        engine::physics::addShape(link, engine::physics::box({linkLength_ / 2, 0.025f}), {.density = 20});
+        return link;
     };
-
-    std::vector<b2Body*> links;
-    b2Body* previous = world_->getGroundBody();
-    for (int i = 0; i < count; ++i) {
-        const float distance = linkLength_ * static_cast<float>(i);
-        definition.position = begin + (distance + linkLength_ / 2) * direction;
-        b2Body* link = engine::physics::createBody(world, definition);
-        engine::physics::createFixture(link, fixture);
-        join(previous, link, begin + distance * direction);
-        links.push_back(link);
-        previous = link;
-    }
-    if (links.empty()) return links;
-
-    engine::physics::setTransform(previous, {end.x - linkLength_ / 2, end.y}, 0);
-    join(previous, world_->getGroundBody(), end);
-    return links;
+    return engine::physics::hangChain(world_->getGroundBody(),
+                                      {toPhysics(from_), toPhysics(to_), linkLength_, lengthRatio_}, makeLink);
 }
 
 }  // namespace muvex

@@ -1,7 +1,9 @@
 #include "muvex/model/collision/CollisionWorld.h"
 
 #include "engine/input/InputListener.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
+#include "engine/physics/Shapes.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/entities/CollisionEntity.h"
@@ -33,11 +35,7 @@ void makeSimpleBody(b2World* world, CollisionEntity* entity, b2BodyType type, co
     if (!body) return;
     CollisionEntityHolder::attach(body, entity, 0);
 
-    b2FixtureDef fixture;
-    fixture.shape = &shape;
-    fixture.friction = 1;
-    fixture.density = 1;
-    engine::physics::createFixture(body, fixture);
+    engine::physics::addShape(body, shape, {.density = 1, .friction = 1});
     entity->adoptBody(body);
 }
 
@@ -94,7 +92,7 @@ void CollisionWorld::setRunning(bool running, LoopableAdditionContext<float>* co
     loop->addUpdatable(context);
 }
 
-void CollisionWorld::setGravity(const engine::Vec2& gravity) { world_->SetGravity({gravity.x, gravity.y}); }
+void CollisionWorld::setGravity(const engine::Vec2& gravity) { world_->SetGravity(engine::physics::toB2(gravity)); }
 
 uint16_t CollisionWorld::popNextFilterCategory() {
     if (!Assertion::make(!freeFilterCategories_.empty(), "all sixteen categories are taken")) return 1;
@@ -104,10 +102,8 @@ uint16_t CollisionWorld::popNextFilterCategory() {
 }
 
 void CollisionWorld::createRectBody(CollisionEntity* entity) {
-    const engine::Size size = entity->getContentSize() * viewToPhysics;
-    b2PolygonShape box;
-    box.SetAsBox(size.width / 2, size.height / 2);
-    makeSimpleBody(world_.get(), entity, b2_staticBody, box);
+    const b2Vec2 halfSize = toPhysics(engine::Vec2(entity->getContentSize()) / 2);
+    makeSimpleBody(world_.get(), entity, b2_staticBody, engine::physics::box(halfSize));
     b2Body* body = entity->getBody();
     if (b2Fixture* fixture = body ? body->GetFixtureList() : nullptr) {
         engine::physics::setOwner(fixture, CollisionEntityHolder::of(body));
@@ -116,17 +112,13 @@ void CollisionWorld::createRectBody(CollisionEntity* entity) {
 
 void CollisionWorld::createRoundBody(CollisionEntity* entity, float radius) {
     if (radius == 0) radius = entity->getContentSize().width * entity->getScaleX() / 2;
-    b2CircleShape circle;
-    circle.m_radius = radius * viewToPhysics;
-    makeSimpleBody(world_.get(), entity, b2_dynamicBody, circle);
+    makeSimpleBody(world_.get(), entity, b2_dynamicBody, engine::physics::circle(radius * viewToPhysics));
 }
 
 b2Body* CollisionWorld::createChainBody(const std::vector<engine::Vec2>& points, bool loop) {
     b2Body* body = engine::physics::createBody(world_.get(), b2BodyDef());
     if (!body) return nullptr;
-    std::vector<b2Vec2> chain;
-    for (const auto& point : points) chain.push_back(toPhysics(point));
-    engine::physics::addChain(body, chain, loop, b2FixtureDef());
+    engine::physics::addChain(body, allToPhysics(points), loop, b2FixtureDef());
     return body;
 }
 
@@ -155,8 +147,7 @@ void CollisionWorld::createMouseJoint(CollisionEntity* entity) {
         return true;
     };
     listener->onTouchMoved = [this, entity](engine::Touch* touch, engine::Event*) {
-        const engine::Vec2 point = toWorld(touch);
-        if (auto* joint = findMouseJoint(entity)) joint->SetTarget({point.x, point.y});
+        if (auto* joint = findMouseJoint(entity)) joint->SetTarget(engine::physics::toB2(toWorld(touch)));
     };
     listener->onTouchEnded = [this, entity](engine::Touch*, engine::Event*) { endDrag(entity); };
     listener->onTouchCancelled = listener->onTouchEnded;
@@ -175,32 +166,22 @@ engine::Vec2 CollisionWorld::toWorld(engine::Touch* touch) const {
 }
 
 b2MouseJoint* CollisionWorld::findMouseJoint(CollisionEntity* entity) const {
-    b2Body* body = entity->getBody();
-    for (b2JointEdge* edge = body ? body->GetJointList() : nullptr; edge; edge = edge->next) {
-        if (edge->joint->GetType() == e_mouseJoint && edge->other == ground_) {
-            return static_cast<b2MouseJoint*>(edge->joint);
-        }
-    }
-    return nullptr;
+    const b2JointEdge* drag = engine::physics::findJoint(entity->getBody(), [this](const b2JointEdge& edge) {
+        return edge.joint->GetType() == e_mouseJoint && edge.other == ground_;
+    });
+    return drag ? static_cast<b2MouseJoint*>(drag->joint) : nullptr;
 }
 
 void CollisionWorld::beginDrag(CollisionEntity* entity, const engine::Vec2& point) {
     b2Body* body = entity->getBody();
     if (!body || body->GetType() != b2_dynamicBody || !body->GetFixtureList()) return;
-    const b2Vec2 target(point.x, point.y);
+    const b2Vec2 target = engine::physics::toB2(point);
     if (!body->GetFixtureList()->TestPoint(target) || findMouseJoint(entity)) return;
 
     body->SetLinearDamping(20);
     body->SetAngularDamping(20);
     body->SetAwake(true);
-    b2MouseJointDef definition;
-    definition.bodyA = ground_;
-    definition.bodyB = body;
-    definition.target = target;
-    definition.maxForce = 300 * body->GetMass();
-    if (b2Joint* joint = engine::physics::createJoint(world_.get(), definition)) {
-        engine::physics::setSpring(joint, 5, 0.7f);
-    }
+    engine::physics::createGrip(ground_, body, target, 300 * body->GetMass());
 }
 
 void CollisionWorld::endDrag(CollisionEntity* entity) {

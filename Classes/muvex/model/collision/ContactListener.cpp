@@ -1,5 +1,6 @@
 #include "muvex/model/collision/ContactListener.h"
 
+#include "engine/physics/Vectors.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/entities/CollisionEntity.h"
@@ -13,8 +14,8 @@ void ContactListener::PostSolve(b2Contact* contact, const b2ContactImpulse*) {
     if (contact->GetManifold()->pointCount > 0) {
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);
-        normal_ = {manifold.normal.x, manifold.normal.y};
-        point_ = {manifold.points[0].x, manifold.points[0].y};
+        normal_ = engine::physics::fromB2(manifold.normal);
+        point_ = engine::physics::fromB2(manifold.points[0]);
     }
 
     b2Body* bodyA = contact->GetFixtureA()->GetBody();

@@ -1,6 +1,7 @@
 #include "ovrandel/model/physics/Rope.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "ovrandel/model/Drag.h"
@@ -23,10 +24,9 @@ b2Vec2 directionOf(b2Vec2 way) {
 
 // The joint by which a link hangs on the one before it.
 b2Joint* jointBefore(b2Body* link) {
-    for (b2JointEdge* edge = link->GetJointList(); edge; edge = edge->next) {
-        if (edge->joint->GetBodyB() == link) return edge->joint;
-    }
-    return nullptr;
+    const b2JointEdge* before =
+        engine::physics::findJoint(link, [link](const b2JointEdge& edge) { return edge.joint->GetBodyB() == link; });
+    return before ? before->joint : nullptr;
 }
 
 }  // namespace
@@ -73,13 +73,7 @@ void Rope::createLinks() {
 
 b2Body* Rope::createLink(const b2BodyDef& definition, float density, float friction) {
     b2Body* link = engine::physics::createBody(world_, definition);
-    b2CircleShape circle;
-    circle.m_radius = LINK / 2;
-    b2FixtureDef fixture;
-    fixture.shape = &circle;
-    fixture.density = density;
-    fixture.friction = friction;
-    engine::physics::createFixture(link, fixture);
+    engine::physics::addShape(link, engine::physics::circle(LINK / 2), {density, friction});
     return link;
 }
 
@@ -125,12 +119,7 @@ void Rope::addBody(const engine::Vec2& towards) {
     definition.bullet = true;
     links_.push_back(createLink(definition, 0.1f, 0));
 
-    b2RevoluteJointDef joint;
-    joint.Initialize(last, links_.back(), last->GetPosition() + 0.5f * step);
-    joint.enableLimit = true;
-    joint.upperAngle = muvex::MathUtils::toRad(10);
-    joint.lowerAngle = -joint.upperAngle;
-    engine::physics::createJoint(world_, joint);
+    engine::physics::createHinge(last, links_.back(), last->GetPosition() + 0.5f * step, muvex::MathUtils::toRad(10));
     destroyMouseJoint();
 }
 

@@ -1,6 +1,6 @@
 #include "ovrandel/model/physics/RopePivot.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/utils/Assertion.h"
 #include "simulation/model/World.h"
 
@@ -14,14 +14,8 @@ void RopePivot::createBody(b2World* world) {
     definition.gravityScale = 0;
     body = engine::physics::createBody(world, definition);
 
-    b2CircleShape circle;
-    circle.m_radius = simulation::SCALE.toMeters(radius);
-    b2FixtureDef fixture;
-    fixture.shape = &circle;
-    fixture.density = 100;
-    fixture.friction = 1;
-    fixture.filter.maskBits = 0;
-    engine::physics::createFixture(body, fixture);
+    engine::physics::addShape(body, engine::physics::circle(simulation::SCALE.toMeters(radius)),
+                              {.density = 100, .friction = 1, .solid = false});
 }
 
 }  // namespace ovrandel::model::physics

@@ -2,6 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/input/InputDispatcher.h"
+#include "engine/physics/Shapes.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/utils/MathUtils.h"
 #include "sklenta/model/car/WallRayCastCallback.h"
 #include "sklenta/model/supervisors/LevelSupervisor.h"
@@ -45,13 +47,7 @@ void Character::createBody() {
     definition.allowSleep = false;
     body_.create(world_.collisions, definition, this);
 
-    b2CircleShape circle;
-    circle.m_radius = 0.35f;
-    b2FixtureDef fixture;
-    fixture.shape = &circle;
-    fixture.density = 0.85f;
-    fixture.friction = 0.01f;
-    physics::createFixture(body_, fixture);
+    physics::addShape(body_, physics::circle(0.35f), {.density = 0.85f, .friction = 0.01f});
     CONTACTS.setContactType(body_, CAR);
 }
 
@@ -77,8 +73,7 @@ void Character::drive() {
     // In a world that stands still the pushes would pile up, and all come at once after the pause.
     if (!world_.collisions->getRunning()) return;
     if (accelerating_) {
-        const Vec2 force = getHeading() * THRUST;
-        body_->ApplyForceToCenter({force.x, force.y}, true);
+        body_->ApplyForceToCenter(physics::toB2(getHeading() * THRUST), true);
         updateCameras();
     }
     if (tiltDirection_ != 0) body_->ApplyAngularImpulse(STEERING_IMPULSE * float(tiltDirection_), true);

@@ -1,5 +1,6 @@
 #include "sklenta/model/levels/Collectible.h"
 
+#include "engine/physics/Shapes.h"
 #include "sklenta/model/levels/Level.h"
 
 namespace sklenta::model {
@@ -18,12 +19,7 @@ void Collectible::createBody(const b2Vec2& position, float radius) {
     definition.enabled = false;
     body_.create(level_->getWorld().collisions, definition, this);
 
-    b2CircleShape circle;
-    circle.m_radius = radius;
-    b2FixtureDef fixture;
-    fixture.shape = &circle;
-    fixture.density = 0.00001f;  // a car doesn't feel it
-    engine::physics::createFixture(body_, fixture);
+    engine::physics::addShape(body_, engine::physics::circle(radius), {.density = 0.00001f});  // a car doesn't feel it
     CONTACTS.setContactType(body_, COLLECTIBLE);
 }
 

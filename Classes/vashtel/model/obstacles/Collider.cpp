@@ -1,6 +1,6 @@
 #include "vashtel/model/obstacles/Collider.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/Assertion.h"
@@ -70,11 +70,9 @@ void Collider::createBody(float radius) {
     createBareBody(CollisionType);
 
     const auto addEdge = [this](const std::vector<Vec2>& points) {
-        std::vector<b2Vec2> metres;
-        for (const Vec2& point : points) metres.push_back(muvex::toPhysics(point));
         b2FixtureDef fixture;
         fixture.restitution = 0.5f;
-        return engine::physics::addChain(getBody(), metres, false, fixture);
+        return engine::physics::addChain(getBody(), muvex::allToPhysics(points), false, fixture);
     };
     std::vector<Vec2> outer, inner;
     createColliderPoints(outer, inner, settings_.arc, radius, settings_.width, 60);
@@ -85,13 +83,7 @@ void Collider::createBody(float radius) {
     addEdge(inner);
 
     // Edges weigh nothing, and the motor needs something to turn.
-    b2CircleShape hubShape;
-    hubShape.m_radius = 0.625f;
-    b2FixtureDef hub;
-    hub.shape = &hubShape;
-    hub.friction = 1;
-    hub.density = 1;
-    engine::physics::createFixture(getBody(), hub);
+    engine::physics::addShape(getBody(), engine::physics::circle(0.625f), {.density = 1, .friction = 1});
 
     world::physics()->createMotor(getBody(), getPosition(), MathUtils::toRad(settings_.speed), 32);
     world::physics()->collideOnlyWithShip(getBody());

@@ -1,6 +1,6 @@
 #include "vashtel/model/obstacles/ElectricityObstacle.h"
 
-#include "engine/physics/Physics.h"
+#include "engine/physics/Shapes.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "vashtel/model/World.h"
@@ -47,22 +47,12 @@ void ElectricityObstacle::createPictures(float radius, float endWidth) {
 void ElectricityObstacle::createBody(float radius, float endWidth) {
     createBareBody(CollisionType);
 
-    const auto add = [this](const b2Shape& shape) {
-        b2FixtureDef fixture;
-        fixture.shape = &shape;
-        fixture.density = 0.0005f;
-        return engine::physics::createFixture(getBody(), fixture);
-    };
-    b2CircleShape end;
-    end.m_radius = endWidth / 2 * muvex::viewToPhysics;
-    const float halfLength = 0.95f * radius * muvex::viewToPhysics - end.m_radius;
-    for (const float side : {1.f, -1.f}) {
-        end.m_p = {0, side * halfLength};
-        add(end);
-    }
-    b2PolygonShape beam;
-    beam.SetAsBox(end.m_radius / 2, halfLength);
-    beamFixture_ = add(beam);
+    constexpr engine::physics::Material LIGHT{.density = 0.0005f};
+    const float endRadius = endWidth / 2 * muvex::viewToPhysics;
+    const float halfLength = 0.95f * radius * muvex::viewToPhysics - endRadius;
+    for (const float side : {1.f, -1.f})
+        engine::physics::addShape(getBody(), engine::physics::circle(endRadius, {0, side * halfLength}), LIGHT);
+    beamFixture_ = engine::physics::addShape(getBody(), engine::physics::box({endRadius / 2, halfLength}), LIGHT);
 
     motor_ = world::physics()->createMotor(getBody(), getPosition(), 0, 10);
     world::physics()->collideOnlyWithShip(getBody());

@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/GunObstacle.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "vashtel/model/VSHGameplayModel.h"
@@ -102,7 +103,7 @@ void GunObstacle::shootBullet() {
     bullet->initCollition();
 
     const engine::Vec2 force = engine::Vec2::forAngle(-MathUtils::toRad(getRotation())) * 4;
-    bullet->getBody()->ApplyForceToCenter({force.x, force.y}, true);
+    bullet->getBody()->ApplyForceToCenter(engine::physics::toB2(force), true);
     muvex::actionhelper::newaction()->sequence()->delay(2)->freebody()->removefromview()->end()->run(bullet);
 }
 

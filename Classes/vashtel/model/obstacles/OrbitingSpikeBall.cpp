@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/OrbitingSpikeBall.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -38,7 +39,7 @@ void OrbitingSpikeBall::kick() {
         if (!getBody()) return;
         const float strength = 1000 + 1000 * world::chance();
         const engine::Vec2 force = engine::Vec2::forAngle(2 * world::PI * world::chance()) * strength;
-        getBody()->ApplyForceToCenter({force.x, force.y}, true);
+        getBody()->ApplyForceToCenter(engine::physics::toB2(force), true);
     };
     stopAllActions();
     muvex::actionhelper::newaction()->forever()->sequence()->func(push)->delay(3)->end()->end()->run(this);

@@ -1,6 +1,7 @@
 #include "vashtel/model/pickups/Crown.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/model/actions/NodeActions.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
@@ -43,7 +44,7 @@ void Crown::unfollow(Planet* planet) {
     initCollision();
     const engine::Vec2 direction{2 * world::chance() - 1, 2 * world::chance() - 1};
     const engine::Vec2 force = direction.normalized() * (20 + 32 * world::chance());
-    getBody()->ApplyForceToCenter({force.x, force.y}, true);
+    getBody()->ApplyForceToCenter(engine::physics::toB2(force), true);
 
     if (!planet) return;
     VSHCollisionWorld::destroyWall(cage_);

@@ -1,6 +1,7 @@
 #include "vashtel/model/ship/Orbiter.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -31,14 +32,10 @@ void Orbiter::freeBody() {
     CollisionEntity::freeBody();
 }
 
-Vec2 Orbiter::getVelocity() {
-    if (!getBody()) return {};
-    const b2Vec2& velocity = getBody()->GetLinearVelocity();
-    return {velocity.x, velocity.y};
-}
+Vec2 Orbiter::getVelocity() { return getBody() ? engine::physics::fromB2(getBody()->GetLinearVelocity()) : Vec2(); }
 
 void Orbiter::push(const Vec2& force) {
-    if (getBody()) getBody()->ApplyForceToCenter({force.x, force.y}, true);
+    if (getBody()) getBody()->ApplyForceToCenter(engine::physics::toB2(force), true);
 }
 
 void Orbiter::followBody() {

@@ -49,11 +49,9 @@ void trimEnd(std::vector<Vec2>& points, float length) {
 }
 
 b2Fixture* addSlipperyChain(b2Body* body, const std::vector<Vec2>& points) {
-    std::vector<b2Vec2> metres;
-    for (const Vec2& point : points) metres.push_back(muvex::toPhysics(point));
     b2FixtureDef fixture;
     fixture.friction = 0;
-    return engine::physics::addChain(body, metres, false, fixture);
+    return engine::physics::addChain(body, muvex::allToPhysics(points), false, fixture);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "vashtel/view/effects/ExplodeToPiecesEffect.h"
 
 #include "engine/base/Random.h"
+#include "engine/physics/Vectors.h"
 #include "muvex/model/entities/CollisionEntity.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -19,7 +20,7 @@ void fling(muvex::CollisionEntity* piece) {
     world::physics()->collideOnlyWithPlanetAndWall(body);
     const Vec2 direction = Vec2{uniformFloat(-1, 1), uniformFloat(-1, 1)}.normalized();
     const Vec2 velocity = direction * uniformFloat(16, 32);
-    body->SetLinearVelocity({velocity.x, velocity.y});
+    body->SetLinearVelocity(engine::physics::toB2(velocity));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "wires/model/path/Egg.h"
 
+#include "engine/physics/Vectors.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -61,11 +62,11 @@ void Egg::drop() {
     setPosition(model().getPlayer()->getPosition());
     createBody(WireLink::CollisionFilter);
     getBody()->SetBullet(true);
-    const engine::Vec2 push = model().getCurrentNormal() * 200;
+    const b2Vec2 push = engine::physics::toB2(model().getCurrentNormal() * 200);
     if (settings().path.eggIsShot) {
-        getBody()->SetLinearVelocity({push.x, push.y});
+        getBody()->SetLinearVelocity(push);
     } else {
-        getBody()->ApplyForceToCenter({push.x, push.y}, true);
+        getBody()->ApplyForceToCenter(push, true);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "wires/model/path/RecordLabel.h"
 
+#include "engine/physics/Joints.h"
 #include "engine/scene/Label.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -28,7 +29,7 @@ void RecordLabel::hang(Wire* wire, muvex::PathPoint* point) {
     placeAboveLink(link, label->getBody(), 13);
     setDensity(label->getBody(), 0.005f);
     classifyBody(label->getBody(), 0, 0, 0);
-    seatOnLink(link, label->getBody());
+    engine::physics::createSeat(link, label->getBody());
     label->syncPhysicsWithView();
 
     label->point_ = point;

@@ -1,11 +1,12 @@
 #include "wires/model/wire/Wire.h"
 
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/PhysicsUnits.h"
+#include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/view/effects/Particle.h"
@@ -76,28 +77,10 @@ void Wire::generateLinks(DrawType type, muvex::random::Generator* generator) {
     }
 }
 
-// The chain is laid out straight, beyond the far anchor. Its last link is then pulled back there, and the first steps
-// of the physics turn the excess into the sag.
 std::vector<b2Body*> Wire::buildChain(float slack) const {
-    const b2Vec2 from = muvex::toPhysics(start_), to = muvex::toPhysics(end_);
-    const Vec2 direction = getNormal();
-    const auto at = [&](float links) { return from + links * linkB2DLength * b2Vec2(direction.x, direction.y); };
-    const int count = static_cast<int>(slack * (to - from).Length() / linkB2DLength);
-    b2Body* ground = physicsWorld().getGroundBody();
-
-    std::vector<b2Body*> chain;
-    for (int i = 0; i < count; ++i) {
-        const auto place = static_cast<float>(i);
-        b2Body* body = createLinkBody(at(place + 0.5f), direction.angle());
-        const bool atAnEnd = i == 0 || i == count - 1;
-        hinge(chain.empty() ? ground : chain.back(), body, at(place),
-              atAnEnd ? std::nullopt : settings().chain.jointLimit);
-        chain.push_back(body);
-    }
-    if (chain.empty()) return chain;
-    engine::physics::setTransform(chain.back(), {to.x - linkB2DLength / 2, to.y}, 0);
-    hinge(chain.back(), ground, to);
-    return chain;
+    engine::physics::HangingChain chain{muvex::toPhysics(start_), muvex::toPhysics(end_), linkB2DLength, slack};
+    if (const auto degrees = settings().chain.jointLimit) chain.limit = muvex::MathUtils::toRad(*degrees);
+    return engine::physics::hangChain(physicsWorld().getGroundBody(), chain, createLinkBody);
 }
 
 void Wire::layOutSlots(LevelSession* session, const std::function<void(int, int)>& onSeat,
@@ -194,7 +177,7 @@ void Wire::setBirdPosition(const BirdWirePosition& position) {
     b2Body* link = links_[position.linkIndex]->getBody();
     b2Body* rider = position.bird->getBody();
     placeAboveLink(link, rider, muvex::nodehelper::width(position.bird) * WireBird::RADIUS_PER_WIDTH * 1.3f);
-    seatOnLink(link, rider);
+    engine::physics::createSeat(link, rider);
 }
 
 // --- Its end ---

@@ -1,7 +1,7 @@
 #include "wires/model/wire/WireBird.h"
 
 #include "engine/base/Random.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/ContentLoader.h"
@@ -58,7 +58,7 @@ void WireBird::attachTo(LevelSession* session, Wire* wire, b2Body* link, int siz
     classifyBody(body, CollisionType, CollisionFilter,
                  Wire::CollisionFilter | PlayerBird::CollisionFilter | PathBlock::CollisionFilter |
                      WireLink::CollisionFilter | CollisionFilter);
-    seatOnLink(link, body);
+    engine::physics::createSeat(link, body);
     syncPhysicsWithView();
 }
 
