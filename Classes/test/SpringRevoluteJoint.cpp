@@ -43,8 +43,7 @@ b2Body* createBox(b2World* world, const Box& box) {
 
 void SpringRevoluteJoint::init() {
     Prototype::init();
-    loop_ = engine::autoreleased(new muvex::MainGameLoop);
-    loop_->init();
+    loop_ = muvex::MainGameLoop::createRunning();
     world_ = engine::autoreleased(new simulation::DrawnWorld);
     world_->init(loop_);
     world_->setGravity({0, -9});

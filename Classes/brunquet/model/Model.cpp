@@ -21,11 +21,8 @@ void Model::createLevel(Mirrors* mirrors, const parser::Parser& level) {
     constexpr Vec2 GRAVITY(0, -20);
     constexpr float WINDOW_SHARE = 0.7f;  // of the screen's height: the board is seen coming and going
     world_.mirrors = mirrors;
-    loop_ = autoreleased(new muvex::MainGameLoop);
-    loop_->init();
-    world_.collisions = autoreleased(new muvex::CollisionWorld);
-    world_.collisions->init(loop_);
-    world_.collisions->setGravity(GRAVITY);
+    loop_ = muvex::MainGameLoop::createRunning();
+    world_.collisions = muvex::CollisionWorld::create(loop_, GRAVITY);
     world_.collisions->setRunning(true, nullptr, loop_);
 
     setWorldGrid(autoreleased(new muvex::WorldGrid(CELL)));

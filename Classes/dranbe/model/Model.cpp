@@ -56,8 +56,7 @@ void Model::createPluginListeners() {
 
 void Model::init() {
     createPluginListeners();
-    loop_ = autoreleased(new MainGameLoop);
-    loop_->init();
+    loop_ = MainGameLoop::createRunning();
 
     auto& store = KeyValueStore::get();
     doubleEnabled_ = store.getBool(doubleEnabledKey);
@@ -226,9 +225,7 @@ void Model::tryShowFlyingBossBadge() {
 void Model::createCollisionWorld(float pointsPerMetre) {
     destryCollisionWorld();
     b2::setPointsToMetersRatio(pointsPerMetre);
-    world_ = autoreleased(new CollisionWorld);
-    world_->init(loop_);
-    world_->setGravity({0, -25});
+    world_ = CollisionWorld::create(loop_, {0, -25});
     world_->setPixelsPerMetre(pointsPerMetre);
     setGamePaused(false);
     contactListener_ = common::ContactListener::create(world_, {});

@@ -29,8 +29,7 @@ void Model::createWorld() {
         .up = [this] { point(std::nullopt); },
     });
 
-    loop_ = engine::autoreleased(new muvex::MainGameLoop);
-    loop_->init();
+    loop_ = muvex::MainGameLoop::createRunning();
     for (int i = 0; i < VEHICLE_COUNT; ++i) {
         Vehicle* vehicle = Vehicle::create();
         loop_->addUpdatable(vehicle,

@@ -5,8 +5,7 @@
 namespace ovrandel::model {
 
 void Model::createLevel() {
-    loop_ = engine::autoreleased(new muvex::MainGameLoop);
-    loop_->init();
+    loop_ = muvex::MainGameLoop::createRunning();
 
     rope_ = Rope::create({50, 50});
     rope_->addPivot(RopePivot::create({100, 200}, 30));

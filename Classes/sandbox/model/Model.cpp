@@ -3,11 +3,8 @@
 namespace pelkin::model {
 
 void Model::createLevel() {
-    loop_ = engine::autoreleased(new muvex::MainGameLoop);
-    loop_->init();
-    world_ = engine::autoreleased(new muvex::CollisionWorld);
-    world_->init(loop_);
-    world_->setGravity({0, 0});
+    loop_ = muvex::MainGameLoop::createRunning();
+    world_ = muvex::CollisionWorld::create(loop_);
     knob_ = engine::autoreleased(new Knob);
     knob_->createBody(world_);
 }

@@ -35,11 +35,9 @@ bool ConstellationNode::init() {
     sky_->addChild(
         engine::GradientLayer::create(engine::ColorRgba(rgb(0x008FD5)), engine::ColorRgba(rgb(0x00D1E7)), {0, 1}));
 
-    gameLoop_ = engine::autoreleased(new muvex::MainGameLoop);
-    gameLoop_->init();
-    collisionWorld_ = engine::autoreleased(new muvex::CollisionWorld);
+    gameLoop_ = muvex::MainGameLoop::createRunning();
+    collisionWorld_ = muvex::CollisionWorld::create(gameLoop_);
     collisionWorld_->setDebugDrawEnabled(false);
-    collisionWorld_->init(gameLoop_);
     collisionWorld_->setRunning(true, nullptr, gameLoop_);
     collisionWorld_->createChainBody({nodehelper::visibler({-0.2f, -0.2f}), nodehelper::visibler({1.2f, -0.2f}),
                                       nodehelper::visibler({1.2f, 1.2f}), nodehelper::visibler({-0.2f, 1.2f})},

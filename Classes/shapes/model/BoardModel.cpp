@@ -26,8 +26,7 @@ BoardModel::~BoardModel() { dropLoop(); }
 void BoardModel::init() {
     Assertion::make(!loop_ && !grid_, "the last level is still there");
     dropLoop();
-    loop_ = engine::autoreleased(new muvex::MainGameLoop);
-    loop_->bootstrap();
+    loop_ = muvex::MainGameLoop::createRunning();
     muvex::nodehelper::helper()->loop(loop_);
 }
 

@@ -7,12 +7,9 @@ namespace simulation {
 engine::Vec2 toWorld(const engine::Vec2& onScreen) { return onScreen - engine::Vec2(muvex::nodehelper::vs) / 2; }
 
 World::World(const common::ContactFilter::Settings& contactTypes)
-    : loop_(engine::autoreleased(new muvex::MainGameLoop)),
-      collisionWorld_(engine::autoreleased(new muvex::CollisionWorld)),
+    : loop_(muvex::MainGameLoop::createRunning()),
+      collisionWorld_(muvex::CollisionWorld::create(loop_, {0, -25})),
       contactFilter_(contactTypes) {
-    loop_->init();
-    collisionWorld_->init(loop_);
-    collisionWorld_->setGravity({0, -25});
     collisionWorld_->setRunning(true, nullptr, loop_);
     contactListener_ = common::ContactListener::create(collisionWorld_, {});
 }

@@ -18,11 +18,8 @@ Model::~Model() {
 void Model::init(Mirrors* mirrors) {
     world_.mirrors = mirrors;
     world_.viewSize = muvex::nodehelper::vs;
-    world_.loop = autoreleased(new muvex::MainGameLoop);
-    world_.loop->init();
-    world_.collisions = autoreleased(new muvex::CollisionWorld);
-    world_.collisions->init(world_.loop);
-    world_.collisions->setGravity({0, 0});
+    world_.loop = muvex::MainGameLoop::createRunning();
+    world_.collisions = muvex::CollisionWorld::create(world_.loop);
     world_.contacts = common::ContactListener::create(world_.collisions, {.hearsOfOwnerless = false});
     setGamePaused(false);
 }

@@ -11,18 +11,11 @@ using namespace muvex;
 
 int DRKCollisionWorld::EVENT_PLAYERBODY_CHANGED = EventDispatcher::registerEventName();
 
-DRKCollisionWorld::~DRKCollisionWorld() {
-    EventDispatcher::deleteListeners(this);
-    // The listener goes first, and bodies that end after it would still report to it.
-    if (getWorld()) getWorld()->SetContactListener(nullptr);
-}
+DRKCollisionWorld::~DRKCollisionWorld() { EventDispatcher::deleteListeners(this); }
 
 void DRKCollisionWorld::bootstrap() {
-    CollisionWorld::bootstrap();
-    Assertion::make(!contactListener_);
+    EntityWorld::bootstrap();
     setGravity({0, -GRAVITY});
-    contactListener_ = autoreleased(new ContactListener);
-    getWorld()->SetContactListener(contactListener_);
 
     EventDispatcher::registerListener(EVENT_PLAYERBODY_CHANGED, this, [](Event* event) {
         if (auto* player = dynamic_cast<Player*>(event->getSender())) {

@@ -1,15 +1,14 @@
 #pragma once
 
+#include "common/physics/EntityWorld.h"
 #include "dreskel/model/gravity/GravityRod.h"
 #include "dreskel/model/gravity/GravityRodPlayerData.h"
 #include "engine/base/Containers.h"
-#include "muvex/model/collision/CollisionWorld.h"
-#include "muvex/model/collision/ContactListener.h"
 
 namespace dreskel {
 
 // The physics of a race: plain gravity along the island, and after each step a look by every rod at every racer.
-class DRKCollisionWorld : public muvex::CollisionWorld {
+class DRKCollisionWorld : public common::EntityWorld {
 public:
     static constexpr float GRAVITY = 14;  // m/s²
     static int EVENT_PLAYERBODY_CHANGED;  // sender: the player
@@ -22,10 +21,8 @@ public:
     void update(float dt) override;
 
     GravityRodPlayerData* getOrCreatePlayerData(Player* player);
-    muvex::ContactListener* getContactListener() const { return contactListener_; }
 
 private:
-    muvex::AtomicRef<muvex::ContactListener*> contactListener_;
     engine::RefMap<Player*, GravityRodPlayerData> playerData_;
     engine::RefVector<GravityRod> gravityRods_;
     engine::RefVector<Player> players_;

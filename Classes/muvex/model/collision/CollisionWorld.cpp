@@ -41,6 +41,13 @@ void makeSimpleBody(b2World* world, CollisionEntity* entity, b2BodyType type, co
 
 }  // namespace
 
+CollisionWorld* CollisionWorld::create(MainGameLoop* loop, const engine::Vec2& gravity) {
+    auto* world = autoreleased(new CollisionWorld);
+    world->init(loop);
+    world->setGravity(gravity);
+    return world;
+}
+
 CollisionWorld::CollisionWorld() = default;
 
 CollisionWorld::~CollisionWorld() { CollisionWorld::setRunning(false); }

@@ -31,6 +31,8 @@ class LoopableAdditionContext;
 // everything else there.
 class CollisionWorld : public engine::Ref, public GameplayBootstrapObject {
 public:
+    // For a world outside a session: ready for bodies, but it stands still until it is set running.
+    static CollisionWorld* create(MainGameLoop* loop, const engine::Vec2& gravity = {});
     CollisionWorld();
     ~CollisionWorld() override;
 

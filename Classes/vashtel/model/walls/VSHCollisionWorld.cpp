@@ -3,7 +3,6 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
-#include "muvex/utils/Assertion.h"
 #include "vashtel/model/World.h"
 
 namespace vashtel {
@@ -21,16 +20,9 @@ void setBodyFilter(b2Body* body, int category, int mask) {
 
 VSHCollisionWorld* VSHCollisionWorld::create() { return engine::autoreleased(new VSHCollisionWorld); }
 
-VSHCollisionWorld::~VSHCollisionWorld() {
-    if (getWorld()) getWorld()->SetContactListener(nullptr);
-}
-
 void VSHCollisionWorld::bootstrap() {
-    CollisionWorld::bootstrap();
+    EntityWorld::bootstrap();
     setGravity({0, -1});
-    muvex::Assertion::make(!contactListener_);
-    contactListener_ = engine::autoreleased(new muvex::ContactListener);
-    getWorld()->SetContactListener(contactListener_);
 }
 
 void VSHCollisionWorld::registerCategories() {
@@ -41,7 +33,7 @@ void VSHCollisionWorld::registerCategories() {
 }
 
 bool VSHCollisionWorld::isInContact(const b2Fixture* fixture) const {
-    const b2Contact* contact = contactListener_->getContact();
+    const b2Contact* contact = getContactListener()->getContact();
     if (!contact || !fixture) return false;
     const auto touches = [contact](const b2Fixture* one) {
         return contact->GetFixtureA() == one || contact->GetFixtureB() == one;

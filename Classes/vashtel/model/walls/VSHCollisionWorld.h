@@ -1,21 +1,18 @@
 #pragma once
 
-#include "muvex/model/collision/CollisionWorld.h"
-#include "muvex/model/collision/ContactListener.h"
+#include "common/physics/EntityWorld.h"
 
 class b2RevoluteJoint;
 
 namespace vashtel {
 
 // The physics of the orbit game, and who bumps into whom in it.
-class VSHCollisionWorld : public muvex::CollisionWorld {
+class VSHCollisionWorld : public common::EntityWorld {
 public:
     static VSHCollisionWorld* create();
-    ~VSHCollisionWorld() override;
 
     void bootstrap() override;
     void registerCategories();
-    muvex::ContactListener* getContactListener() const { return contactListener_; }
     bool isInContact(const b2Fixture* fixture) const;  // in the one being reported; either side of a wall counts
 
     // For loose things that meet only some others, and never each other.
@@ -41,7 +38,6 @@ public:
     static void destroyWall(b2Body*& body);  // may be null, and is afterwards
 
 private:
-    engine::RefPtr<muvex::ContactListener> contactListener_;
     uint16_t ship_ = 0;
     uint16_t planet_ = 0;
     uint16_t wall_ = 0;

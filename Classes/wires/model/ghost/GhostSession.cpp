@@ -41,8 +41,7 @@ GhostSession* GhostSession::create(StateTimeline* timeline, muvex::Path* players
 GhostSession::~GhostSession() { destroy(); }
 
 void GhostSession::createGhostBird(muvex::Path* playersPath) {
-    world_ = engine::autoreleased(new muvex::CollisionWorld);
-    world_->init(&mainLoop());
+    world_ = muvex::CollisionWorld::create(&mainLoop());
     world_->setRunning(true, muvex::LoopableAdditionContext<float>::create());
     path_ = engine::autoreleased(new muvex::Path(engine::autoreleased(new muvex::random::Generator(timeline_->seed))));
     path_->init(nullptr, static_cast<float>(playersPath->getVisiblePathLength()),

@@ -34,11 +34,8 @@ bool GameplayCharacterSelectLayer::init() {
     spritehelper::newsprite("layers/selectionMeadow.png")->add(this)->center(nullptr);
     auto* window = clipperhelper::newclip()->stencil(ground)->alphathreshold(0.9f)->add(this)->get();
 
-    loop_ = autoreleased(new MainGameLoop);
-    loop_->start();
-    world_ = autoreleased(new CollisionWorld);
-    world_->init(loop_);
-    world_->setGravity({0, -10});
+    loop_ = MainGameLoop::createRunning();
+    world_ = CollisionWorld::create(loop_, {0, -10});
     hangPlanet(nodehelper::set(engine::Node::create())->size(getContentSize())->add(window)->get());
     for (int index = 0; index <= SPAN; ++index) addAnimal(index);
     // On the world's account: the loop keeps its owners alive, and it is this layer that keeps the loop.

@@ -22,6 +22,12 @@ Loopable<float>* UpdatableManager::createLoopable(Context* context) {
         new PeriodicUpdatable(context->owner, context->callback, context->existenceTest, context->interval));
 }
 
+MainGameLoop* MainGameLoop::createRunning() {
+    auto* loop = autoreleased(new MainGameLoop);
+    loop->init();
+    return loop;
+}
+
 MainGameLoop::MainGameLoop() : manager_(std::make_shared<UpdatableManager>()) {}
 
 MainGameLoop::~MainGameLoop() {

@@ -25,6 +25,7 @@ protected:
 // once a frame. Stop it and play stands still.
 class MainGameLoop : public engine::Ref, public ReloadableStateObject, public GameplayBootstrapObject {
 public:
+    static MainGameLoop* createRunning();  // for what plays outside a session
     MainGameLoop();
     ~MainGameLoop() override;
 

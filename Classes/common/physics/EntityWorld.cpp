@@ -1,20 +1,19 @@
-#include "wires/model/CollisionWorld.h"
+#include "common/physics/EntityWorld.h"
 
 #include "muvex/utils/Assertion.h"
 
-#include <box2d/box2d.h>
+namespace common {
 
-namespace wires {
-
-CollisionWorld::~CollisionWorld() {
+// The listener goes first, and bodies that end after it would still report to it.
+EntityWorld::~EntityWorld() {
     if (getWorld()) getWorld()->SetContactListener(nullptr);
 }
 
-void CollisionWorld::bootstrap() {
-    muvex::CollisionWorld::bootstrap();
+void EntityWorld::bootstrap() {
+    CollisionWorld::bootstrap();
     muvex::Assertion::make(!contactListener_);
     contactListener_ = engine::autoreleased(new muvex::ContactListener);
     getWorld()->SetContactListener(contactListener_);
 }
 
-}  // namespace wires
+}  // namespace common
