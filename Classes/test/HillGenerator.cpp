@@ -1,15 +1,14 @@
 #include "test/HillGenerator.h"
 
+#include "engine/base/Random.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-
-#include <cstdlib>
 
 namespace test {
 
 namespace {
 
-float atLeast(float least, float spread) { return least + spread * static_cast<float>(std::rand()) * 0x1p-31f; }
+float atLeast(float least, float spread) { return least + spread * engine::looseChance(); }
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "engine/base/Random.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace engine {
 
@@ -26,5 +27,7 @@ int uniformInt(RandomEngine& generator, int a, int b) {
 float uniformFloat(RandomEngine& generator, float a, float b) {
     return static_cast<float>(a + (static_cast<double>(b) - a) * (generator() * 0x1p-32));
 }
+
+float looseChance() { return static_cast<float>(std::rand()) * 0x1p-31f; }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 #include <random>
 
 namespace engine {
@@ -18,5 +19,18 @@ float uniformFloat(RandomEngine& generator, float a, float b);  // a + (b - a) *
 
 inline int uniformInt(int a, int b) { return uniformInt(randomEngine(), a, b); }
 inline float uniformFloat(float a, float b) { return uniformFloat(randomEngine(), a, b); }
+
+// One of a list that isn't empty, by a single draw.
+template <class List>
+auto pickOne(RandomEngine& generator, const List& list) {
+    return *std::next(std::begin(list), uniformInt(generator, 0, static_cast<int>(std::size(list)) - 1));
+}
+template <class List>
+auto pickOne(const List& list) {
+    return pickOne(randomEngine(), list);
+}
+
+// From 0 to 1, by the C library's generator: it leaves the shared one alone.
+float looseChance();
 
 }  // namespace engine

@@ -15,7 +15,7 @@ namespace {
 struct PathTest : testing::Test {
     ~PathTest() override { engine::AutoreleasePool::drain(); }
 
-    const AtomicRef<Path*> path = autoreleased(new Path(autoreleased(new random::Generator(1))));
+    const AtomicRef<Path*> path = autoreleased(new Path(random::Generator::create(1)));
 };
 
 }  // namespace

@@ -35,12 +35,11 @@ Node* fadeInFaintly(Node* shade) {
 bool MainLayer::init() {
     Layer::init();
     nodehelper::set(this)->size(nodehelper::vs)->anchor({0, 0})->pos(nodehelper::vo);
-    cells_ = autoreleased(new muvex::ExpandingObjectCache<DisplayBlock*>(
-        [] { return DisplayBlock::createWithSpriteSheet(BlockColor::Gray, true); },
-        [](DisplayBlock* cell) { return cell->hasParent(); }));
-    links_ = autoreleased(
-        new muvex::ExpandingObjectCache<Node*>([] { return spritehelper::newsprite("brunquet/wirelink.png")->get(); },
-                                               [](Node* link) { return link->getParent() != nullptr; }));
+    cells_ = muvex::ExpandingObjectCache<DisplayBlock*>::create(
+        [] { return DisplayBlock::createWithSpriteSheet(BlockColor::Gray, true); }, &DisplayBlock::hasParent);
+    links_ = muvex::ExpandingObjectCache<Node*>::create(
+        [] { return spritehelper::newsprite("brunquet/wirelink.png")->get(); },
+        [](Node* link) { return link->getParent() != nullptr; });
     return true;
 }
 

@@ -47,9 +47,7 @@ void Model::destroy() {
     randomGenerator_.reset();
 }
 
-void Model::setRandomGeneratorSeed(int seed) {
-    randomGenerator_ = engine::autoreleased(new muvex::random::Generator(seed));
-}
+void Model::setRandomGeneratorSeed(int seed) { randomGenerator_ = muvex::random::Generator::create(seed); }
 
 // The board
 
@@ -91,8 +89,7 @@ model::Shape* Model::spawnCustomShape(const Points& points) {
 }
 
 model::Shape* Model::generateSpawnShape() {
-    const int last = static_cast<int>(std::size(spawnCatalogue)) - 1;
-    return generateShape(spawnCatalogue[engine::uniformInt(randomGenerator_->twister, 0, last)]);
+    return generateShape(engine::pickOne(randomGenerator_->twister, spawnCatalogue));
 }
 
 // The last column never gets a new shape: filling it is the player's job.

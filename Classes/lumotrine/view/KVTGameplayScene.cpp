@@ -22,7 +22,7 @@ std::string drawPraise(int points) {
     const Words words = points == 1   ? Words{"Good", "Nice"}
                         : points == 3 ? Words{"Great", "Amazing", "Fantastic"}
                                       : Words{"Lit", "Burning"};
-    return words[engine::uniformInt(0, static_cast<int>(words.size()) - 1)];
+    return engine::pickOne(words);
 }
 
 }  // namespace

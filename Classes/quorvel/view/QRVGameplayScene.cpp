@@ -437,7 +437,7 @@ HandFollowAction* QRVGameplayScene::getHandFollowAction() const {
 engine::Node* QRVGameplayScene::getShapeHoldingHand() { return getChildByName("shapeHoldingHand"); }
 
 muvex::random::Generator* QRVGameplayScene::getTestRandomGenerator() {
-    if (!testRandomGenerator_) testRandomGenerator_ = engine::autoreleased(new muvex::random::Generator(200));
+    if (!testRandomGenerator_) testRandomGenerator_ = muvex::random::Generator::create(200);
     return testRandomGenerator_;
 }
 

@@ -46,7 +46,7 @@ void QRVGameplayScene::setBackground(const std::set<BackgroundColor>& excluded) 
         if (!excluded.contains(name)) fitting.push_back(color);
     }
     if (fitting.empty()) fitting = all;  // levels of many colours clash with every sky
-    setBackground(fitting[engine::uniformInt(0, static_cast<int>(fitting.size()) - 1)]);
+    setBackground(engine::pickOne(fitting));
 }
 
 void QRVGameplayScene::setBackground(int color) {

@@ -88,7 +88,7 @@ void ConstellationNode::update(float) {
 
 void ConstellationNode::pushAStar() {
     const b2Vec2 force{engine::uniformFloat(-0.1f, 0.1f), engine::uniformFloat(-0.1f, 0.1f)};
-    stars_[engine::uniformInt(0, static_cast<int>(stars_.size()) - 1)]->getBody()->ApplyForceToCenter(force, true);
+    engine::pickOne(stars_)->getBody()->ApplyForceToCenter(force, true);
 }
 
 }  // namespace shapes

@@ -46,9 +46,7 @@ void TargetRow::addTargetShapes() {
 
 // None when the first shape stands alone, or when their form is on offer already.
 view::Shapes TargetRow::drawPair(const view::Shapes& candidates) {
-    const auto drawFrom = [this](const view::Shapes& shapes) {
-        return shapes[engine::uniformInt(random_, 0, static_cast<int>(shapes.size()) - 1)];
-    };
+    const auto drawFrom = [this](const view::Shapes& shapes) { return engine::pickOne(random_, shapes); };
     view::Shape* first = drawFrom(candidates);
     view::Shapes neighbours = getAdjescentShapes(first);
     if (requireGeneratedBlocksToShareBoard_) neighbours = getUnusedShapes(neighbours);

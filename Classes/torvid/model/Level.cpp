@@ -143,8 +143,8 @@ ActionObject* Level::createGuest() {
     for (const auto& [from, to] : GUEST_MIXES) figure->getNode()->setMix(from, to, MIX_SECONDS);
     figure->getNode()->setTimeScale(1.5f);
 
-    const int hair = HAIR[engine::uniformInt(0, 1)];
-    const int shirt = SHIRTS[engine::uniformInt(0, 1)];
+    const int hair = engine::pickOne(HAIR);
+    const int shirt = engine::pickOne(SHIRTS);
     const std::pair<const char*, int> colors[] = {
         {".*air.*", hair}, {".*Arm.*", shirt}, {".*torso*", shirt}, {".*Leg[0-9]*", TROUSERS}};
     for (const auto& [slots, color] : colors) figure->setSlotColor(muvex::colorhelper::from(color)->get4F(), slots);

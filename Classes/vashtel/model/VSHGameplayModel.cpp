@@ -138,12 +138,9 @@ void VSHGameplayModel::bootstrap() {
 
 void VSHGameplayModel::createCaches() {
     const auto createPlanet = [made = 0]() mutable { return Planet::create(Candy::getRandomColor(), ++made); };
-    planetCache_ = engine::autoreleased(new muvex::ExpandingObjectCache<Planet*>(
-        createPlanet, [](Planet* planet) { return planet->isAddedToThePath(); }));
-    starCache_ = engine::autoreleased(
-        new muvex::ExpandingObjectCache<Star*>(Star::create, [](Star* star) { return star->isActive(); }));
-    clockCache_ = engine::autoreleased(
-        new muvex::ExpandingObjectCache<Clock*>(Clock::create, [](Clock* clock) { return clock->isActive(); }));
+    planetCache_ = muvex::ExpandingObjectCache<Planet*>::create(createPlanet, &Planet::isAddedToThePath);
+    starCache_ = muvex::ExpandingObjectCache<Star*>::create(Star::create, &Star::isActive);
+    clockCache_ = muvex::ExpandingObjectCache<Clock*>::create(Clock::create, &Clock::isActive);
 }
 
 void VSHGameplayModel::shutDown() {
@@ -195,7 +192,7 @@ void VSHGameplayModel::restartGame(bool hadEnded) {
 // --- Planets ---
 
 void VSHGameplayModel::layPath() {
-    path_ = engine::autoreleased(new muvex::Path(engine::autoreleased(new muvex::random::Generator(0))));
+    path_ = engine::autoreleased(new muvex::Path(muvex::random::Generator::create(0)));
     planetGenerator_ = engine::autoreleased(new muvex::PathCircleObjectGenerator(path_));
     planetGenerator_->setParameters({150, 375}, {450, 675}, {0, 0});  // radius, gap, offset
     path_->addDistanceListener(this);

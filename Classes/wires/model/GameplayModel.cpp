@@ -25,11 +25,7 @@ namespace {
 
 template <class Thing>
 auto* makePool(std::function<Thing*()> make, std::function<bool(Thing*)> isInUse = &Thing::hasParent) {
-    return engine::autoreleased(new muvex::ExpandingObjectCache<Thing*>(std::move(make), std::move(isInUse)));
-}
-
-muvex::random::Generator* makeGenerator(int64_t seed) {
-    return engine::autoreleased(new muvex::random::Generator(static_cast<uint64_t>(seed)));
+    return muvex::ExpandingObjectCache<Thing*>::create(std::move(make), std::move(isInUse));
 }
 
 }  // namespace
@@ -130,11 +126,11 @@ void GameplayModel::update(float) {
 void GameplayModel::createPathSession(LevelType type, int64_t seed) {
     destroyPathSession();
     if (seed == 0) seed = engine::uniformInt(1, std::numeric_limits<int32_t>::max());
-    level_ = LevelSession::create(type, makeGenerator(seed));
+    level_ = LevelSession::create(type, muvex::random::Generator::create(seed));
     pathSession_ = PathSession::create();
     pathSession_->setRecordSequence(getRecord(type));
     pathSession_->setWiresEnabled(wiresEnabled_);
-    pathSession_->init(level_, makeGenerator(seed), makeGenerator(seed));
+    pathSession_->init(level_, muvex::random::Generator::create(seed), muvex::random::Generator::create(seed));
     pathSession_->setEggsEnabled(eggsEnabled_);  // only now: the first wires have no eggs between them
     upward::showLevelType(type);
     spectatePlayer();

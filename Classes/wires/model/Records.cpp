@@ -73,7 +73,7 @@ void Records::setLevelTypeAvailable(LevelType type, bool available) {
 
 LevelType Records::drawAvailableLevelType() const {
     if (available_.empty()) return LevelType::SunnySky;
-    return available_[engine::uniformInt(0, static_cast<int>(available_.size()) - 1)];
+    return engine::pickOne(available_);
 }
 
 }  // namespace wires

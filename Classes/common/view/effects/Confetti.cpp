@@ -21,7 +21,7 @@ constexpr int confettiColors[] = {0xF9B2A2, 0xF3F1A4, 0xAED8A3, 0xB4E4FA, 0xF7B8
 
 void throwPiece(Node* layer, float delay) {
     auto* look = muvex::spritehelper::newsprite("konfetti/eff" + std::to_string(uniformInt(1, 4)) + ".png");
-    look->color(confettiColors[uniformInt(0, std::size(confettiColors) - 1)]);
+    look->color(engine::pickOne(confettiColors));
     Node* piece = look->stw(uniformFloat(5, 15))->zorder(10)->visible(false)->add(layer)->posrparent({0.5f, 0})->get();
 
     // Speed and gravity count the whole flight as one unit of time.

@@ -51,7 +51,7 @@ EmojiEffect* EmojiEffect::showBurst(const Settings& settings) {
 void EmojiEffect::createEmoji() {
     const auto& pictures = this->pictures();
     if (pictures.empty()) return;
-    auto* look = muvex::spritehelper::newsprite(pictures[uniformInt(0, static_cast<int>(pictures.size()) - 1)]);
+    auto* look = muvex::spritehelper::newsprite(engine::pickOne(pictures));
     look->stw(static_cast<float>(uniformInt(20, 30)))->add(this);
     Node* emoji = look->posrparent({uniformFloat(0, 1), 0})->addy(-30 - muvex::view::getSafeAreaBottomHeight())->get();
 

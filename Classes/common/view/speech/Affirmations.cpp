@@ -13,7 +13,7 @@ std::string getRandomAffirmation() {
                             "fascinating", "wonderful"}) {
         words.insert(muvex::stringhelper::get("affirmations", key));
     }
-    return *std::next(words.begin(), engine::uniformInt(0, static_cast<int>(words.size()) - 1));
+    return engine::pickOne(words);
 }
 
 }  // namespace common

@@ -105,7 +105,7 @@ void Level::doActivateMagnetBoost() {
         sausage->setGravityScale(1);
     });
     every(0.6f, particles, [spiral, particles] {
-        const int color = magnetColors[uniformInt(0, std::ssize(magnetColors) - 1)];
+        const int color = pickOne(magnetColors);
         fadeInTo(particles, color);
         actionhelper::newaction()->tintto(0.25f, rgb(color))->run(spiral);
     });

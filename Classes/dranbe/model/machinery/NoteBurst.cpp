@@ -39,7 +39,7 @@ void sendNote(Obstacle* note, Obstacle* instrument, const NoteBurst& burst) {
 
 void burstNotesOnTouch(Obstacle* instrument, std::vector<Obstacle*> notes, const NoteBurst& burst) {
     b2::contacts()->registerBeginContactListener(instrument, [instrument, notes = std::move(notes), burst](Ref*) {
-        sendNote(notes[uniformInt(0, static_cast<int>(notes.size()) - 1)], instrument, burst);
+        sendNote(pickOne(notes), instrument, burst);
     });
 }
 

@@ -7,9 +7,8 @@
 #include "dreskel/model/guides/FingerGuideAction.h"
 #include "dreskel/model/islands/IslandGreen.h"
 #include "engine/base/Complaints.h"
+#include "engine/base/Random.h"
 #include "muvex/utils/ContentLoader.h"
-
-#include <cstdlib>
 
 namespace dreskel {
 
@@ -29,7 +28,7 @@ ScreenObject* showPicture(const std::string& file) {
     return object;
 }
 
-float startingOffset() { return 20 * (2 * static_cast<float>(std::rand()) / 0x1p31f - 1); }
+float startingOffset() { return 20 * (2 * engine::looseChance() - 1); }
 
 }  // namespace
 

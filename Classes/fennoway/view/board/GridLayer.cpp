@@ -124,7 +124,7 @@ void GridLayer::update(float) {
 // Shapes and blocks
 
 view::JoinableColor GridLayer::getRandomShapeColor() {
-    const auto& felt = felts[engine::uniformInt(0, static_cast<int>(std::size(felts)) - 1)];
+    const auto& felt = engine::pickOne(felts);
     return {rgb(felt.color), felt.suit};
 }
 

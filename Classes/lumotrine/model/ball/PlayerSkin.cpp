@@ -100,9 +100,8 @@ void PlayerSkin::addBlaze(Tint tint) {
 void PlayerSkin::addSprinkles(std::span<const engine::ColorRgb> palette) {
     Emitted& sprinkles = addTrail("particles/donutTrail.plist", 0.25f, 300);
     if (sprinkles.area.x > 0) sprinkles.area *= 1.8f * Hopper::RADIUS / sprinkles.area.x;
-    trails_.back()->schedule("color", [&sprinkles, palette](float) {
-        fadeFrom(sprinkles, engine::ColorRgbaF(palette[engine::uniformInt(0, static_cast<int>(palette.size()) - 1)]));
-    });
+    trails_.back()->schedule(
+        "color", [&sprinkles, palette](float) { fadeFrom(sprinkles, engine::ColorRgbaF(engine::pickOne(palette))); });
 }
 
 }  // namespace lumotrine

@@ -10,7 +10,7 @@
 namespace lumotrine {
 
 void Celebration::addConfetti(int zOrder) {
-    const auto anyColor = [] { return SPRINKLE_COLORS[engine::uniformInt(0, std::size(SPRINKLE_COLORS) - 1)]; };
+    const auto anyColor = [] { return engine::pickOne(SPRINKLE_COLORS); };
     muvex::Particle* confetti = common::confettiFountain(this, {.nextColor = anyColor, .zOrder = zOrder});
     confetti->setPosition(muvex::view::getPositionRelativeVisible({0.5f, 0}));
 }

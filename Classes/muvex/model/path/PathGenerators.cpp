@@ -1,7 +1,8 @@
 #include "muvex/model/path/PathGenerators.h"
 
+#include "engine/base/Random.h"
+
 #include <algorithm>
-#include <cstdlib>
 
 namespace muvex {
 
@@ -9,9 +10,7 @@ using engine::Vec2;
 
 namespace {
 
-float randomIn(const Range<float>& range) {
-    return range.min + static_cast<float>(std::rand()) * 0x1p-31f * (range.max - range.min);
-}
+float randomIn(const Range<float>& range) { return range.min + engine::looseChance() * (range.max - range.min); }
 
 }  // namespace
 

@@ -112,7 +112,7 @@ void DefinitionVisibilityRule::run(muvex::random::Generator* generator, Entries&
 
 Definition* Definition::create(const std::string& name) {
     auto* definition = engine::autoreleased(new Definition);
-    definition->setRandomGenerator(engine::autoreleased(new muvex::random::Generator(std::rand())));
+    definition->setRandomGenerator(muvex::random::Generator::create(std::rand()));
     definition->load(name);
     definition->resetActiveEntries();
     return definition;

@@ -45,7 +45,7 @@ SpawnBlockManager* SpawnBlockManager::create() {
 bool SpawnBlockManager::init() {
     muvex::Assertion::make(!places_);
     generator_ = play::recordedChance();
-    if (!generator_) generator_ = engine::autoreleased(new muvex::random::Generator(uniformInt(100, 10000)));
+    if (!generator_) generator_ = muvex::random::Generator::create(uniformInt(100, 10000));
     places_ = engine::autoreleased(new SpawnBlocksIterator);
     setSpawnParameters({static_cast<float>(board()->getWidth()), static_cast<float>(board()->getHeight())}, 2, 7);
     return true;

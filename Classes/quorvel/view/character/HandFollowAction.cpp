@@ -1,13 +1,12 @@
 #include "quorvel/view/character/HandFollowAction.h"
 
+#include "engine/base/Random.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-
-#include <cstdlib>
 
 namespace quorvel {
 
@@ -55,7 +54,7 @@ void HandFollowAction::follow() {
         moving_ = from.distanceSquared(to) >= HAND_ARRIVED;
     }
     if (shaking_ > 0) {
-        const float tremble = shaking_ * 0.1f * static_cast<float>(std::rand()) / static_cast<float>(RAND_MAX);
+        const float tremble = shaking_ * 0.1f * engine::looseChance();
         place += Vec2(tremble, tremble);
         if (shaking_ < 0.1f) shaking_ = 0;
     }

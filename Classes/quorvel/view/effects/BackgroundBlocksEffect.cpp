@@ -1,11 +1,10 @@
 #include "quorvel/view/effects/BackgroundBlocksEffect.h"
 
+#include "engine/base/Random.h"
 #include "engine/base/Ref.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-
-#include <cstdlib>
 
 namespace quorvel {
 
@@ -13,8 +12,6 @@ namespace {
 
 constexpr int BLOCKS = 10;
 constexpr int FAINT = 60;  // of 255
-
-float chance() { return static_cast<float>(std::rand()) / static_cast<float>(RAND_MAX); }
 
 }  // namespace
 
@@ -35,10 +32,12 @@ bool BackgroundBlocksEffect::init() {
 }
 
 void BackgroundBlocksEffect::resetBlock(BackgroundBlock* block) {
-    muvex::nodehelper::set(block)->pos(muvex::nodehelper::visibler({-0.1f, chance()}))->scale(1 + 2 * chance());
+    muvex::nodehelper::set(block)
+        ->pos(muvex::nodehelper::visibler({-0.1f, engine::looseChance()}))
+        ->scale(1 + 2 * engine::looseChance());
     muvex::actionhelper::newaction()
         ->sequence()
-        ->moveby(1 + 2 * chance(), {400, 0})
+        ->moveby(1 + 2 * engine::looseChance(), {400, 0})
         ->func([this, block] { resetBlock(block); })
         ->end()
         ->run(block);

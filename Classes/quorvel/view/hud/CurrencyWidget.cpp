@@ -43,7 +43,7 @@ bool CurrencyWidget::init() {
         return rune;
     };
     const auto isInUse = [](CurrencyRune* rune) { return rune->getParent() != nullptr; };
-    runeCache_ = engine::autoreleased(new muvex::ExpandingObjectCache<CurrencyRune*>(makeRune, isInUse));
+    runeCache_ = muvex::ExpandingObjectCache<CurrencyRune*>::create(makeRune, isInUse);
 
     muvex::labelhelper::color(Palette::getActive()->getColor(Palette::Type::ComplementingText));
     label_ = muvex::labelhelper::newlabel(14, "0")->get();

@@ -14,8 +14,7 @@ BrickManager* BrickManager::create() {
 
 void BrickManager::init() {
     constexpr int LINES = 4;
-    bricks_ = engine::autoreleased(
-        new muvex::ExpandingObjectCache<Brick*>(Brick::create, [](Brick* brick) { return brick->isActive(); }));
+    bricks_ = muvex::ExpandingObjectCache<Brick*>::create(Brick::create, &Brick::isActive);
     const engine::Rect screen = muvex::VisibleRect::getVisibleRect();
     const engine::Size lineSize(screen.size.width, 0.05f * screen.size.height);
 

@@ -223,7 +223,7 @@ ObstacleManager::Cache* ObstacleManager::getNodeCache(const std::string& name,
                                                       const std::function<engine::Node*()>& make) {
     if (!getCache(name)) {
         const auto isInUse = [](Ref* node) { return static_cast<engine::Node*>(node)->getParent() != nullptr; };
-        registerCache(name, engine::autoreleased(new Cache(make, isInUse)));
+        registerCache(name, Cache::create(make, isInUse));
     }
     return getCache(name);
 }

@@ -17,8 +17,7 @@ void PlanetOrbit::init(float radius, int count) {
     radius_ = radius;
     count_ = count;
     visibleRect_ = muvex::VisibleRect::getVisibleRect();
-    pool_ = engine::autoreleased(new muvex::ExpandingObjectCache<OrbitPoint*>(
-        OrbitPoint::create, [](OrbitPoint* point) { return point->isActive(); }));
+    pool_ = muvex::ExpandingObjectCache<OrbitPoint*>::create(OrbitPoint::create, &OrbitPoint::isActive);
     // A circle that is all on the screen has no end to find.
     for (int i = 0; i < count && checkNext();) ++i;
     for (int i = 0; i < count && checkPrev();) ++i;

@@ -100,13 +100,13 @@ bool Ship::init() {
     for (size_t i = 0; i < streaks_.size(); ++i)
         streaks_[i] = engine::MotionStreak::create(1, 8, 14, STREAK_COLORS[i], "streak.png");
     setShipIndex(10);
-    pieces_ = engine::autoreleased(new muvex::ExpandingObjectCache<Ref*>(
+    pieces_ = muvex::ExpandingObjectCache<Ref*>::create(
         [] {
             auto* piece = CollisionEntity::create();
             piece->setLocalZOrder(5);
             return piece;
         },
-        [](Ref* piece) { return static_cast<CollisionEntity*>(piece)->hasParent(); }));
+        [](Ref* piece) { return static_cast<CollisionEntity*>(piece)->hasParent(); });
     return true;
 }
 

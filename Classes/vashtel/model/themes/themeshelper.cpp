@@ -80,7 +80,7 @@ void themeshelper::setRandomActivePalette() {
     if (randomSelectionLocked) return;
     const std::vector<int> active = getAllActive();
     if (active.empty()) return;  // after "Reset State", until the next launch
-    setPalette(active[engine::uniformInt(0, static_cast<int>(active.size()) - 1)]);
+    setPalette(engine::pickOne(active));
 }
 
 bool themeshelper::isBought(int theme) { return persistencehelper::key(Key::ThemeIsBought)->index(theme)->getbool(); }

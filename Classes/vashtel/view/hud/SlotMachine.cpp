@@ -19,8 +19,7 @@ std::vector<std::string> drawReelIcons() {
         {"barIcon.png", "grapesIcon.png", "diamondIcon.png", "cloverIcon.png"},
     };
     std::vector<std::string> icons;
-    for (const auto& group : groups)
-        icons.emplace_back(group[engine::uniformInt(0, static_cast<int>(group.size()) - 1)]);
+    for (const auto& group : groups) icons.emplace_back(engine::pickOne(group));
     return icons;
 }
 

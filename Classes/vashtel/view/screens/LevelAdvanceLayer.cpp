@@ -27,7 +27,7 @@ void twirl(Node* button) {
 void giveSurpriseTheme() {
     const std::vector<int> left = themeshelper::getAllNotBought();
     if (left.empty()) return;
-    world::model()->getCoinManager()->buyTheme(left[engine::uniformInt(0, static_cast<int>(left.size()) - 1)], true);
+    world::model()->getCoinManager()->buyTheme(engine::pickOne(left), true);
 }
 
 }  // namespace

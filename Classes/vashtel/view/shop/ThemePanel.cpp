@@ -67,7 +67,7 @@ void ThemePanel::addBuyButton() {
     Node* button = dress::createBoxButton({.name = "buyThemeButton", .text = offer, .fontSize = 12}, [this, purse] {
         const std::vector<int> left = themeshelper::getAllNotBought();
         if (left.empty()) return;
-        purse->buyTheme(left[engine::uniformInt(0, static_cast<int>(left.size()) - 1)], false);
+        purse->buyTheme(engine::pickOne(left), false);
         page_->getChildByName("buyThemeButton")->setVisible(!themeshelper::getAllNotBought().empty());
     });
     nodehelper::set(button)->add(page_)->posrparent({0.5f, 0.1f});

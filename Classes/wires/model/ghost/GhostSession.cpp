@@ -43,7 +43,7 @@ GhostSession::~GhostSession() { destroy(); }
 void GhostSession::createGhostBird(muvex::Path* playersPath) {
     world_ = muvex::CollisionWorld::create(&mainLoop());
     world_->setRunning(true, muvex::LoopableAdditionContext<float>::create());
-    path_ = engine::autoreleased(new muvex::Path(engine::autoreleased(new muvex::random::Generator(timeline_->seed))));
+    path_ = engine::autoreleased(new muvex::Path(muvex::random::Generator::create(timeline_->seed)));
     path_->init(nullptr, static_cast<float>(playersPath->getVisiblePathLength()),
                 playersPath->getDistanceBetweenPoints());
 

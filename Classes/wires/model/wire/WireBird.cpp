@@ -29,7 +29,7 @@ WireBird::WireBirdType WireBird::generateType(LevelSession* session, bool big) {
     auto& chance = session->getGenerator()->twister;
     if (session->getLevelType() == LevelType::NightOwls) {
         constexpr WireBirdType OWLS[] = {7, 6, 8, 9};
-        return OWLS[engine::uniformInt(chance, 0, 3)];
+        return engine::pickOne(chance, OWLS);
     }
     // Each sky has three kinds, of which the second is always big.
     const int kind = big ? engine::uniformInt(chance, 0, 2) : 2 * engine::uniformInt(chance, 0, 1);

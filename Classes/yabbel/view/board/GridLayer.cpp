@@ -65,7 +65,7 @@ void GridLayer::updateBackgroundColor() {
 
 engine::ColorRgb GridLayer::getRandomShapeColor() {
     const std::vector<engine::ColorRgb> colors = getAvailableColors();
-    return colors[engine::uniformInt(0, static_cast<int>(colors.size()) - 1)];
+    return engine::pickOne(colors);
 }
 
 void GridLayer::addButtons() {

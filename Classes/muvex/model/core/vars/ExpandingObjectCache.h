@@ -13,6 +13,9 @@ namespace muvex {
 template <class T>
 class ExpandingObjectCache : public engine::Ref {
 public:
+    static ExpandingObjectCache* create(std::function<T()> factory, std::function<bool(T)> isInUse) {
+        return autoreleased(new ExpandingObjectCache(std::move(factory), std::move(isInUse)));
+    }
     ExpandingObjectCache(std::function<T()> factory, std::function<bool(T)> isInUse)
         : factory_(std::move(factory)), isInUse_(std::move(isInUse)) {}
 

@@ -11,6 +11,7 @@ namespace muvex::random {
 class Generator : public engine::Ref {
 public:
     // Only the low 32 bits of the seed count.
+    static Generator* create(uint64_t seed) { return engine::autoreleased(new Generator(seed)); }
     explicit Generator(uint64_t seed) : twister(static_cast<uint32_t>(seed)), seed_(seed) {}
 
     uint64_t seed() const { return seed_; }

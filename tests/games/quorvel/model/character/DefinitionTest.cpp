@@ -62,7 +62,7 @@ TEST_F(Character, WearsOneOfItsHatsAndChangesIt) {
     // The same chance gives the same looks.
     std::string looks[2];
     for (std::string& line : looks) {
-        Definition::setNextRandomGenerator(engine::autoreleased(new muvex::random::Generator(5)));
+        Definition::setNextRandomGenerator(muvex::random::Generator::create(5));
         for (int i = 0; i < 8; ++i) {
             bird->resetActiveEntries();
             line += active(bird)[0];
