@@ -27,9 +27,7 @@ constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
 
 muvex::parser::ParsableEntityParser* readTexts(const std::string& file) {
     using namespace muvex::parser;
-    auto* texts = ParsableEntityParser::create();
-    texts->setPropertyMapping(
-        engine::autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::LINE)));
+    auto* texts = ParsableEntityParser::createUniform(ParsableEntityPropertyMappingType::LINE);
     texts->parse(file);
     return texts;
 }

@@ -29,7 +29,7 @@ std::optional<ArtboardFile::Layer> readLayer(ParsableEntity* entity, const Vec2&
     if (!entity->hasProperty("name") || !hasBounds(entity)) return std::nullopt;
     ArtboardFile::Layer layer;
     layer.name = entity->getString("name");
-    layer.picture = entity->hasProperty("path") ? entity->getString("path") : layer.name;
+    layer.picture = entity->getString("path", layer.name);
     layer.points = pointsFrom(origin, entity, "points");
     layer.entity = entity;
 
@@ -57,15 +57,8 @@ std::optional<ArtboardFile> ArtboardFile::read(const std::string& path,
                           {"path", STRING},
                           {"points", POINT_ARRAY},
                           {"rectangle", POINT_ARRAY}});
-    auto* file = muvex::parser::ParsableEntityParser::create();
-    file->strict = true;
-    file->setPropertyMapping(ownProperties);
-    if (!file->parse(path)) {
-        engine::complain(path, "Drawing not found: %s", path.c_str());
-        return std::nullopt;
-    }
-
-    if (file->wasCutShort()) return std::nullopt;  // the parser has said where
+    auto* file = muvex::parser::ParsableEntityParser::createStrict(ownProperties);
+    if (!file->parseWhole(path)) return std::nullopt;
 
     const ParsableEntity* artboard = file->getFirst("artboard");
     const auto corners = hasBounds(artboard) ? artboard->getPoints("bounds") : std::vector<Vec2>(2);
@@ -78,7 +71,7 @@ std::optional<ArtboardFile> ArtboardFile::read(const std::string& path,
 
     const Vec2 origin(corners[0].x, corners[1].y);
     for (ParsableEntity* entity : file->getEntities()) {
-        const std::string name = entity->hasProperty("name") ? entity->getString("name") : "";
+        const std::string name = entity->getString("name", "");
         if (entity->name == "layer") {
             if (auto layer = readLayer(entity, origin)) {
                 drawing.layers.push_back(std::move(*layer));

@@ -2,7 +2,6 @@
 
 #include "common/scene/Reach.h"
 #include "engine/base/Complaints.h"
-#include "engine/files/Files.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
@@ -30,7 +29,7 @@ std::vector<ParsableEntity*> entitiesOfKinds(const ParsableEntityParser* file, c
 }
 
 void reportIncomplete(const std::string& path, const ParsableEntity* entity, const char* needed) {
-    const std::string name = entity->hasProperty("name") ? entity->getString("name") : "";
+    const std::string name = entity->getString("name", "");
     engine::complain(path, "%s: %s %s lacks its name or its %s", path.c_str(), entity->name.c_str(), name.c_str(),
                      needed);
 }
@@ -59,21 +58,14 @@ LevelFile::Waypoints* LevelFile::getWaypoints(const std::string& name) const { r
 
 void LevelFile::read(const std::string& directory, const Settings& settings) {
     const std::string path = directory + "/level.txt";
-    auto* file = ParsableEntityParser::create();
-    file->strict = true;
-    file->setPropertyMapping(levelProperties());
+    auto* file = ParsableEntityParser::createStrict(levelProperties());
     if (!file->parse(path)) return engine::complain(path, "Level not found: %s", path.c_str());
     const auto frame = DrawingFrame::read(file, path, muvex::nodehelper::vs, {});
     if (!frame) return;
 
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.imageKinds)) {
         if (entity->hasProperty("name") && DrawingFrame::hasCorners(entity) && isWithinReach(frame->getRect(entity))) {
-            addImage(entity, *frame, directory);
-            // The word that says so may have gone with the end of a broken file.
-            Image* image = images.back();
-            if (entity == file->getEntities().back() && engine::hasHadItsLine(path) &&
-                !engine::Files::get().exists(image->getFilePath()))
-                image->placeholder = true;
+            addImage(entity, *frame, directory, entity == file->getEntities().back());
         } else {
             reportIncomplete(path, entity, "rect near the screen");
         }
@@ -87,20 +79,17 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
     }
 }
 
-void LevelFile::addImage(const ParsableEntity* entity, const DrawingFrame& frame, const std::string& directory) {
-    const std::string snap = entity->hasProperty("snap") ? entity->getString("snap") : "";
+void LevelFile::addImage(const ParsableEntity* entity, const DrawingFrame& frame, const std::string& directory,
+                         bool isLast) {
+    const std::string snap = entity->getString("snap", "");
     engine::Vec2 anchor = DrawingFrame::MIDDLE;
     if (snap == "bottom") anchor.y = 0;
     if (snap == "top") anchor.y = 1;
 
-    auto* image = engine::autoreleased(new Image);
-    image->directory = directory;
-    image->name = entity->getString("name");
+    auto* image = engine::autoreleased(new Image(entity, directory, isLast));
     constexpr int FRONTMOST = 100'000;  // games count on from a picture's place in the stack
-    image->zOrder = entity->hasProperty("zOrder") ? std::clamp(entity->getInt("zOrder"), -FRONTMOST, FRONTMOST) : 0;
-    image->designRect = DrawingFrame::getOriginalRect(entity);
+    image->zOrder = std::clamp(entity->getInt("zOrder", 0), -FRONTMOST, FRONTMOST);
     image->rect = frame.getRect(entity, anchor);
-    image->placeholder = entity->hasProperty("placeholder");
     image->boxPhysics = entity->hasProperty("boxPhysics");
     image->imageless = entity->hasProperty("imageless");
     images.pushBack(image);

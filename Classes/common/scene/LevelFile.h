@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/scene/DrawingFrame.h"
+#include "common/scene/ParserImage.h"
 #include "engine/base/Containers.h"
 
 #include <string>
@@ -24,15 +24,9 @@ public:
         std::vector<std::string> lineKinds = {"wayPoints", "line"};
     };
 
-    struct Image : engine::Ref {
-        std::string getFilePath() const { return directory + "/" + name + ".png"; }
+    struct Image : ParserImage {
+        using ParserImage::ParserImage;
 
-        std::string directory;
-        std::string name;
-        int zOrder = 0;
-        engine::Rect designRect;  // as drawn
-        engine::Rect rect;        // on the screen
-        bool placeholder = false;
         bool boxPhysics = false;
         bool imageless = false;
     };
@@ -55,7 +49,8 @@ public:
 
 private:
     void read(const std::string& directory, const Settings& settings);
-    void addImage(const DrawingFrame::Entity* entity, const DrawingFrame& frame, const std::string& directory);
+    void addImage(const DrawingFrame::Entity* entity, const DrawingFrame& frame, const std::string& directory,
+                  bool isLast);
     void addWaypoints(const DrawingFrame::Entity* entity, const DrawingFrame& frame);
 };
 

@@ -1,9 +1,7 @@
 #include "common/scene/SceneParser.h"
 
-#include "common/scene/DrawingFrame.h"
 #include "common/scene/Reach.h"
 #include "engine/base/Complaints.h"
-#include "engine/files/Files.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <algorithm>
@@ -30,7 +28,7 @@ Vec2 anchorOf(const SceneParser::Entity* entity) {
         {"bottom", {0.5f, 0}}, {"top", {0.5f, 1}},      {"topRight", {1, 1}},
         {"topLeft", {0, 1}},   {"bottomRight", {1, 0}}, {"bottomLeft", {0, 0}},
     };
-    const auto found = entity->hasProperty("snap") ? anchors.find(entity->getString("snap")) : anchors.end();
+    const auto found = anchors.find(entity->getString("snap", ""));
     return found == anchors.end() ? Vec2(0.5f, 0.5f) : found->second;
 }
 
@@ -45,9 +43,7 @@ SceneParser* SceneParser::create(const std::string& directory, const Size& targe
 
 void SceneParser::read(const std::string& directory, float viewScale) {
     const std::string path = directory + "/scene.txt";
-    AtomicRef<ParsableEntityParser*> file = ParsableEntityParser::create();
-    file->strict = true;
-    file->setPropertyMapping(propertyTypes);
+    AtomicRef<ParsableEntityParser*> file = ParsableEntityParser::createStrict(propertyTypes);
     if (!file->parse(path)) return complain(path, "Scene not found: %s", path.c_str());
 
     const auto frame = DrawingFrame::read(file, path, targetSize, {.widens = true, .scale = viewScale});
@@ -55,25 +51,17 @@ void SceneParser::read(const std::string& directory, float viewScale) {
     const Rect& view = frame->getView();
     scale = getScale(view);
 
-    std::vector<Entity*> entities;
-    file->getAll("image", entities);
+    const std::vector<Entity*> entities = file->getAll("image");
     std::map<std::string, std::string> references;  // by the name of the picture that is placed beside another
     for (Entity* entity : entities) {
         if (!entity->hasProperty("name") || !DrawingFrame::hasCorners(entity)) {
             complain(path, "%s: image %s lacks its name or its rect", path.c_str(),
-                     entity->hasProperty("name") ? entity->getString("name").c_str() : "");
+                     entity->getString("name", "").c_str());
             continue;
         }
-        auto* image = autoreleased(new ParserImage);
-        image->directory = directory;
-        image->name = entity->getString("name");
-        image->designRect = getOriginalRect(entity);
+        auto* image = autoreleased(new ParserImage(entity, directory, entity == entities.back()));
         image->rect = getRect(entity, view, anchorOf(entity), !entity->hasProperty("stretch"));
         image->zOrder = entity->getInt("zOrder");
-        image->placeholder = entity->hasProperty("placeholder");
-        // The word may have gone with the end of a broken file.
-        if (entity == entities.back() && hasHadItsLine(path) && !Files::get().exists(image->getFilePath()))
-            image->placeholder = true;
         if (entity->hasProperty("relative")) references[image->name] = entity->getString("relative");
         images.pushBack(image);
     }
@@ -86,9 +74,7 @@ void SceneParser::read(const std::string& directory, float viewScale) {
         }
     }
 
-    entities.clear();
-    file->getAll("points", entities);
-    for (const Entity* entity : entities) {
+    for (const Entity* entity : file->getAll("points")) {
         auto* mapped = autoreleased(new Points);
         for (const Vec2& point : entity->getPoints("points")) {
             mapped->points.push_back(getPoint(point, view, {0.5f, 0.5f}));

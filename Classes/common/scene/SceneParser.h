@@ -1,29 +1,12 @@
 #pragma once
 
+#include "common/scene/ParserImage.h"
 #include "engine/base/Containers.h"
-#include "engine/math/Rect.h"
 
 #include <string>
 #include <vector>
 
-namespace muvex::parser {
-class ParsableEntity;
-}
-
 namespace common {
-
-// A picture as a scene file describes it.
-class ParserImage : public engine::Ref {
-public:
-    std::string getFilePath() const { return directory + "/" + name + ".png"; }
-
-    std::string directory;
-    std::string name;
-    int zOrder = 0;
-    engine::Rect designRect;  // in the file's view
-    engine::Rect rect;        // where it ends up
-    bool placeholder = false;
-};
 
 // A list of points, mapped like the pictures.
 class Points : public engine::Ref {

@@ -11,12 +11,10 @@ std::string ServiceSettings::get(const std::string& name) {
     constexpr const char* file = "services.txt";
     if (!engine::Files::get().exists(file)) return "";
 
-    auto* parser = ParsableEntityParser::create();
-    parser->setPropertyMapping(
-        engine::autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::STRING)));
+    auto* parser = ParsableEntityParser::createUniform(ParsableEntityPropertyMappingType::STRING);
     parser->parse(file);
     const auto* services = parser->getFirst("services");
-    return services && services->hasProperty(name) ? services->getString(name) : "";
+    return services ? services->getString(name, "") : "";
 }
 
 std::string ServiceSettings::url(const std::string& host, const std::string& path) {

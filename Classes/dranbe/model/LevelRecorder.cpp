@@ -48,9 +48,8 @@ std::vector<LevelRecordedState> LevelRecorder::loadFromFiles(const std::string& 
     while (true) {
         const std::string path = "recorded/" + name + "/state" + std::to_string(states.size());
         if (!Files::get().exists(path)) return states;
-        auto* file = muvex::parser::ParsableEntityParser::create();
-        file->setPropertyMapping({{"seed", Type::INTEGER}, {"steps", Type::INTEGER_ARRAY}});
-        file->strict = true;
+        auto* file = muvex::parser::ParsableEntityParser::createStrict(
+            {{"seed", Type::INTEGER}, {"steps", Type::INTEGER_ARRAY}});
         file->parse(path);
         const auto* entity = file->getFirst("state");
         if (!entity || !entity->hasProperty("steps") || !entity->hasProperty("seed")) {

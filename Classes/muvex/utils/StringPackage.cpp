@@ -14,10 +14,8 @@ StringPackage::~StringPackage() = default;
 
 StringPackage* StringPackage::create(const std::string& path) {
     auto* package = autoreleased(new StringPackage);
-    package->parser_ = ParsableEntityParser::create();
     // Whatever a text is called, it is the rest of its line.
-    package->parser_->setPropertyMapping(
-        autoreleased(new SingleTypeParsableEntityPropertyMapping(ParsableEntityPropertyMappingType::LINE)));
+    package->parser_ = ParsableEntityParser::createUniform(ParsableEntityPropertyMappingType::LINE);
     if (!package->parser_->parse(path, EntityStartType::NAME)) return package;
 
     const auto isBare = [](const auto& section) { return section->properties.empty(); };

@@ -1,6 +1,7 @@
 #include "brunquet/model/level/Parser.h"
 
 #include "engine/base/Complaints.h"
+#include "muvex/utils/RenderUtils.h"
 
 #include <map>
 
@@ -119,14 +120,14 @@ void Parser::scaleIllustratorNodes(Nodes& nodes, float factor) {
     for (Layer& node : nodes) {
         node.position = node.position * factor;
         node.size = node.size * factor;
-        for (Vec2& point : node.points) point = point * factor;
+        muvex::RenderUtils::scalePoints(node.points, factor);
     }
 }
 
 void Parser::offsetIllustratorNodes(Nodes& nodes, const Vec2& offset) {
     for (Layer& node : nodes) {
         node.position += offset;
-        for (Vec2& point : node.points) point += offset;
+        muvex::RenderUtils::offsetPoints(node.points, offset);
     }
 }
 

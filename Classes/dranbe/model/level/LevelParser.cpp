@@ -1,8 +1,8 @@
 #include "dranbe/model/level/LevelParser.h"
 
+#include "common/scene/Reach.h"
 #include "engine/base/Complaints.h"
 #include "engine/base/Text.h"
-#include "engine/files/Files.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -21,45 +21,32 @@ namespace {
 
 ParsableEntityParser* createLevelFile() {
     using enum muvex::parser::ParsableEntityPropertyMappingType;
-    auto* file = ParsableEntityParser::create();
-    file->setPropertyMapping({{"name", STRING},
-                              {"pos", POINT},
-                              {"bounds", POINT_ARRAY},
-                              {"points", POINT_ARRAY},
-                              {"rect", POINT_ARRAY},
-                              {"zOrder", INTEGER},
-                              {"spiky", EMPTY},
-                              {"imageless", EMPTY},
-                              {"physicsless", EMPTY},
-                              {"boxPhysics", EMPTY},
-                              {"roundPhysics", EMPTY},
-                              {"attachSpike", EMPTY},
-                              {"attachedSpikeIndex", INTEGER},
-                              {"placeholder", EMPTY},
-                              {"relative", STRING}});
-    file->strict = true;
-    return file;
+    return ParsableEntityParser::createStrict({{"name", STRING},
+                                               {"pos", POINT},
+                                               {"bounds", POINT_ARRAY},
+                                               {"points", POINT_ARRAY},
+                                               {"rect", POINT_ARRAY},
+                                               {"zOrder", INTEGER},
+                                               {"spiky", EMPTY},
+                                               {"imageless", EMPTY},
+                                               {"physicsless", EMPTY},
+                                               {"boxPhysics", EMPTY},
+                                               {"roundPhysics", EMPTY},
+                                               {"attachSpike", EMPTY},
+                                               {"attachedSpikeIndex", INTEGER},
+                                               {"placeholder", EMPTY},
+                                               {"relative", STRING}});
 }
 
-std::vector<ParsableEntity*> allOf(const ParsableEntityParser* file, const std::string& kind) {
-    std::vector<ParsableEntity*> entities;
-    file->getAll(kind, entities);
-    return entities;
-}
-
-std::string nameOf(const ParsableEntity* entity) {
-    return entity->hasProperty("name") ? entity->getString("name") : "";
-}
+std::string nameOf(const ParsableEntity* entity) { return entity->getString("name", ""); }
 
 int numberOf(const ParsableEntity* entity, const std::string& property) {
-    return entity->hasProperty(property) ? std::clamp(entity->getInt(property), -100'000, 100'000) : 0;
+    return std::clamp(entity->getInt(property, 0), -100'000, 100'000);
 }
 
 // The physics can't work with what is tiny or miles away.
 bool isSensible(const Rect& rect) {
-    constexpr float far = 20'000;
-    return rect.size.width > 0.1f && rect.size.height > 0.1f && rect.origin.length() < far &&
-           Vec2(rect.size).length() < far;
+    return rect.size.width > 0.1f && rect.size.height > 0.1f && common::isWithinReach(rect);
 }
 
 Obstacle readObstacle(const ParsableEntity* entity, const DrawingFrame& frame, const std::string& directory) {
@@ -84,13 +71,8 @@ Obstacle readObstacle(const ParsableEntity* entity, const DrawingFrame& frame, c
 
 std::optional<LevelParser> LevelParser::create(const std::string& levelName, float scale) {
     const std::string directory = "levels/" + levelName, path = directory + "/level.txt";
-    if (!engine::Files::get().exists(path)) {
-        engine::complain(path, "%s: no such file", path.c_str());
-        return std::nullopt;
-    }
     File* file = createLevelFile();
-    file->parse(path);
-    if (file->wasCutShort()) return std::nullopt;  // and has said where
+    if (!file->parseWhole(path)) return std::nullopt;
     const auto frame = DrawingFrame::read(file, path, nodehelper::vs, {.widens = true, .scale = scale});
     if (!frame) return std::nullopt;
 
@@ -123,7 +105,7 @@ std::string LevelParser::readStage(const File* file, const DrawingFrame& frame) 
 }
 
 std::string LevelParser::readObstacles(const File* file, const DrawingFrame& frame, const std::string& directory) {
-    std::vector<ParsableEntity*> entities = allOf(file, "obstacle");
+    std::vector<ParsableEntity*> entities = file->getAll("obstacle");
     file->getAll("image", entities);
     std::map<std::string, std::size_t> lastByName;
     std::map<std::string, std::string> references;
@@ -147,7 +129,7 @@ std::string LevelParser::readObstacles(const File* file, const DrawingFrame& fra
 
 std::string LevelParser::readLines(const File* file, const DrawingFrame& frame) {
     for (const char* kind : {"spike", "points", "hint"}) {
-        for (const ParsableEntity* entity : allOf(file, kind)) {
+        for (const ParsableEntity* entity : file->getAll(kind)) {
             if (!DrawingFrame::hasCorners(entity, "points")) return entity->name + " with fewer than two points";
             std::vector<Vec2> points;
             for (const Vec2& point : entity->getPoints("points")) points.push_back(frame.getPoint(point));

@@ -16,9 +16,7 @@ constexpr float FURTHEST = 100000;  // units; the physics is too coarse beyond
 ParsableEntityParser* readEntities(const std::string& file, EntityStartType type, bool strict) {
     auto* parser = ParsableEntityParser::create();
     parser->strict = strict;
-    if (parser->parse(file, type)) return parser->wasCutShort() ? nullptr : parser;  // the parser has said where
-    engine::complain(file, "%s: there is no such file", file.c_str());
-    return nullptr;
+    return parser->parseWhole(file, type) ? parser : nullptr;
 }
 
 bool isNear(const engine::Vec2& point) { return std::abs(point.x) < FURTHEST && std::abs(point.y) < FURTHEST; }
@@ -74,15 +72,11 @@ std::string LevelFiles::findFault() const {
 
 std::string LevelFiles::fileName() const { return "level" + std::to_string(number_) + ".txt"; }
 
-std::vector<ParsableEntity*> LevelFiles::all(const std::string& name) const {
-    std::vector<Entity*> entities;
-    level_->getAll(name, entities);
-    return entities;
-}
+std::vector<ParsableEntity*> LevelFiles::all(const std::string& name) const { return level_->getAll(name); }
 
 std::vector<ParsableEntity*> LevelFiles::islands(const std::string& name) const {
     auto entities = all(name);
-    std::erase_if(entities, [](const Entity* entity) { return !entity->hasProperty("idx") || entity->getInt("idx"); });
+    std::erase_if(entities, [](const Entity* entity) { return entity->getInt("idx", -1) != 0; });
     return entities;
 }
 

@@ -21,11 +21,8 @@ namespace {
 
 ParsableEntityParser* newParser() {
     using Type = muvex::parser::ParsableEntityPropertyMappingType;
-    auto* parser = ParsableEntityParser::create();
-    parser->strict = true;
-    parser->setPropertyMapping(
+    return ParsableEntityParser::createStrict(
         {{"x", Type::NUMBER}, {"y", Type::NUMBER}, {"time", Type::INTEGER}, {"touching", Type::BOOL}});
-    return parser;
 }
 
 }  // namespace
@@ -112,8 +109,7 @@ void TouchRecorder::load(const std::string& path) {
     Assertion::make(!listener_);
     auto* parser = newParser();
     parser->parse(path);
-    std::vector<ParsableEntity*> touches;
-    parser->getAll("touch", touches);
+    const std::vector<ParsableEntity*> touches = parser->getAll("touch");
     const int64_t start = records_.empty() && !touches.empty() ? touches.front()->getInt("time") : 0;
     for (const auto* touch : touches) {
         records_.push_back(

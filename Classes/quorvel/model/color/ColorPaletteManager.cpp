@@ -25,9 +25,8 @@ ColorPaletteManager::ColorPaletteManager() { Palette::setActive(engine::autorele
 
 void ColorPaletteManager::loadPalettes() {
     muvex::Assertion::make(palettes_.empty());
-    auto* list = muvex::parser::ParsableEntityParser::create();
-    list->strict = true;
-    list->setPropertyMapping({{"list", muvex::parser::ParsableEntityPropertyMapping::Type::STRING_ARRAY}});
+    auto* list = muvex::parser::ParsableEntityParser::createStrict(
+        {{"list", muvex::parser::ParsableEntityPropertyMapping::Type::STRING_ARRAY}});
     list->parse("themes/themes.txt");
     auto* themes = list->getFirst("themes");
     if (!themes) return;

@@ -76,9 +76,7 @@ Palette* Palette::load(const std::string& path, int index) {
     ParsableEntityPropertyMapping::Types types;
     for (const Entry& entry : COLORS) types[entry.key] = ParsableEntityPropertyMapping::Type::INTEGER_ARRAY;
     for (const Entry& entry : BLOCK_COLORS) types[entry.key] = ParsableEntityPropertyMapping::Type::INTEGER_ARRAY;
-    auto* parser = ParsableEntityParser::create();
-    parser->strict = true;
-    parser->setPropertyMapping(types);
+    auto* parser = ParsableEntityParser::createStrict(types);
     parser->parse(path);
     if (auto* theme = parser->getFirst("theme")) {
         read(theme, COLORS, palette->colors_);

@@ -36,14 +36,6 @@ const muvex::parser::ParsableEntityPropertyMapping::Types& properties() {
     return types;
 }
 
-int number(const ParsableEntity* entity, const char* name, int otherwise) {
-    return entity->hasProperty(name) ? entity->getInt(name) : otherwise;
-}
-
-std::string text(const ParsableEntity* entity, const char* name, const char* otherwise = "") {
-    return entity->hasProperty(name) ? entity->getString(name) : otherwise;
-}
-
 LevelMaker::Range range(const ParsableEntity* entity, const char* name, LevelMaker::Range otherwise) {
     if (!entity->hasProperty(name)) return otherwise;
     const Vec2 ends = entity->getPoint(name);
@@ -93,7 +85,7 @@ std::string rowsOf(Points cells) {
 }
 
 Points cellsFrom(const ParsableEntity* entity) {
-    Points cells = shapeFrom(text(entity, "shape", "x"));
+    Points cells = shapeFrom(entity->getString("shape", "x"));
     for (Vec2& cell : cells) cell += entity->getPoint("at");
     return cells;
 }
@@ -118,23 +110,23 @@ std::string withoutRemarks(std::string_view text) {
 
 BoardGameLevelDefinition* levelFrom(const ParsableEntity* entity) {
     auto* level = autoreleased(new BoardGameLevelDefinition);
-    level->setBoardSize(number(entity, "size", 12));
-    level->setTag(text(entity, "tag"));
+    level->setBoardSize(entity->getInt("size", 12));
+    level->setTag(entity->getString("tag", ""));
     return level;
 }
 
 BoardStage* stageFrom(const ParsableEntity* entity) {
     auto* stage = autoreleased(new BoardStage);
-    stage->type = BoardStage::typeFromString(text(entity, "type"));
-    stage->color = static_cast<BlockColor>(number(entity, "color", 0));
-    stage->blockSetOffset = number(entity, "offset", 0);
-    stage->points = shapeFrom(text(entity, "build"));
-    stage->spawnPoints = {shapeFrom(text(entity, "piece", "x"))};
+    stage->type = BoardStage::typeFromString(entity->getString("type", ""));
+    stage->color = static_cast<BlockColor>(entity->getInt("color", 0));
+    stage->blockSetOffset = entity->getInt("offset", 0);
+    stage->points = shapeFrom(entity->getString("build", ""));
+    stage->spawnPoints = {shapeFrom(entity->getString("piece", "x"))};
     return stage;
 }
 
 void readDrawings(const ParsableEntity* entity, LevelMaker::Wishes& wishes) {
-    std::istringstream cuts(text(entity, "cut"));
+    std::istringstream cuts(entity->getString("cut", ""));
     for (std::string cut; std::getline(cuts, cut, ',');) {
         const auto height = static_cast<float>(std::count(cut.begin(), cut.end(), '/'));
         auto& parts = wishes.cuts.emplace_back();
@@ -144,7 +136,7 @@ void readDrawings(const ParsableEntity* entity, LevelMaker::Wishes& wishes) {
         }
     }
 
-    const std::string map = text(entity, "map");
+    const std::string map = entity->getString("map", "");
     const int width = static_cast<int>(std::min(map.find('/'), map.size())),
               height = 1 + static_cast<int>(std::count(map.begin(), map.end(), '/'));
     const Vec2 corner(static_cast<float>((wishes.boardSize - width) / 2),
@@ -156,21 +148,21 @@ void readDrawings(const ParsableEntity* entity, LevelMaker::Wishes& wishes) {
 
 LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
     LevelMaker::Wishes wishes;
-    wishes.count = number(entity, "count", wishes.count);
-    wishes.firstSeed = number(entity, "seed", wishes.firstSeed);
-    if (entity->hasProperty("type")) wishes.type = BoardStage::typeFromString(text(entity, "type"));
-    wishes.boardSize = number(entity, "size", wishes.boardSize);
-    wishes.stages = number(entity, "stages", wishes.stages);
+    wishes.count = entity->getInt("count", wishes.count);
+    wishes.firstSeed = entity->getInt("seed", wishes.firstSeed);
+    if (entity->hasProperty("type")) wishes.type = BoardStage::typeFromString(entity->getString("type", ""));
+    wishes.boardSize = entity->getInt("size", wishes.boardSize);
+    wishes.stages = entity->getInt("stages", wishes.stages);
     wishes.cells = range(entity, "cells", wishes.cells);
     wishes.pieces = range(entity, "pieces", wishes.pieces);
     wishes.length = range(entity, "length", wishes.length);
-    wishes.blanks = number(entity, "blanks", wishes.blanks);
-    wishes.spikes = number(entity, "spikes", wishes.spikes);
+    wishes.blanks = entity->getInt("blanks", wishes.blanks);
+    wishes.spikes = entity->getInt("spikes", wishes.spikes);
     wishes.traps = entity->hasProperty("traps");
     wishes.corners = entity->hasProperty("corners");
     wishes.inland = entity->hasProperty("inland");
-    wishes.fetched = number(entity, "fetched", 0);
-    wishes.tag = text(entity, "tag");
+    wishes.fetched = entity->getInt("fetched", 0);
+    wishes.tag = entity->getString("tag", "");
     readDrawings(entity, wishes);
     return wishes;
 }
@@ -179,14 +171,13 @@ LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
 
 engine::RefVector<BoardGameLevelDefinition> LevelText::read(std::string_view text, const std::string& source) {
     // Making levels takes long and lets go of what nobody holds.
-    const engine::RefPtr<muvex::parser::ParsableEntityParser> parser = muvex::parser::ParsableEntityParser::create();
-    parser->strict = true;
-    parser->setPropertyMapping(properties());
+    const engine::RefPtr<muvex::parser::ParsableEntityParser> parser =
+        muvex::parser::ParsableEntityParser::createStrict(properties());
     parser->parseText(withoutRemarks(text), muvex::parser::EntityStartType::NAME, source);
 
     std::vector<Points> drawnShapes;
     for (const auto& entity : parser->getEntities()) {
-        std::istringstream cuts(::quorvel::text(entity, "cut"));
+        std::istringstream cuts(entity->getString("cut", ""));
         for (std::string cut; std::getline(cuts, cut, ',');) drawnShapes.push_back(shapeFrom(cut));
     }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
+#include "muvex/utils/json.h"
 
 #include <rapidjson/document.h>
 #include <rapidjson/prettywriter.h>
@@ -64,8 +65,8 @@ std::string writeTimeline(const StateTimeline& timeline, bool compact) {
 
 // The member, if it is there and of that kind.
 const Json* memberOf(const Json& object, const char* key, bool (Json::*isOfKind)() const) {
-    const auto found = object.FindMember(key);
-    return found != object.MemberEnd() && (found->value.*isOfKind)() ? &found->value : nullptr;
+    const Json* found = muvex::json::member(object, key);
+    return found && (found->*isOfKind)() ? found : nullptr;
 }
 
 std::optional<State> readState(const Json& entry) {

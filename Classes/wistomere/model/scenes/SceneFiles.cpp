@@ -19,17 +19,11 @@ using Types = muvex::parser::ParsableEntityPropertyMapping::Types;
 using Type = muvex::parser::ParsableEntityPropertyMappingType;
 using enum muvex::parser::ParsableEntityPropertyMappingType;
 
-ParsableEntityParser* parseWhole(const std::string& path, const Types& types, bool strict = true) {
-    auto* file = ParsableEntityParser::create();
-    file->strict = strict;
-    file->setPropertyMapping(types);
-    if (!file->parse(path)) {
-        engine::complain(path, "Scene file not found: %s", path.c_str());
-    } else if (file->getEntities().empty()) {
-        engine::complain(path, "Scene file is empty: %s", path.c_str());
-    } else if (!file->wasCutShort()) {
-        return file;
-    }
+ParsableEntityParser* parseWhole(const std::string& path, const Types& types) {
+    auto* file = ParsableEntityParser::createStrict(types);
+    if (!file->parseWhole(path)) return nullptr;
+    if (!file->getEntities().empty()) return file;
+    engine::complain(path, "Scene file is empty: %s", path.c_str());
     return nullptr;
 }
 
@@ -195,12 +189,7 @@ bool readNode(const std::string& path, const ParsableEntity& entity, NodeDraft& 
 
 bool readIllustratorFile(const std::string& path, SceneLoadContext* scene, const std::string& pictureFolder,
                          const Rect& referenceRect) {
-    const Types types = {{"bounds", POINT_ARRAY},
-                         {"name", STRING},
-                         {"path", STRING},
-                         {"points", POINT_ARRAY},
-                         {"rectangle", POINT_ARRAY}};
-    const auto drawing = parseWhole(path, types, false) ? common::ArtboardFile::read(path) : std::nullopt;
+    const auto drawing = common::ArtboardFile::read(path);
     if (!drawing) return false;
 
     scene->scale = referenceRect.size.height / drawing->size.height;
@@ -232,16 +221,14 @@ bool readNodeFile(const std::string& path, SceneLoadContext* scene, Timeline* ti
     ParsableEntityParser* file = parseWhole(path, types);
     if (!file) return false;
     NodeDraft draft{scene, timeline, at};
-    return std::ranges::all_of(file->getEntities(), [&](const auto& entity) {
-        return entity->name != "node" || readNode(path, *entity, draft);
-    });
+    return std::ranges::all_of(file->getAll("node"),
+                               [&](const ParsableEntity* entity) { return readNode(path, *entity, draft); });
 }
 
 bool readSceneFile(const std::string& path, SceneLoadContext* scene) {
     ParsableEntityParser* file = parseWhole(path, {{"transitionOut", BOOL}, {"removeIllustratorNodesAtEnd", BOOL}});
     if (!file) return false;
-    for (const auto& entity : file->getEntities()) {
-        if (entity->name != "scene") continue;
+    for (const ParsableEntity* entity : file->getAll("scene")) {
         for (const auto& value : entity->properties) {
             (value->name == "transitionOut" ? scene->transitionOut : scene->removeIllustratorNodesAtEnd) =
                 Property::getBool(value);

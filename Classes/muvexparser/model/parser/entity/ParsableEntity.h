@@ -30,6 +30,11 @@ public:
     const std::vector<int>& getInts(const std::string& name) const;
     const std::vector<engine::Vec2>& getPoints(const std::string& name) const;
     const std::vector<std::string>& getStrings(const std::string& name) const;
+    // For properties that may be missing.
+    int getInt(const std::string& name, int otherwise) const { return hasProperty(name) ? getInt(name) : otherwise; }
+    std::string getString(const std::string& name, const std::string& otherwise) const {
+        return hasProperty(name) ? getString(name) : otherwise;
+    }
 
     void addInt(const std::string& name, int value);
     void addNumber(const std::string& name, float value);

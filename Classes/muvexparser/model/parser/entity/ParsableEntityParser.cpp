@@ -87,11 +87,30 @@ ParsableEntityProperty* readProperty(ParsableEntityContext& in, Type type, std::
 
 ParsableEntityParser* ParsableEntityParser::create() { return autoreleased(new ParsableEntityParser); }
 
+ParsableEntityParser* ParsableEntityParser::createStrict(const ParsableEntityPropertyMapping::Types& types) {
+    ParsableEntityParser* parser = create();
+    parser->strict = true;
+    parser->setPropertyMapping(types);
+    return parser;
+}
+
+ParsableEntityParser* ParsableEntityParser::createUniform(Type type) {
+    ParsableEntityParser* parser = create();
+    parser->setPropertyMapping(autoreleased(new SingleTypeParsableEntityPropertyMapping(type)));
+    return parser;
+}
+
 bool ParsableEntityParser::parse(const std::string& path, EntityStartType type) {
     if (!context_->initIn(path)) return false;
     read(type);
     if (engine::isKnownToBeCut(path)) cutShort_ = true;
     return true;
+}
+
+bool ParsableEntityParser::parseWhole(const std::string& path, EntityStartType type) {
+    if (parse(path, type)) return !cutShort_;  // the reading has said where
+    engine::complain(path, "%s: no such file", path.c_str());
+    return false;
 }
 
 void ParsableEntityParser::parseText(std::string_view text, EntityStartType type, const std::string& source) {
@@ -181,6 +200,12 @@ void ParsableEntityParser::getAll(const std::string& name, std::vector<ParsableE
     for (const auto& entity : entities_) {
         if (entity->name == name) out.push_back(entity);
     }
+}
+
+std::vector<ParsableEntity*> ParsableEntityParser::getAll(const std::string& name) const {
+    std::vector<ParsableEntity*> all;
+    getAll(name, all);
+    return all;
 }
 
 void ParsableEntityParser::setPropertyMapping(const ParsableEntityPropertyMapping::Types& types) {

@@ -30,6 +30,8 @@ enum class EntityStartType {
 class ParsableEntityParser : public engine::Ref {
 public:
     static ParsableEntityParser* create();
+    static ParsableEntityParser* createStrict(const ParsableEntityPropertyMapping::Types& types);  // knows these alone
+    static ParsableEntityParser* createUniform(ParsableEntityPropertyMappingType type);  // every property is of it
 
     bool strict = false;       // report property names that the mapping doesn't know
     bool scaleToView = false;  // turn the pixels of names that the mapping marks into units
@@ -37,7 +39,9 @@ public:
     // Adds the file's entities behind those already there. False only when there is no such file: a
     // value that can't be read ends the reading with an error line, and what was read before stays.
     virtual bool parse(const std::string& path, EntityStartType type = EntityStartType::NAME);
-    // The same for text at hand; `source` names it in the log.
+    // For those who can't use a part of a file: false, after its one error line, when it is missing or cut short.
+    bool parseWhole(const std::string& path, EntityStartType type = EntityStartType::NAME);
+    // As `parse`, for text at hand; `source` names it in the log.
     void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME,
                    const std::string& source = "text");
 
@@ -51,6 +55,7 @@ public:
     virtual void addEntity(ParsableEntity* entity);
     ParsableEntity* getFirst(const std::string& name) const;                        // null when there is none
     void getAll(const std::string& name, std::vector<ParsableEntity*>& out) const;  // appends to `out`
+    std::vector<ParsableEntity*> getAll(const std::string& name) const;
     std::vector<AtomicRef<ParsableEntity*>>& getEntities() { return entities_; }
 
     virtual ParsableEntityPropertyMapping* getPropertyMapping() const { return propertyMapping_; }
