@@ -1,7 +1,7 @@
+#include "common/joinable/RenderTextureGridJoinableJoiningContext.h"
 #include "engine/scene/SpriteBatch.h"
 #include "shapes/constellation/ConstellationNode.h"
 #include "shapes/constellation/Drawer.h"
-#include "shapes/joinable/RenderTextureGridJoinableJoiningContext.h"
 #include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
 #include "shapes/view/ShapeNode.h"
 #include "tests/Picture.h"
@@ -11,7 +11,7 @@ namespace {
 
 using shapes::GridJoinable;
 using Batched = shapes::SpriteBatchGridJoinableJoiningContext;
-using Baked = shapes::RenderTextureGridJoinableJoiningContext;
+using Baked = common::RenderTextureGridJoinableJoiningContext;
 
 struct JointsTest : OnABoard {
     std::size_t jointsAt(int x, int y) const {

@@ -1,9 +1,14 @@
 #pragma once
 
+#include "common/joinable/BlockStyle.h"
+#include "common/joinable/GridJoinable.h"
 #include "engine/scene/Node.h"
-#include "shapes/joinable/GridJoinable.h"
 
 namespace shapes {
+
+using common::BlockStyle;
+using common::GridJoinable;
+using common::GridJoinableJoiningContext;
 
 inline constexpr float CELL_SIZE = 32;  // units, in the space of a block's parent
 
@@ -13,7 +18,7 @@ public:
     virtual engine::Node* getOptimizedNode() = 0;  // what is coloured, moved and added to a parent
     virtual void resetDisplay() = 0;               // to the bare block
 
-    void redraw(Context* context) override {
+    virtual void redraw(Context* context) {
         resetDisplay();
         refreshSides(context);
         refreshCorners(context);

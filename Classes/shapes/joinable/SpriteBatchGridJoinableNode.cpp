@@ -1,9 +1,9 @@
 #include "shapes/joinable/SpriteBatchGridJoinableNode.h"
 
+#include "common/joinable/SpriteJoints.h"
 #include "engine/scene/SpriteBatch.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
-#include "shapes/joinable/SpriteJoints.h"
 
 namespace shapes {
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "shapes/joinable/BlockStyle.h"
 #include "shapes/joinable/GridJoinableNode.h"
 
 #include <array>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
-#include "shapes/joinable/BlockStyle.h"
+#include "shapes/joinable/GridJoinableNode.h"
 #include "shapes/model/Points.h"
 
 namespace shapes {

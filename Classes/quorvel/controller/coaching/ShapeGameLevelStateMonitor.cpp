@@ -6,7 +6,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/BlockSetState.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/board/block/GridJoinableJoiningContext.h"
+#include "quorvel/model/board/block/GridJoinable.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"

@@ -10,7 +10,7 @@
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/board/block/GridJoinableJoiningContext.h"
+#include "quorvel/model/board/block/GridJoinable.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "quorvel/view/boxes/Panel.h"
 

@@ -3,7 +3,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/BlockSet.h"
-#include "quorvel/model/board/block/GridJoinableJoiningContext.h"
 
 #include <cmath>
 
@@ -171,9 +170,13 @@ void DisplayBlock::setParentBlockSet(BlockSet* set) {
     }
 }
 
-void DisplayBlock::redraw(bool) {
+void DisplayBlock::redraw(bool refreshJoints) {
     node_->resetDisplay();
     node_->setColor(getColorRgb(false));
+    if (refreshJoints) {
+        refreshSides(false);
+        refreshCorners(false);
+    }
     refreshColorBlindMode();
 }
 

@@ -25,7 +25,7 @@ public:
     void removeSelf() override;
 
     // Its place in the parent's space, in units.
-    engine::Vec2 getGridPosition() const override { return Block::getGridPosition(); }
+    const engine::Vec2& getGridPosition() const override { return Block::getGridPosition(); }
     virtual engine::Vec2 getPositionOnBoard() const;  // where its cell is
     virtual engine::Vec2 getPosition() const;         // where it is drawn
     virtual void setPosition(const engine::Vec2& position);

@@ -1,5 +1,6 @@
 #include "quorvel/model/board/block/DisplayBlockNode.h"
 
+#include "common/joinable/SpriteJoints.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/board/block/Block.h"
 
@@ -27,9 +28,7 @@ bool SpriteBatchDisplayBlockNode::init() {
 
 void SpriteBatchDisplayBlockNode::resetDisplay() {
     batch_->removeAllChildren();
-    spritehelper::newsprite(use64Art_ ? "block_full_64.png" : "block_full_128.png")
-        ->scale(use64Art_ ? 1 : 0.5f)
-        ->add(batch_);
+    common::addBlockBody(batch_, GridJoinable::getStyle(use64Art_));
 }
 
 // --- RenderTextureDisplayBlockNode ---

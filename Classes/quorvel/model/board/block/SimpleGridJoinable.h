@@ -13,7 +13,7 @@ public:
     virtual bool init();
 
     void setGridPosition(const engine::Vec2& cell) { cell_ = cell; }
-    engine::Vec2 getGridPosition() const override { return cell_; }
+    const engine::Vec2& getGridPosition() const override { return cell_; }
     void redraw(bool refreshJoints) override;  // the plain block again, without joints
     engine::RenderTexture* getRenderTexture() const { return texture_; }
 

@@ -1,5 +1,5 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
-#include "quorvel/model/board/block/GridJoinableJoiningContext.h"
+#include "quorvel/model/board/block/GridJoinable.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
 #include "tests/Picture.h"
 #include "tests/games/quorvel/model/board/BoardOnStage.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Ref.h"
 
-namespace shapes {
+namespace common {
 
 class GridJoinable;
 
@@ -18,4 +18,4 @@ protected:
     explicit GridJoinableJoiningContext(bool animated) : animated(animated) {}
 };
 
-}  // namespace shapes
+}  // namespace common

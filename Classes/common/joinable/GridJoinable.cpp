@@ -1,4 +1,4 @@
-#include "shapes/joinable/GridJoinable.h"
+#include "common/joinable/GridJoinable.h"
 
 #include "muvex/model/core/vars/IntPoint.h"
 
@@ -7,18 +7,9 @@
 #include <cstdlib>
 #include <utility>
 
-namespace shapes {
+namespace common {
 
 using muvex::IntPoint;
-
-struct GridJoinable::Joint {
-    int dx;
-    int dy;
-    float angle;
-};
-
-const GridJoinable::Joint GridJoinable::SIDES[] = {{-1, 0, 180}, {1, 0, 0}, {0, 1, 270}, {0, -1, 90}};
-const GridJoinable::Joint GridJoinable::CORNERS[] = {{-1, -1, 90}, {1, -1, 0}, {1, 1, 270}, {-1, 1, 180}};
 
 namespace {
 
@@ -68,32 +59,44 @@ void GridJoinable::setCreationFunction(CornerFunction corner, SideFunction side)
 
 void GridJoinable::createSideJoint(int dx, int dy, Context* context) {
     if (!setJointFlag(dx, dy, true)) return;
-    for (const Joint& side : SIDES) {
-        if (side.dx == dx && side.dy == dy) drawSide(side, context);
-    }
-    for (const Joint& corner : CORNERS) {
-        const bool touchesCorner = (dx == 0 || dx == corner.dx) && (dy == 0 || dy == corner.dy);
-        if (touchesCorner) drawCornerIfClosed(corner, context);
+    if (dx == 0 || dy == 0) _createSideJoint(dx, dy, context);
+    for (GridJoinableCornerMask& corner : cornerMasks_) {
+        if (corner.isBeside(dx, dy) && corner.set(true)) _createCornerJoint(corner.x - 1, corner.y - 1, context);
     }
 }
 
+void GridJoinable::destroySideJoint(int dx, int dy) {
+    if (!setJointFlag(dx, dy, false)) return;
+    for (GridJoinableCornerMask& corner : cornerMasks_) {
+        if (corner.isBeside(dx, dy)) corner.set(false);
+    }
+}
+
+void GridJoinable::clearJoinMask() {
+    joinMask_.clear();
+    for (GridJoinableCornerMask& corner : cornerMasks_) corner.clear();
+}
+
 void GridJoinable::refreshSides(Context* context) {
-    for (const Joint& side : SIDES) {
-        if (getJointFlag(side.dx, side.dy)) drawSide(side, context);
+    for (const auto& [dx, dy] : {IntPoint(-1, 0), {1, 0}, {0, 1}, {0, -1}}) {
+        if (getJointFlag(dx, dy)) _createSideJoint(dx, dy, context);
     }
 }
 
 void GridJoinable::refreshCorners(Context* context) {
-    for (const Joint& corner : CORNERS) drawCornerIfClosed(corner, context);
+    for (const GridJoinableCornerMask& corner : cornerMasks_) {
+        if (corner.get()) _createCornerJoint(corner.x - 1, corner.y - 1, context);
+    }
 }
 
-void GridJoinable::drawSide(const Joint& side, Context* context) {
-    if (sideJointFunction_) sideJointFunction_(side.dx, side.dy, side.angle, engine::Vec2(side.dx, side.dy), context);
+void GridJoinable::_createSideJoint(int dx, int dy, Context* context) {
+    const float angle = dy == -1 ? 90 : dx == -1 ? 180 : dy == 1 ? 270 : 0;
+    if (sideJointFunction_) sideJointFunction_(dx, dy, angle, engine::Vec2(dx, dy), context);
 }
 
-void GridJoinable::drawCornerIfClosed(const Joint& corner, Context* context) {
-    const bool closed = getJointFlag(corner.dx, 0) && getJointFlag(0, corner.dy) && getJointFlag(corner.dx, corner.dy);
-    if (closed && cornerJointFunction_) cornerJointFunction_(corner.dx, corner.dy, corner.angle, context);
+void GridJoinable::_createCornerJoint(int dx, int dy, Context* context) {
+    const float angle = dy < 0 ? (dx > 0 ? 0 : 90) : (dx < 0 ? 180 : 270);
+    if (cornerJointFunction_) cornerJointFunction_(dx, dy, angle, context);
 }
 
-}  // namespace shapes
+}  // namespace common

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "shapes/joinable/BlockStyle.h"
-#include "shapes/joinable/GridJoinable.h"
+#include "common/joinable/BlockStyle.h"
+#include "common/joinable/GridJoinable.h"
 
 namespace engine {
 class Node;
 }
 
-namespace shapes {
+namespace common {
 
-// A block's body and joints as frames of the sheet "spritesheet/block0". Each lies at the origin of its parent, and
+// A block's body and joints as frames of the game's sheet of blocks. Each lies at the origin of its parent, and
 // takes that one's colour.
 engine::Node* addBlockBody(engine::Node* parent, const BlockStyle& style);
 
@@ -17,4 +17,4 @@ engine::Node* addBlockBody(engine::Node* parent, const BlockStyle& style);
 GridJoinable::SideFunction getCreateSideJointFunction(engine::Node* parent, const BlockStyle& style);
 GridJoinable::CornerFunction getCreateCornerJointFunction(engine::Node* parent, const BlockStyle& style);
 
-}  // namespace shapes
+}  // namespace common

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "common/joinable/BlockStyle.h"
+#include "common/joinable/GridJoinable.h"
 #include "engine/scene/RenderTexture.h"
-#include "shapes/joinable/BlockStyle.h"
-#include "shapes/joinable/GridJoinable.h"
 
 #include <vector>
 
-namespace shapes {
+namespace common {
 
 // The context for blocks that bake their joints into a picture of the size of one block. It collects the joints, so
 // that each picture is drawn into once.
@@ -18,7 +18,8 @@ public:
     // and is baked when it has arrived.
     static GridJoinable::SideFunction getCreateSideJointFunction(engine::RenderTexture* texture,
                                                                  const BlockStyle& style = {});
-    static GridJoinable::CornerFunction getCreateCornerJointFunction(engine::RenderTexture* texture);
+    static GridJoinable::CornerFunction getCreateCornerJointFunction(engine::RenderTexture* texture,
+                                                                     const BlockStyle& style = {});
 
     void add(GridJoinable*) override {}
     void finish() override;
@@ -35,4 +36,4 @@ private:
     std::vector<Draw> draws_;
 };
 
-}  // namespace shapes
+}  // namespace common

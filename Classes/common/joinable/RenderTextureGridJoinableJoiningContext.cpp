@@ -1,11 +1,11 @@
-#include "shapes/joinable/RenderTextureGridJoinableJoiningContext.h"
+#include "common/joinable/RenderTextureGridJoinableJoiningContext.h"
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <algorithm>
 
-namespace shapes {
+namespace common {
 
 using engine::RenderTexture;
 using engine::Vec2;
@@ -21,14 +21,20 @@ engine::Node* createBakedJoint(const char* image, float angle) {
 
 // Ends the open sequence of a joint's arrival.
 void showThenBake(actionhelper* arrival, engine::Node* joint, RenderTexture* texture) {
-    muvex::nodehelper::set(joint)->color(texture->getColor())->opacity(0)->add(texture->getSprite());
+    muvex::nodehelper::set(joint)
+        ->color(texture->getSprite()->getDisplayedColor())
+        ->opacity(0)
+        ->add(texture->getSprite());
+    // In white and on its own: colour and opacity are those of the texture's sprite.
     const auto bake = [joint, texture] {
+        const engine::RefPtr alive(joint);
+        joint->removeFromParent();
         joint->setColor(engine::ColorRgb::WHITE);
         texture->begin();
         joint->visit();
         texture->end();
     };
-    arrival->func(bake)->removeself()->end()->run(joint);
+    arrival->func(bake)->end()->run(joint);
 }
 
 }  // namespace
@@ -39,14 +45,14 @@ RenderTextureGridJoinableJoiningContext* RenderTextureGridJoinableJoiningContext
 
 GridJoinable::SideFunction RenderTextureGridJoinableJoiningContext::getCreateSideJointFunction(
     RenderTexture* texture, const BlockStyle& style) {
-    const float seconds = style.bakedSideJointSeconds;
-    return [texture = engine::RefPtr(texture), seconds](int, int, float angle, const Vec2& direction,
-                                                        GridJoinable::Context* context) {
-        engine::Node* bridge = createBakedJoint("blocks/white_side.png", angle);
+    return [texture = engine::RefPtr(texture), style](int, int, float angle, const Vec2& direction,
+                                                      GridJoinable::Context* context) {
+        engine::Node* bridge = createBakedJoint(style.bakedSideJoint, angle);
         if (!context || !context->animated) return collect(context, texture, bridge);
 
         const Vec2 slide = direction * bridge->getContentSize().width * 0.3f;
         bridge->setPosition(bridge->getPosition() - slide);
+        const float seconds = style.bakedSideJointSeconds;
         actionhelper* arrival = actionhelper::newaction()->sequence()->spawn();
         arrival->moveby(seconds, slide)->easesineout()->fadein(seconds)->easesineout()->end();
         showThenBake(arrival, bridge, texture);
@@ -54,11 +60,13 @@ GridJoinable::SideFunction RenderTextureGridJoinableJoiningContext::getCreateSid
 }
 
 GridJoinable::CornerFunction RenderTextureGridJoinableJoiningContext::getCreateCornerJointFunction(
-    RenderTexture* texture) {
-    return [texture = engine::RefPtr(texture)](int, int, float angle, GridJoinable::Context* context) {
-        engine::Node* filler = createBakedJoint("blocks/white_corner.png", angle);
+    RenderTexture* texture, const BlockStyle& style) {
+    return [texture = engine::RefPtr(texture), style](int, int, float angle, GridJoinable::Context* context) {
+        engine::Node* filler = createBakedJoint(style.bakedCornerJoint, angle);
         if (!context || !context->animated) return collect(context, texture, filler);
-        showThenBake(actionhelper::newaction()->sequence()->delay(0.15f)->fadein(0.1f)->easesineout(), filler, texture);
+        actionhelper* arrival = actionhelper::newaction()->sequence();
+        if (style.bakedCornerJointDelay > 0) arrival->delay(style.bakedCornerJointDelay);
+        showThenBake(arrival->fadein(style.bakedCornerJointSeconds)->easesineout(), filler, texture);
     };
 }
 
@@ -72,11 +80,11 @@ void RenderTextureGridJoinableJoiningContext::collect(GridJoinableJoiningContext
 }
 
 void RenderTextureGridJoinableJoiningContext::finish() {
-    for (const Draw& draw : draws_) {
+    for (const Draw& draw : std::exchange(draws_, {})) {
         draw.texture->begin();
         for (engine::Node* joint : draw.sprites) joint->visit();
         draw.texture->end();
     }
 }
 
-}  // namespace shapes
+}  // namespace common

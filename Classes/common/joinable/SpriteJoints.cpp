@@ -1,9 +1,9 @@
-#include "shapes/joinable/SpriteJoints.h"
+#include "common/joinable/SpriteJoints.h"
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
-namespace shapes {
+namespace common {
 
 namespace {
 
@@ -11,6 +11,11 @@ engine::Node* addFrame(engine::Node* parent, const BlockStyle& style, const char
     const std::string frame = std::string("block_") + part + (style.smallImages ? "_64" : "_128") + ".png";
     parent->setCascadeColorEnabled(true);
     return muvex::spritehelper::newsprite(frame)->scale(style.smallImages ? 1 : 0.5f)->rot(angle)->add(parent)->get();
+}
+
+void fadeIn(engine::Node* joint, float seconds) {
+    joint->setOpacity(0);
+    muvex::actionhelper::newaction()->fadein(seconds)->easesineout()->run(joint);
 }
 
 }  // namespace
@@ -24,16 +29,15 @@ GridJoinable::SideFunction getCreateSideJointFunction(engine::Node* parent, cons
         const engine::Vec2 slide = direction * muvex::nodehelper::width(bridge) * 0.3f;
         bridge->setPosition(-slide);
         muvex::actionhelper::newaction()->moveby(style.sideJointSeconds, slide)->easesineout()->run(bridge);
+        if (style.sideJointFades) fadeIn(bridge, style.sideJointSeconds);
     };
 }
 
 GridJoinable::CornerFunction getCreateCornerJointFunction(engine::Node* parent, const BlockStyle& style) {
     return [=](int, int, float angle, GridJoinable::Context* context) {
         engine::Node* filler = addFrame(parent, style, "corner", angle);
-        if (!context || !context->animated) return;
-        filler->setOpacity(0);
-        muvex::actionhelper::newaction()->fadein(0.2f)->easesineout()->run(filler);
+        if (context && context->animated) fadeIn(filler, style.cornerJointSeconds);
     };
 }
 
-}  // namespace shapes
+}  // namespace common

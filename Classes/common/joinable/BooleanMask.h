@@ -2,7 +2,7 @@
 
 #include "muvex/utils/Assertion.h"
 
-namespace shapes {
+namespace common {
 
 // Flags in one number. A key has one bit set.
 class BooleanMask {
@@ -22,9 +22,10 @@ public:
     }
     bool get(int key) const { return (bits_ & key) == key; }
     void clear() { bits_ = 0; }
+    int getMaskValue() const { return bits_; }
 
 private:
     int bits_ = 0;
 };
 
-}  // namespace shapes
+}  // namespace common
