@@ -31,6 +31,8 @@ public:
     virtual int getRank() const { return 0; }
     // It begins where the playhead stands and is being taken off the timeline.
     virtual void leave(float now) = 0;
+
+    std::string name;  // for a script to know it by
 };
 
 // Something that lasts.

@@ -1,7 +1,5 @@
 #include "wistomere/model/timeline/InstantEntries.h"
 
-#include "muvex/utils/render/spritehelper.h"
-
 namespace wistomere {
 
 int NodeExistenceTimelineEntry::zOrderIndexGenerator = 0;
@@ -12,10 +10,6 @@ void ChangeAnimationTimelineEntry::setActive(bool active, float, float) {
     } else {
         figure_->removeCue(getStartTime());
     }
-}
-
-void SpriteImageSwapTimelineEntry::setActive(bool active, float, float) {
-    muvex::spritehelper::set(sprite_.get())->reinit(active ? after_ : before_);
 }
 
 // A node that moves by itself is brought to the story's time, or back to the moment at which it left.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/Sprite.h"
 #include "wistomere/model/timeline/Figure.h"
 #include "wistomere/model/timeline/TimelineEntry.h"
 
@@ -31,31 +30,6 @@ private:
 
     engine::RefPtr<Figure> figure_;
     Figure::Cue next_;
-};
-
-class NodeVisibilityTimelineEntry : public InstantTimelineEntry {
-public:
-    NodeVisibilityTimelineEntry(float time, engine::Node* node, bool visible)
-        : InstantTimelineEntry(time), node_(node), visible_(visible) {}
-
-private:
-    void setActive(bool active, float, float) override { node_->setVisible(active == visible_); }
-
-    engine::RefPtr<engine::Node> node_;
-    bool visible_;
-};
-
-class SpriteImageSwapTimelineEntry : public InstantTimelineEntry {
-public:
-    SpriteImageSwapTimelineEntry(float time, engine::Sprite* sprite, std::string before, std::string after)
-        : InstantTimelineEntry(time), sprite_(sprite), before_(std::move(before)), after_(std::move(after)) {}
-
-private:
-    void setActive(bool active, float, float) override;
-
-    engine::RefPtr<engine::Sprite> sprite_;
-    std::string before_;
-    std::string after_;
 };
 
 // A node comes on stage, or leaves it. At one moment the latest made leave first, then the earliest made come first.

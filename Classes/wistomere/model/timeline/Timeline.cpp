@@ -19,10 +19,7 @@ constexpr float SCENE_FADE = 0.25f;
 constexpr float ANIMATION_MIX = 0.25f;
 constexpr float TIME_NOISE = 0.001f;  // what sums of durations may be off by
 
-int rankOf(const TimelineEntry* entry, int ofIntervals) {
-    const auto* instant = dynamic_cast<const InstantTimelineEntry*>(entry);
-    return instant ? instant->getRank() : ofIntervals;
-}
+int rankOf(const TimelineEntry* entry, int ofIntervals) { return entry->isInstant() ? entry->getRank() : ofIntervals; }
 
 engine::ColorRgba white(int alpha) { return {255, 255, 255, alpha}; }
 
@@ -107,14 +104,15 @@ void Timeline::addChangeAnimationEntry(Node* node, const std::string& previous, 
 
 void Timeline::addNodeVisibilityEntry(Node* node, bool visible, const Unit& at) {
     if (!Assertion::make(node != nullptr)) return;
-    addEntry(engine::autoreleased(new NodeVisibilityTimelineEntry(at.getCurrentValue(), node, visible)));
+    addEntry(engine::autoreleased(new action::NodeVisibilityTimelineEntry(node, visible, at.getCurrentValue())));
 }
 
 void Timeline::addSpriteImageSwapEntry(Node* node, const std::string& before, const std::string& after,
                                        const Unit& at) {
     auto* sprite = dynamic_cast<engine::Sprite*>(node);
     if (!Assertion::make(sprite != nullptr)) return;
-    addEntry(engine::autoreleased(new SpriteImageSwapTimelineEntry(at.getCurrentValue(), sprite, before, after)));
+    addEntry(
+        engine::autoreleased(new action::SpriteImageSwapTimelineEntry(sprite, before, after, at.getCurrentValue())));
 }
 
 TimelineEntry* Timeline::addNodeExistenceEntry(Node* node, bool exists, const Unit& at, Node* parent) {
@@ -263,9 +261,8 @@ void Timeline::removeEntry(TimelineEntry* entry) {
     std::erase(underWay_, entry);
     if (entry->getStartTime() != currentTime_) return;
 
-    if (auto* instant = dynamic_cast<InstantTimelineEntry*>(entry)) return instant->takeBack(currentTime_);
-    static_cast<IntervalTimelineEntry*>(entry)->setInactive();
-    endTime_ = currentTime_;
+    entry->leave(currentTime_);
+    if (!entry->isInstant()) endTime_ = currentTime_;
 }
 
 }  // namespace wistomere
