@@ -1,12 +1,12 @@
 #include "wires/Session.h"
 
 #include "common/app/GameServices.h"
-#include "common/physics/EntityWorld.h"
 #include "engine/base/AutoreleasePool.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameLevel.h"
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/model/state/GameplayStateManager.h"
+#include "wires/model/KVTCollisionWorld.h"
 
 namespace wires {
 
@@ -17,7 +17,7 @@ Session* Session::current = nullptr;
 Session::Session(Settings settings, GameplayScene* scene, GameplayController* controller, GameplayModel* model,
                  GameplayView* view)
     : GameplaySession(autoreleased(new muvex::GameLevel), autoreleased(new muvex::MainGameLoop), scene, controller,
-                      model, view, autoreleased(new GameplayCamera(view)), autoreleased(new common::EntityWorld),
+                      model, view, autoreleased(new GameplayCamera(view)), autoreleased(new KVTCollisionWorld),
                       autoreleased(new muvex::GameplayStateManager), nullptr),
       settings_(std::move(settings)) {
     muvex::Assertion::make(!current, "one session at a time");

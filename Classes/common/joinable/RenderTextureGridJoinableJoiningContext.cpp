@@ -74,13 +74,13 @@ void RenderTextureGridJoinableJoiningContext::collect(GridJoinableJoiningContext
                                                       engine::Node* joint) {
     auto* baking = dynamic_cast<RenderTextureGridJoinableJoiningContext*>(context);
     if (!baking) return;
-    auto draw = std::ranges::find_if(baking->draws_, [&](const Draw& one) { return one.texture == texture; });
+    auto draw = std::ranges::find_if(baking->draws_, [&](const auto& one) { return one.texture == texture; });
     if (draw == baking->draws_.end()) draw = baking->draws_.insert(draw, {texture, {}});
     draw->sprites.pushBack(joint);
 }
 
 void RenderTextureGridJoinableJoiningContext::finish() {
-    for (const Draw& draw : std::exchange(draws_, {})) {
+    for (const auto& draw : std::exchange(draws_, {})) {
         draw.texture->begin();
         for (engine::Node* joint : draw.sprites) joint->visit();
         draw.texture->end();

@@ -8,6 +8,12 @@
 
 namespace common {
 
+// The joints that wait to be drawn into one picture, in the order in which they came.
+struct GridJoinableRenderTextureDraw {
+    engine::RefPtr<engine::RenderTexture> texture;
+    engine::RefVector<engine::Node> sprites;
+};
+
 // The context for blocks that bake their joints into a picture of the size of one block. It collects the joints, so
 // that each picture is drawn into once.
 class RenderTextureGridJoinableJoiningContext : public GridJoinableJoiningContext {
@@ -25,15 +31,10 @@ public:
     void finish() override;
 
 private:
-    struct Draw {
-        engine::RefPtr<engine::RenderTexture> texture;
-        engine::RefVector<engine::Node> sprites;
-    };
-
     using GridJoinableJoiningContext::GridJoinableJoiningContext;
     static void collect(GridJoinableJoiningContext* context, engine::RenderTexture* texture, engine::Node* joint);
 
-    std::vector<Draw> draws_;
+    std::vector<GridJoinableRenderTextureDraw> draws_;
 };
 
 }  // namespace common

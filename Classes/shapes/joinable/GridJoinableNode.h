@@ -15,6 +15,8 @@ inline constexpr float CELL_SIZE = 32;  // units, in the space of a block's pare
 // A joinable block that stands in a cell of its parent.
 class GridJoinableNode : public engine::Node, public GridJoinable {
 public:
+    static GridJoinableNode* createWithSpriteSheet(bool smallImages);  // in the plain style
+
     virtual engine::Node* getOptimizedNode() = 0;  // what is coloured, moved and added to a parent
     virtual void resetDisplay() = 0;               // to the bare block
 
