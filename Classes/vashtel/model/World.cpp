@@ -31,10 +31,6 @@ engine::Vec2 world::wobble() {
     return {x, 3 + 16 * chance()};
 }
 
-void world::scaleToWidth(engine::Node* node, float width) {
-    if (node->getContentSize().width > 0) node->setScale(width / node->getContentSize().width);
-}
-
 void world::addCentred(engine::Node* parent, engine::Node* child, int z) {
     child->setPosition(engine::Vec2(parent->getContentSize()) / 2);
     parent->addChild(child, z);

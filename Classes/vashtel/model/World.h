@@ -34,7 +34,6 @@ bool flagOf(muvex::Event* event);     // a sender that is a boxed bool
 float chance();         // 0 to below 1; for looks and jitters, so it leaves the shared generator alone
 engine::Vec2 wobble();  // degrees of skew for something that was knocked
 
-void scaleToWidth(engine::Node* node, float width);
 void addCentred(engine::Node* parent, engine::Node* child, int z = 0);
 
 }  // namespace world

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/ContentLoader.h"
-#include "vashtel/model/World.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 
 namespace vashtel {
 
@@ -12,7 +12,7 @@ public:
     static Cannon* create() {
         auto* cannon = engine::autoreleased(new Cannon);
         muvex::ContentLoader::init(cannon, "entities/cannon.png");
-        world::scaleToWidth(cannon, 60);
+        muvex::ResolutionUtil::scaleNodeToWidth(cannon, 60);
         return cannon;
     }
 };

@@ -4,6 +4,7 @@
 #include "engine/physics/Vectors.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/Bullet.h"
@@ -97,7 +98,7 @@ void GunObstacle::shootBullet() {
     auto* bullet = static_cast<Bullet*>(getBulletCache()->get());
     const engine::ColorRgbaF ground(themeshelper::getCurrentPalette()->obstacleColor);
     bullet->setColor((ground.r + ground.g + ground.b) / 3 < 0.5f ? engine::ColorRgb::WHITE : engine::ColorRgb::BLACK);
-    world::scaleToWidth(bullet, rowOf(type_).bulletWidth);
+    muvex::ResolutionUtil::scaleNodeToWidth(bullet, rowOf(type_).bulletWidth);
     bullet->hook().pos(getPosition()).zOrder(getLocalZOrder() - 1).view().updatable();
     bullet->setGunType(type_);
     bullet->initCollition();

@@ -7,6 +7,7 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -22,7 +23,7 @@ int MonsterObstacle::CollisionType = -1;
 MonsterObstacle* MonsterObstacle::create() {
     auto* monster = engine::autoreleased(new MonsterObstacle);
     monster->initTinted("entities/player3.png", 10);
-    world::scaleToWidth(monster, 20);
+    muvex::ResolutionUtil::scaleNodeToWidth(monster, 20);
     return monster;
 }
 

@@ -6,6 +6,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/persistencehelper.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "vashtel/model/Upward.h"
@@ -239,7 +240,7 @@ void ObstacleManager::addFollowBubble() {
     followBubble_ = addFollowPointerBubble(world::ship());
     engine::Node* core = Planet::createInnerCircle();
     core->setCascadeOpacityEnabled(true);
-    world::scaleToWidth(core, 30);
+    muvex::ResolutionUtil::scaleNodeToWidth(core, 30);
     world::addCentred(followBubble_, core, 1);
 }
 

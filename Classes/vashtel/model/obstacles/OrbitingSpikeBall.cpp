@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/Vectors.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -21,7 +22,7 @@ void OrbitingSpikeBall::attachToPlanet(Planet* planet) {
     VSHCollisionWorld* physics = world::physics();
     fence_ = planet->createFence();
 
-    world::scaleToWidth(this, 80 * planet->getScale());
+    muvex::ResolutionUtil::scaleNodeToWidth(this, 80 * planet->getScale());
     hook().pos(planet->getPosition() + engine::Vec2(100, 0)).view();
     physics->createRoundBody().density(0.5f).setHolder(CollisionType).build(this);
     physics->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());

@@ -2,6 +2,7 @@
 
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -24,7 +25,7 @@ engine::Action* ShiftingSpikeObstacle::getSpikeAction(bool clockwise) {
 void ShiftingSpikeObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
     setAnchorPoint({0, 0.5f});
-    world::scaleToWidth(this, 0.85f * planet->getRadius() / planet->getScale());
+    muvex::ResolutionUtil::scaleNodeToWidth(this, 0.85f * planet->getRadius() / planet->getScale());
     world::addCentred(planet, this, getLocalZOrder());
     addDimPlanetAttachement();
     runRotationAction();

@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/StaticSpikesObstacle.h"
 
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -25,7 +26,7 @@ engine::Action* StaticSpikesObstacle::getSpikeAction(float scale) {
 
 void StaticSpikesObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
-    world::scaleToWidth(this, 2.2f * Planet::getOuterCoreRadius());
+    muvex::ResolutionUtil::scaleNodeToWidth(this, 2.2f * Planet::getOuterCoreRadius());
     world::addCentred(planet, this);
     addDimPlanetAttachement();
     runAction(getSpikeAction(getScale()));

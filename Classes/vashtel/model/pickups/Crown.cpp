@@ -5,6 +5,7 @@
 #include "muvex/model/actions/NodeActions.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/Upward.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -17,7 +18,7 @@ int Crown::CollisionType = -1;
 Crown* Crown::create() {
     auto* crown = engine::autoreleased(new Crown);
     muvex::ContentLoader::init(crown, "crown.png");
-    world::scaleToWidth(crown, 40);
+    muvex::ResolutionUtil::scaleNodeToWidth(crown, 40);
     return crown;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -10,7 +11,7 @@ namespace vashtel {
 
 bool Pickup::initWithPicture(const std::string& picture, float width) {
     muvex::ContentLoader::init(this, picture);
-    world::scaleToWidth(this, width);
+    muvex::ResolutionUtil::scaleNodeToWidth(this, width);
     return true;
 }
 

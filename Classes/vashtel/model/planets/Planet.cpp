@@ -9,6 +9,7 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -64,7 +65,7 @@ void Planet::createInnerCircle(Candy::Color color) {
     if (!muvex::Assertion::make(!core_, "a planet has one core")) core_->removeFromParent();
     candyColor_ = color;
     core_ = createInnerCircle();
-    world::scaleToWidth(core_, NODE_SIZE.width);
+    muvex::ResolutionUtil::scaleNodeToWidth(core_, NODE_SIZE.width);
     world::addCentred(this, core_, 2);
 }
 

@@ -6,6 +6,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/ContentLoader.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/Upward.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -32,7 +33,7 @@ EnemyShip::~EnemyShip() { EventDispatcher::deleteListeners(this); }
 
 bool EnemyShip::init() {
     muvex::ContentLoader::init(this, "playerCircle.png");
-    world::scaleToWidth(this, 40);
+    muvex::ResolutionUtil::scaleNodeToWidth(this, 40);
     setColor({255, 84, 61});
     streak_ = engine::MotionStreak::create(1, 3, 32, getColor(), "streak.png");
 

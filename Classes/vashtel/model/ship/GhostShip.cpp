@@ -4,7 +4,7 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "vashtel/model/World.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/pickups/Star.h"
 #include "vashtel/model/ship/Ship.h"
 
@@ -13,7 +13,7 @@ namespace vashtel {
 GhostShip* GhostShip::create(std::vector<Step> steps) {
     auto* ghost = engine::autoreleased(new GhostShip);
     muvex::ContentLoader::init(ghost, Ship::getShipTexturePath());
-    world::scaleToWidth(ghost, 42);
+    muvex::ResolutionUtil::scaleNodeToWidth(ghost, 42);
     ghost->steps_ = std::move(steps);
     return ghost;
 }

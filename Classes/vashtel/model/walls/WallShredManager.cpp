@@ -10,6 +10,7 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/Upward.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -143,7 +144,7 @@ void WallShredManager::layWheelAround(Planet* planet) {
     wheel_->setVisible(true);
     wheel_->setPosition(planet->getPosition());
     wheel_->stopActionByTag(GROWING);
-    world::scaleToWidth(wheel_, 2 * planet->getRadius());
+    muvex::ResolutionUtil::scaleNodeToWidth(wheel_, 2 * planet->getRadius());
     actionhelper::newaction()
         ->scaleto(0.25f, width / wheel_->getContentSize().width)
         ->easesineout()
@@ -183,7 +184,7 @@ void WallShredManager::awaitRest(float dt, Planet* planet) {
 void WallShredManager::presentGift(FortuneWheelReward* reward, Planet* planet) {
     auto* gift = muvex::ScreenObject::create();
     muvex::ContentLoader::init(gift, "giftCircle.png");
-    world::scaleToWidth(gift, 0.75f * planet->getRadius());
+    muvex::ResolutionUtil::scaleNodeToWidth(gift, 0.75f * planet->getRadius());
     const float fullScale = gift->getScale();
     gift->setScale(0);
     gift->setRotation(90 - muvex::MathUtils::fromRad(upward::cameraTargetRotation()));
