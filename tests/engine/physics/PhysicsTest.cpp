@@ -1,6 +1,8 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/base/RefPtr.h"
+#include "engine/physics/Joints.h"
+#include "engine/physics/Shapes.h"
 #include "tests/ErrorLines.h"
 
 #include <gtest/gtest.h>
@@ -32,13 +34,7 @@ protected:
     }
 
     b2Fixture* addBall(b2Body* body, float density = 1, float radius = 0.25f) {
-        b2CircleShape circle;
-        circle.m_radius = radius;
-        b2FixtureDef fixture;
-        fixture.shape = &circle;
-        fixture.density = density;
-        fixture.restitution = 1;
-        return createFixture(body, fixture);
+        return addShape(body, circle(radius), {.density = density, .restitution = 1});
     }
 
     b2Body* throwBall(b2Vec2 from, b2Vec2 velocity) {
@@ -54,6 +50,28 @@ protected:
     std::unique_ptr<b2World, DestroyWorld> world{createWorld({0, 0})};
     ErrorLines errors;
 };
+
+TEST_F(PhysicsTest, AChainThatIsTooLongSagsBetweenItsEndsAndBendsNoFurtherThanItMay) {
+    b2Body* ground = makeBody({0, 0}, b2_staticBody);
+    world->SetGravity({0, -10});
+    const HangingChain chain{.from = {0, 0}, .to = {8, 0}, .linkLength = 0.5f, .slack = 1.25f, .limit = 0.2f};
+    const auto links = hangChain(ground, chain, [this](const b2Vec2& center, float) {
+        b2Body* link = makeBody(center);
+        link->SetLinearDamping(1);
+        addShape(link, box({0.25f, 0.05f}), {.density = 20, .solid = false});
+        return link;
+    });
+    ASSERT_EQ(links.size(), 20u);
+
+    simulate(10);
+    EXPECT_LT(b2Distance(links.front()->GetWorldPoint({-0.25f, 0}), chain.from), 0.05f);
+    EXPECT_LT(b2Distance(links.back()->GetWorldPoint({0.25f, 0}), chain.to), 0.05f);
+    EXPECT_LT(links[10]->GetPosition().y, -2);
+    EXPECT_LT(links.front()->GetAngle(), -0.6f) << "the ends turn freely";
+    for (std::size_t i = 1; i + 1 < links.size(); ++i) {
+        EXPECT_LT(std::abs(links[i]->GetAngle() - links[i - 1]->GetAngle()), 0.21f) << i;
+    }
+}
 
 }  // namespace
 
