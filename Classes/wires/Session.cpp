@@ -15,9 +15,9 @@ using engine::autoreleased;
 Session* Session::current = nullptr;
 
 Session::Session(Settings settings, GameplayScene* scene, GameplayController* controller, GameplayModel* model,
-                 GameplayView* view)
+                 KVTGameplayView* view)
     : GameplaySession(autoreleased(new muvex::GameLevel), autoreleased(new muvex::MainGameLoop), scene, controller,
-                      model, view, autoreleased(new GameplayCamera(view)), autoreleased(new KVTCollisionWorld),
+                      model, view, autoreleased(new KVTGameplayCamera(view)), autoreleased(new KVTCollisionWorld),
                       autoreleased(new muvex::GameplayStateManager), nullptr),
       settings_(std::move(settings)) {
     muvex::Assertion::make(!current, "one session at a time");

@@ -4,9 +4,9 @@
 #include "wires/controller/GameplayController.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Settings.h"
-#include "wires/view/GameplayCamera.h"
 #include "wires/view/GameplayScene.h"
-#include "wires/view/GameplayView.h"
+#include "wires/view/KVTGameplayCamera.h"
+#include "wires/view/KVTGameplayView.h"
 
 namespace wires {
 
@@ -21,12 +21,12 @@ public:
         return static_cast<GameplayController*>(GameplaySession::getController());
     }
     GameplayModel* getModel() const { return static_cast<GameplayModel*>(GameplaySession::getModel()); }
-    GameplayView* getView() const { return static_cast<GameplayView*>(GameplaySession::getView()); }
-    GameplayCamera* getCamera() const { return static_cast<GameplayCamera*>(GameplaySession::getCamera()); }
+    KVTGameplayView* getView() const { return static_cast<KVTGameplayView*>(GameplaySession::getView()); }
+    KVTGameplayCamera* getCamera() const { return static_cast<KVTGameplayCamera*>(GameplaySession::getCamera()); }
 
 protected:
     Session(Settings settings, GameplayScene* scene, GameplayController* controller, GameplayModel* model,
-            GameplayView* view = engine::autoreleased(new GameplayView));
+            KVTGameplayView* view = engine::autoreleased(new KVTGameplayView));
     void start();  // bootstraps the parts; it then lives until the game ends
 
 private:

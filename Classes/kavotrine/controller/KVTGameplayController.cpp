@@ -10,12 +10,12 @@ engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
     return MenuGameplayLayer::create(std::move(onPlay));
 }
 
-wires::GameOverLayer* KVTGameplayController::createGameOver() {
+wires::GameOverGameplayLayer* KVTGameplayController::createGameOver() {
     return engine::autoreleased(new GameOverGameplayLayer(wires::Session::getInstance()->getScene()->getBanners()));
 }
 
 // Equalling the record counts as a new one.
-void KVTGameplayController::showOutcome(wires::GameOverLayer* layer, const Outcome& outcome, bool) {
+void KVTGameplayController::showOutcome(wires::GameOverGameplayLayer* layer, const Outcome& outcome, bool) {
     const bool newRecord = outcome.score == outcome.best && outcome.score != 0;
     layer->showScore(outcome.score, outcome.best, newRecord);
     if (!newRecord) layer->generateNextHint();

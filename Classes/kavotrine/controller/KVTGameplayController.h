@@ -8,8 +8,8 @@ namespace kavotrine {
 class KVTGameplayController : public wires::GameplayController {
 protected:
     engine::Node* createMenu(std::function<void()> onPlay) override;
-    wires::GameOverLayer* createGameOver() override;
-    void showOutcome(wires::GameOverLayer* layer, const Outcome& outcome, bool timeout) override;
+    wires::GameOverGameplayLayer* createGameOver() override;
+    void showOutcome(wires::GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) override;
 };
 
 }  // namespace kavotrine

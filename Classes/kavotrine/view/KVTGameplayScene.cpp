@@ -2,7 +2,7 @@
 
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "wires/view/GameplayView.h"
+#include "wires/view/KVTGameplayView.h"
 
 namespace kavotrine {
 
@@ -11,7 +11,7 @@ using muvex::nodehelper;
 bool KVTGameplayScene::init() {
     muvex::GameplayScene::init({246, 248, 245, 255});
     // The ground lies first among the children, but not yet behind the sky that is to come.
-    getChildren().front()->setLocalZOrder(wires::GameplayView::SKY_Z_ORDER - 1);
+    getChildren().front()->setLocalZOrder(wires::KVTGameplayView::SKY_Z_ORDER - 1);
 
     pauseButton_ = engine::autoreleased(new muvex::SimpleButton);
     nodehelper::set(pauseButton_)->init("pauseButton.png")->name("pauseButton")->stw(0.15f * nodehelper::vs.width);

@@ -29,7 +29,7 @@ engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
     return MenuGameplayLayer::create(std::move(onPlay));
 }
 
-void KVTGameplayController::showOutcome(wires::GameOverLayer* layer, const Outcome& outcome, bool timeout) {
+void KVTGameplayController::showOutcome(wires::GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) {
     layer->showScore(outcome.score, outcome.best, false);
     if (timeout) return layer->generateTimeoutHint();
     layer->generateExplodedHint();

@@ -19,7 +19,7 @@ public:
 
 protected:
     engine::Node* createMenu(std::function<void()> onPlay) override;
-    void showOutcome(wires::GameOverLayer* layer, const Outcome& outcome, bool timeout) override;
+    void showOutcome(wires::GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) override;
 
 private:
     void showInterstitialIfDue();

@@ -83,7 +83,7 @@ void GameplayController::pauseGameplay() {
     EventDispatcher::dispatchEvent(EVENT_PAUSED);
 }
 
-GameOverLayer* GameplayController::createGameOver() { return engine::autoreleased(new GameOverLayer); }
+GameOverGameplayLayer* GameplayController::createGameOver() { return engine::autoreleased(new GameOverGameplayLayer); }
 
 // May come in the middle of a physics step: no body is touched here.
 void GameplayController::showGameOver(bool timeout) {
@@ -95,7 +95,7 @@ void GameplayController::showGameOver(bool timeout) {
         showMenu();
         model().removeWires();
     };
-    GameOverLayer* layer = createGameOver();
+    GameOverGameplayLayer* layer = createGameOver();
     layer->setStateTimeline(model().getLevelSession()->getLevelType(), timeline);
     layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu});
     fadeIn(layer);

@@ -4,7 +4,7 @@
 #include "wires/controller/FrozenPause.h"
 #include "wires/controller/Tutorial.h"
 #include "wires/model/LevelType.h"
-#include "wires/view/screens/GameOverLayer.h"
+#include "wires/view/screens/GameOverGameplayLayer.h"
 
 namespace wires {
 
@@ -54,8 +54,8 @@ protected:
     };
 
     virtual engine::Node* createMenu(std::function<void()> onPlay) = 0;
-    virtual GameOverLayer* createGameOver();  // constructed only
-    virtual void showOutcome(GameOverLayer* layer, const Outcome& outcome, bool timeout) = 0;
+    virtual GameOverGameplayLayer* createGameOver();  // constructed only
+    virtual void showOutcome(GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) = 0;
 
     // The steps of every screen that ends a run.
     bool stopPlaying(State next);  // false unless the game is being played

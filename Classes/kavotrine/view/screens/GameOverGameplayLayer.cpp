@@ -12,7 +12,7 @@ using engine::Node;
 using muvex::nodehelper;
 
 bool GameOverGameplayLayer::init(const Actions& actions) {
-    GameOverLayer::init(actions);
+    wires::GameOverGameplayLayer::init(actions);
     const auto* timeline = getStateTimeline();
     const auto* challenges = wires::model().getChallengeManager();
     if (timeline && challenges->hasServer() && timeline->score >= challenges->getMinumumChallengeGameScore()) {
@@ -43,7 +43,7 @@ void GameOverGameplayLayer::sign(Node* button) {
 // The banner hangs elsewhere, and must not outlast the layer that it answers to.
 void GameOverGameplayLayer::onExit() {
     if (const auto signing = std::exchange(signing_, nullptr)) signing->cancel();
-    GameOverLayer::onExit();
+    wires::GameOverGameplayLayer::onExit();
 }
 
 }  // namespace kavotrine

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "wires/view/banners/Banners.h"
-#include "wires/view/screens/GameOverLayer.h"
+#include "wires/view/screens/GameOverGameplayLayer.h"
 
 namespace kavotrine {
 
 // The end of a run. After a good one the player may sign it and send it as a challenge.
-class GameOverGameplayLayer : public wires::GameOverLayer {
+class GameOverGameplayLayer : public wires::GameOverGameplayLayer {
 public:
     explicit GameOverGameplayLayer(wires::Banners& banners) : banners_(banners) {}
 
-    using GameOverLayer::init;
+    using wires::GameOverGameplayLayer::init;
     bool init(const Actions& actions) override;
     void onExit() override;
 

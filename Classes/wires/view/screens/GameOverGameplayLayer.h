@@ -7,7 +7,7 @@ namespace wires {
 
 // The end of a run: the score, a hint, and the ways on. It holds the run's recording and offers it as a challenge, at
 // the latest when it leaves.
-class GameOverLayer : public Overlay {
+class GameOverGameplayLayer : public Overlay {
 public:
     struct Actions {
         std::function<void()> playAgain;

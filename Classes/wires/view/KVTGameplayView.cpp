@@ -1,4 +1,4 @@
-#include "wires/view/GameplayView.h"
+#include "wires/view/KVTGameplayView.h"
 
 #include "engine/base/Random.h"
 #include "muvex/utils/ContentLoader.h"
@@ -10,7 +10,7 @@
 
 namespace wires {
 
-bool GameplayView::init() {
+bool KVTGameplayView::init() {
     View::init();
     worldLayer_ = static_cast<muvex::WorldViewLayer*>(createLayer(muvex::viewlayer::world));
     muvex::ViewLayer* overlay = createLayer(muvex::viewlayer::plain);
@@ -18,7 +18,7 @@ bool GameplayView::init() {
     return true;
 }
 
-void GameplayView::setLevelType(LevelType type) {
+void KVTGameplayView::setLevelType(LevelType type) {
     if (std::exchange(levelType_, type) == type) return;
     const bool first = !background_;
     if (background_) {
@@ -42,14 +42,14 @@ void GameplayView::setLevelType(LevelType type) {
     town->setLocalZOrder(SKY_Z_ORDER + 1);
 }
 
-std::string GameplayView::getRandomBg() {
+std::string KVTGameplayView::getRandomBg() {
     if (levelType_ == LevelType::NightOwls && !settings().sky.night.empty()) return settings().sky.night;
     const int number = engine::uniformInt(1, 4);
     theme_ = number == 1 || number == 4;
     return "bg/sky" + std::to_string(number) + ".png";
 }
 
-void GameplayView::resetRandomBg() {
+void KVTGameplayView::resetRandomBg() {
     if (!sky_) return;
     const std::string picture = getRandomBg();
     muvex::ContentLoader::reinit(sky_, picture);

@@ -1,18 +1,20 @@
-#include "wires/view/GameplayCamera.h"
+#include "wires/view/KVTGameplayCamera.h"
 
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
-#include "wires/view/GameplayView.h"
+#include "wires/view/KVTGameplayView.h"
 
 namespace wires {
 
-engine::Vec2 GameplayCamera::wantedPosition() const { return muvex::VisibleRect::center() - path_->getCurrentPoint(); }
+engine::Vec2 KVTGameplayCamera::wantedPosition() const {
+    return muvex::VisibleRect::center() - path_->getCurrentPoint();
+}
 
-float GameplayCamera::wantedRotation() const {
+float KVTGameplayCamera::wantedRotation() const {
     return muvex::MathUtils::fromRad(path_->getCurrentNormal().angle()) + 90;
 }
 
-void GameplayCamera::setPath(muvex::Path* path) {
+void KVTGameplayCamera::setPath(muvex::Path* path) {
     // On a narrower screen the world shrinks, or the player would turn at walls that can't be seen.
     constexpr float CORRIDOR_WIDTH = 270;
     path_ = path;
@@ -22,7 +24,7 @@ void GameplayCamera::setPath(muvex::Path* path) {
     view_->getWorldLayer()->setCameraRotation(wantedRotation());
 }
 
-void GameplayCamera::update(float) {
+void KVTGameplayCamera::update(float) {
     if (!path_) return;
     constexpr float EASE = 0.2f;
     muvex::WorldViewLayer* world = view_->getWorldLayer();

@@ -1,4 +1,4 @@
-#include "wires/view/screens/GameOverLayer.h"
+#include "wires/view/screens/GameOverGameplayLayer.h"
 
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -13,12 +13,12 @@ using engine::Node;
 using muvex::nodehelper;
 using muvex::stringhelper;
 
-void GameOverLayer::setStateTimeline(LevelType type, ghost::StateTimeline* timeline) {
+void GameOverGameplayLayer::setStateTimeline(LevelType type, ghost::StateTimeline* timeline) {
     timeline_ = timeline;
     if (timeline) timeline->levelType = type;
 }
 
-bool GameOverLayer::init(const Actions& actions) {
+bool GameOverGameplayLayer::init(const Actions& actions) {
     Overlay::init();
     setName("gameOver");
     addDim(this, 0.45f);
@@ -31,11 +31,11 @@ bool GameOverLayer::init(const Actions& actions) {
 }
 
 // The player is still tapping when the run ends, and such a tap is meant for no button.
-void GameOverLayer::leaveIfSeen(const std::function<void()>& then) {
+void GameOverGameplayLayer::leaveIfSeen(const std::function<void()>& then) {
     if (getOpacity() >= 100) dismiss(then, true);
 }
 
-void GameOverLayer::showScore(int score, int best, bool newRecord) {
+void GameOverGameplayLayer::showScore(int score, int best, bool newRecord) {
     Node* result = newRecord ? addRecordRibbon() : addCaption(this, 32, std::to_string(score));
     if (!newRecord) nodehelper::set(result)->name("finalScore")->posr({0.5f, 0.25f});
     Node* bestLabel = addCaption(this, 14, stringhelper::get("ui", "best") + ": " + std::to_string(best));
@@ -48,7 +48,7 @@ void GameOverLayer::showScore(int score, int best, bool newRecord) {
 }
 
 // In the room between the two buttons: further down the menu button would lie on its end.
-Node* GameOverLayer::addRecordRibbon() {
+Node* GameOverGameplayLayer::addRecordRibbon() {
     const float top = playButton_->getBoundingBox().getMinY(), bottom = menuButton_->getBoundingBox().getMaxY();
     // The words are part of the picture, so a language may name one of its own.
     const bool translated = stringhelper::contains("ui", "newrecord-picture", false);
@@ -57,14 +57,14 @@ Node* GameOverLayer::addRecordRibbon() {
     return ribbon->stwh_min(0.9f * nodehelper::vs.width, top - bottom, false)->xr(0.5f)->y((top + bottom) / 2)->get();
 }
 
-void GameOverLayer::generateNextHint() { showHint("hint" + std::to_string(engine::uniformInt(1, 3))); }
+void GameOverGameplayLayer::generateNextHint() { showHint("hint" + std::to_string(engine::uniformInt(1, 3))); }
 
-void GameOverLayer::showHint(const std::string& key) {
+void GameOverGameplayLayer::showHint(const std::string& key) {
     hint_->setString(stringhelper::get("ui", key));
     nodehelper::set(hint_)->visible(true)->scale(1)->scaleToMaxWidth(0.95f * nodehelper::vs.width);
 }
 
-void GameOverLayer::submitRun(const std::string& name) {
+void GameOverGameplayLayer::submitRun(const std::string& name) {
     const auto timeline = std::exchange(timeline_, nullptr);
     challenge::Manager* challenges = model().getChallengeManager();
     if (!timeline || !challenges) return;
@@ -72,7 +72,7 @@ void GameOverLayer::submitRun(const std::string& name) {
     challenges->trySubmitGameData(timeline->score, timeline->levelType, timeline);
 }
 
-void GameOverLayer::onExit() {
+void GameOverGameplayLayer::onExit() {
     Overlay::onExit();
     submitRun("");
 }

@@ -5,12 +5,12 @@
 
 namespace wires {
 
-class GameplayView;
+class KVTGameplayView;
 
 // Keeps the present point of a path in the middle of the screen, and the way ahead pointing down.
-class GameplayCamera : public muvex::GameplayCamera {
+class KVTGameplayCamera : public muvex::GameplayCamera {
 public:
-    explicit GameplayCamera(GameplayView* view) : view_(view) {}
+    explicit KVTGameplayCamera(KVTGameplayView* view) : view_(view) {}
 
     void setPath(muvex::Path* path);  // jumps there
     void setPositionOffset(const engine::Vec2& offset) { offset_ = offset; }
@@ -20,7 +20,7 @@ private:
     engine::Vec2 wantedPosition() const;
     float wantedRotation() const;
 
-    GameplayView* view_;
+    KVTGameplayView* view_;
     engine::RefPtr<muvex::Path> path_;
     engine::Vec2 offset_;
 };

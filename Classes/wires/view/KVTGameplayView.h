@@ -7,7 +7,7 @@
 namespace wires {
 
 // The path and all that is on it, before a sky and a town that rise slowly as the player falls.
-class GameplayView : public muvex::GameplayView {
+class KVTGameplayView : public muvex::GameplayView {
 public:
     // Of the scene's children: the strips of the background are among them.
     static constexpr int SKY_Z_ORDER = -3;
