@@ -23,6 +23,7 @@
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/flow/ChosenCharacter.h"
 #include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/hud/UiPanel.h"
 #include "quorvel/view/notifications/share/NotificationManager.h"
 #include "quorvel/view/screens/Celebration.h"
 
@@ -97,6 +98,7 @@ GameplayCompleteLayer::~GameplayCompleteLayer() = default;
 bool GameplayCompleteLayer::init() {
     if (!Layer::init()) return false;
     nodehelper::set(this)->size(nodehelper::vs)->pos(nodehelper::visibler({1.25f, 0}));
+    addBottomPanel();
     comeIn();
 
     GameLevelId* current = play::model()->getGameLevelId();
@@ -116,6 +118,25 @@ void GameplayCompleteLayer::comeIn() {
     const auto cheer = [] { audiohelper::play(CHEERS[uniformInt(0, 2)], false, true)->volume(0.5f); };
     actionhelper::newaction()->sequence()->moveto(0.5f, aside)->easecubicout()->func(cheer)->end();
     actionhelper::helper()->tag(SCENE_MOVE_TAG)->run(scene());
+}
+
+// A bar for buttons below the results. It has none, so it stays hidden.
+void GameplayCompleteLayer::addBottomPanel() {
+    constexpr int SLATE = 0x455967;
+    auto* panel = autoreleased(new UiPanel);
+    panel->init();
+    const Size size = panel->getContentSize();
+    const float unsafe = view::getSafeAreaBottomHeight();
+    const auto fill = [panel](int darker, const Rect& rect) {
+        primitivehelper::newprimitive()
+            ->fillcolor(colorhelper::from(SLATE)->deltargb(-darker)->get4F())
+            ->drawfillsquare(rect)
+            ->add(panel);
+    };
+    fill(0, {-1, -1 - unsafe, size.width + 2, size.height + unsafe + 2});
+    fill(40, {0, size.height, size.width, 2});
+    panel->setPanelVisiblePosition({0, 0});
+    nodehelper::set(panel)->name("bottomPanel")->zorder(5)->visible(false)->add(this);
 }
 
 void GameplayCompleteLayer::addShapes() {

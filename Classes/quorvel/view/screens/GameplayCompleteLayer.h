@@ -39,6 +39,7 @@ private:
     struct Row;
 
     void comeIn();
+    void addBottomPanel();
     void addShapes();
     void addShape(BoardStage* stage, const Row& row, float offset);
     void addCharacter();

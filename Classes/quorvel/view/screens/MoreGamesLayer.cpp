@@ -1,7 +1,6 @@
 #include "quorvel/view/screens/MoreGamesLayer.h"
 
 #include "common/services/ServiceSettings.h"
-#include "muvex/utils/network/networkhelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -55,12 +54,14 @@ void MoreGamesLayer::askForGames() {
         actionhelper::newaction()->sequence()->delay(0.4f)->fadein(0.25f)->end()->run(notice);
         return;
     }
-    const auto addAll = [this](const muvex::PromoList& games) {
-        for (const auto& game : games) {
-            if (!game->promoImageUri.empty()) loadAndAddGameDefinition(game->promoImageUri, game->name);
-        }
-    };
+    const auto addAll = std::bind_front(&MoreGamesLayer::onHttpRequestCompleted, this);
     muvex::networkhelper::newrequest()->url(address)->tag("games")->node(list_)->callbackPromo(addAll)->send();
+}
+
+void MoreGamesLayer::onHttpRequestCompleted(const muvex::PromoList& games) {
+    for (const auto& game : games) {
+        if (!game->promoImageUri.empty()) loadAndAddGameDefinition(game->promoImageUri, game->name);
+    }
 }
 
 void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name) {
@@ -75,7 +76,7 @@ void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const
         ->url(imageUrl)
         ->tag(name)
         ->node(list_)
-        ->callbackImage([this](Node* picture) { showPicture(picture); })
+        ->callbackImage([this](Node* picture) { onGameImageRequestCompleted(picture); })
         ->send();
 }
 
@@ -85,7 +86,7 @@ void MoreGamesLayer::addLoadingAnimation(engine::Node* box) {
     muvex::nodehelper::set(bar)->add(box)->center(nullptr);
 }
 
-void MoreGamesLayer::showPicture(Node* picture) {
+void MoreGamesLayer::onGameImageRequestCompleted(Node* picture) {
     QRVGameplayScene* scene = play::scene();
     nodehelper::set(picture)->sth(0.9f * scene->getContentSize().height)->add(scene)->center(scene);
     pictures_.pushBack(picture);

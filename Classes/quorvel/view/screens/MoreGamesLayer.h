@@ -2,6 +2,7 @@
 
 #include "engine/base/Containers.h"
 #include "engine/ui/ListView.h"
+#include "muvex/utils/network/networkhelper.h"
 #include "quorvel/view/screens/options/QRVGameplayLayer.h"
 
 namespace quorvel {
@@ -16,10 +17,13 @@ public:
     void loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name);
     static void addLoadingAnimation(engine::Node* box);  // a bar that grows and folds until the box is gone
 
+    // What the server has sent. The request reads it, and tells the log of answers that can't be used.
+    void onHttpRequestCompleted(const muvex::PromoList& games);
+    void onGameImageRequestCompleted(engine::Node* picture);
+
 private:
     void addList();
     void askForGames();
-    void showPicture(engine::Node* picture);
 
     engine::ListView* list_ = nullptr;  // a child
     engine::RefVector<Node> pictures_;  // on the scene; they go with this layer
