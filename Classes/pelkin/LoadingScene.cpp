@@ -21,7 +21,7 @@ using namespace muvex;
 
 namespace {
 
-ColorRgb figureColor() { return colorhelper::fromhex(0x455967)->get3B(); }
+ColorRgb figureColor() { return rgb(0x455967); }
 
 SheetsOnDemand& secondarySheets() {
     static SheetsOnDemand sheets({"spritesheets/secondary0", "spritesheets/secondary1"});

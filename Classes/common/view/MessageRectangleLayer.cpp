@@ -168,7 +168,7 @@ std::function<void()> MessageRectangleLayer::closing(ButtonTypeAndFunction* entr
     };
 }
 
-ColorRgb MessageRectangleLayer::getDarkColor() { return colorhelper::fromhex(backgroundDarkColor)->get3B(); }
+ColorRgb MessageRectangleLayer::getDarkColor() { return rgb(backgroundDarkColor); }
 
 Node* MessageRectangleLayer::createBoxButton(const Size& size, const ColorRgb& color, std::function<void()> onClick) {
     return createExcrudedButton(size, color, std::move(onClick), true);
@@ -187,7 +187,7 @@ Sprite* MessageRectangleLayer::createExcrudedButton(const Size& size, const Colo
 Sprite* MessageRectangleLayer::createExcrudedButton(const char* image, const char* pressedImage, const char* icon,
                                                     std::function<void()> onClick, bool disableOnClick,
                                                     float iconSize) {
-    const ColorRgb color = colorhelper::fromhex(backgroundButtonColor)->get3B();
+    const ColorRgb color = rgb(backgroundButtonColor);
     return ExtrudedButton::create({image, pressedImage, icon, iconSize}, {std::move(onClick), color, disableOnClick});
 }
 

@@ -47,7 +47,7 @@ bool WorldLayer::initWithLift(float lift) {
 }
 
 void WorldLayer::refreshBackground(bool animated) {
-    const engine::ColorRgb color = muvex::colorhelper::fromhex(BACKGROUND_COLOR)->get3B();
+    const engine::ColorRgb color = engine::rgb(BACKGROUND_COLOR);
     if (!animated) return background_->setColor(color);
     muvex::actionhelper::newaction()->tintto(0.5f, color)->easesinein()->run(background_);
 }

@@ -85,7 +85,7 @@ void QRVGameplayScene::bootstrap() {
     preview_->init();
     const float side = 0.17f * std::max(nodehelper::vs.width, nodehelper::vs.height);
     preview_->setContentSize({side, side});
-    preview_->setBackgroundColor(muvex::colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
+    preview_->setBackgroundColor(engine::rgb(ColorPaletteManager::backgroundDarkColor));
 
     buildPanel();
     placePreview();

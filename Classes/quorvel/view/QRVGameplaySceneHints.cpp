@@ -122,11 +122,11 @@ void QRVGameplayScene::showReplayHintButton() {
     if (getReplayHintButton() || !moves || !moves->hasNext()) return;
 
     auto* ring = engine::ProgressTimer::create(muvex::spritehelper::newsprite("smallCircle.png")->getsprite());
-    ring->getSprite()->setColor(muvex::colorhelper::from(0x6B7D8B)->get3B());
+    ring->getSprite()->setColor(engine::rgb(0x6B7D8B));
     ring->setPercentage(100);
 
     const auto onClick = [this, ring] { replayNextMove(getReplayHintButton(), ring); };
-    const engine::ColorRgb color = muvex::colorhelper::from(0x617281)->get3B();
+    const engine::ColorRgb color = engine::rgb(0x617281);
     engine::Node* button = Buttons::createExcrudedButton({30, 30}, color, onClick, false);
     nodehelper::set(button)->name(REPLAY_BUTTON)->add(this)->posr({1, 0})->addpos({-30, 30});
 

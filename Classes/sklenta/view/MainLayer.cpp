@@ -49,7 +49,7 @@ void MainLayer::lookAt(const Vec2& point) {
 }
 
 void MainLayer::refreshBackground(bool animated) {
-    const ColorRgb color = colorhelper::fromhex(WorldLayer::BACKGROUND_COLOR)->get3B();
+    const ColorRgb color = rgb(WorldLayer::BACKGROUND_COLOR);
     if (!animated) return background_->setColor(color);
     background_->runAction(EaseAction::create(EaseType::SineIn, TintTo::create(0.5f, color)));
 }

@@ -75,7 +75,7 @@ engine::ColorRgb BoardIllustration::getPieceColor() {
 }
 
 void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y) {
-    muvex::labelhelper::color(muvex::colorhelper::from(ColorPaletteManager::backgroundDarkColor)->get3B());
+    muvex::labelhelper::color(engine::rgb(ColorPaletteManager::backgroundDarkColor));
     muvex::labelhelper::newlabel(fontSize, muvex::stringhelper::get("level", key))
         ->maxLineWidth(maxWidth)
         ->add(content)

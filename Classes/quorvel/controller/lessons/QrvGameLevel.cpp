@@ -1,8 +1,8 @@
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 
+#include "common/view/effects/Confetti.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/ParticleEmitter.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -10,7 +10,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/view/effects/Particle.h"
 #include "muvex/view/widgets/Labels.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "quorvel/Play.h"
@@ -156,13 +155,8 @@ void QrvGameLevel::showAffirmation() {
 }
 
 void QrvGameLevel::showKonfetti() {
-    auto* konfetti = muvex::Particle::create("particles/konfettiPieces.plist", 1);
-    nodehelper::set(konfetti)->add(play::scene())->posrparent({0.5f, 0});
-    const auto changeColor = [konfetti](float) {
-        auto& settings = konfetti->getEmitter()->settings();
-        settings.startColor = settings.endColor = Block::getColorRGB_4F(Block::GenerateRandomColor());
-    };
-    nodehelper::set(konfetti)->updatable(changeColor);
+    const auto anyColor = [] { return Block::getColorRGB(Block::GenerateRandomColor()); };
+    common::confettiFountain(play::scene(), {.nextColor = anyColor, .seconds = 1});
 }
 
 }  // namespace quorvel

@@ -3,7 +3,6 @@
 #include "engine/scene/Label.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/EventScheduler.h"
-#include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
@@ -29,7 +28,7 @@ void SolvingBox::show(muvex::Cancellable* search) {
     if (!panel.mayOpen()) return;
     const Size size(nodehelper::vs.width * 0.6f, 20);
     Node* content = panel.addContent(size);
-    const engine::ColorRgb dark = muvex::colorhelper::fromhex(ColorPaletteManager::backgroundDarkColor)->get3B();
+    const engine::ColorRgb dark = engine::rgb(ColorPaletteManager::backgroundDarkColor);
     muvex::labelhelper::color(dark);
     auto* label = muvex::labelhelper::newlabel(14, stringhelper::get("misc", "solving"))
                       ->scaleToMaxWidth(size.width / 2)

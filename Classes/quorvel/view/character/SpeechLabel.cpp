@@ -17,7 +17,7 @@ SpeechLabel* SpeechLabel::create(const std::string& text) {
 bool SpeechLabel::init(const std::string& text) {
     // The light font is too thin for so few words.
     if (labelhelper::helper()->getdefaultfontname() == "Exo2-Light") labelhelper::font("junegullrg");
-    const auto color = muvex::colorhelper::from(ColorPaletteManager::backgroundLightColor)->get3B();
+    const auto color = engine::rgb(ColorPaletteManager::backgroundLightColor);
     return initWithContent(labelhelper::color(color)->newlabel(30, text)->get());
 }
 

@@ -23,7 +23,7 @@ Node* Celebration::createContinueButton(Node* layer, std::function<void()> onCli
     const std::string text = stringhelper::get("message-buttons", "continue");
     auto* scene = common::Scene::create("scenes/button");
     if (!scene->requireAll({"buttonBottom", "buttonShadow"})) {
-        const ColorRgb color = colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
+        const ColorRgb color = rgb(ColorPaletteManager::backgroundOkButtonColor);
         Node* plain = TextButton{{0.6f * nodehelper::vs.width, 45}, color, text, std::move(onClick)}.addTo(layer, {});
         return nodehelper::set(plain)->zorder(400)->name("continueButton")->get();
     }

@@ -57,7 +57,7 @@ void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
         };
         ScreenFlow::transitionOutAndCallFunc(nullptr, common::whileOnStage(this, begin), 0);
     };
-    const engine::ColorRgb color = muvex::colorhelper::from(ColorPaletteManager::backgroundOkButtonColor)->get3B();
+    const engine::ColorRgb color = engine::rgb(ColorPaletteManager::backgroundOkButtonColor);
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});
     nodehelper::set(button)->posrparent({0.5f, 0.2f})->name("playButton")->cascadeOpacity(true);
 }

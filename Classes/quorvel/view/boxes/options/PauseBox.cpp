@@ -1,7 +1,6 @@
 #include "quorvel/view/boxes/options/PauseBox.h"
 
 #include "muvex/audio/audiohelper.h"
-#include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
@@ -61,7 +60,7 @@ WideButton chooseWideButton(PauseContext context) {
 
 void addLeaveButtons(Panel& panel, Node* content, float y) {
     const engine::Size size(0.45f * OptionRows::panelWidth(), 30);
-    const ColorRgb color = muvex::colorhelper::fromhex(ColorPaletteManager::backgroundButtonColor)->get3B();
+    const ColorRgb color = engine::rgb(ColorPaletteManager::backgroundButtonColor);
     const std::vector<float> columns = OptionRows::getColumns();
     MessageRectangleLayer* box = panel.box;
     const auto leave = [box] {
