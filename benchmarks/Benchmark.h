@@ -14,6 +14,10 @@ public:
 
     // What one call takes, in milliseconds, after some calls to warm up.
     static double millis(int calls, const std::function<void()>& call);
+    using Clock = std::chrono::steady_clock;
+    static double millisSince(Clock::time_point start) {
+        return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+    }
     static long allocations();  // since the start
     static double megabytes();  // that the process holds now
     static double peakMegabytes();

@@ -91,7 +91,7 @@ struct Model : GameplayModel {
 
 // A session of play off screen, without pictures.
 struct Play {
-    Play() : run(offscreen()) {
+    Play() : run({.offscreen = true}) {
         auto* scene = run.startEmpty();
         auto* stage = autoreleased(new GameplayScene);
         session = autoreleased(new GameplaySession(autoreleased(new GameLevel), autoreleased(new MainGameLoop), stage,
@@ -103,12 +103,6 @@ struct Play {
         run.frames(10);
     }
     ~Play() { session->getScene()->removeFromParent(); }
-
-    static engine::Run::Settings offscreen() {
-        engine::Run::Settings settings;
-        settings.offscreen = true;
-        return settings;
-    }
 
     engine::Run run;
     AtomicRef<GameplaySession*> session;

@@ -15,18 +15,12 @@ using namespace engine;
 // ./bench games [NAME]: a line for each game, played by its pilot for half an hour.
 namespace {
 
-using WallClock = std::chrono::steady_clock;
-
 constexpr long MINUTE = 60 * 60;  // frames
 constexpr long EARLY = 5 * MINUTE;
 constexpr long LATE = 30 * MINUTE;
 // Until EARLY one second in ten is drawn.
 constexpr long DRAWN_EVERY = 600;
 constexpr long DRAWN_IN_A_ROW = 60;
-
-double millisSince(WallClock::time_point start) {
-    return std::chrono::duration<double, std::milli>(WallClock::now() - start).count();
-}
 
 int nodesFrom(const Node* node) {
     int count = 1;
@@ -53,10 +47,10 @@ struct Stopwatch {
 
     void count(Run& run, double seconds) {
         if (isDrawn(frames)) {
-            const auto sent = WallClock::now();
+            const auto sent = Benchmark::Clock::now();
             glFinish();
             // The first of a row makes up for all that wasn't drawn before it.
-            if (frames % DRAWN_EVERY > 0) drawn.push_back(seconds * 1000 + millisSince(sent));
+            if (frames % DRAWN_EVERY > 0) drawn.push_back(seconds * 1000 + Benchmark::millisSince(sent));
         } else {
             ++unseen;
             unseenSeconds += seconds;
@@ -81,12 +75,12 @@ double megabytesOfAnEmptyScene() {
 
 bool measure(const std::string& game) {
     const double empty = megabytesOfAnEmptyScene();
-    const auto begun = WallClock::now();
+    const auto begun = Benchmark::Clock::now();
     pilots::Player player(game);
     const auto pilot = pilots::Pilot::of(game, player);
     if (!pilot || !player.start()) return false;
     player.run().picture();
-    const double firstPicture = millisSince(begun);
+    const double firstPicture = Benchmark::millisSince(begun);
 
     Stopwatch watch;
     player.run().setDrawsAlways(true);

@@ -14,13 +14,6 @@ using namespace engine;
 
 namespace {
 
-Run::Settings offscreen(bool drawsAlways) {
-    Run::Settings settings;
-    settings.offscreen = true;
-    settings.drawsAlways = drawsAlways;
-    return settings;
-}
-
 Texture* makeTexture() {
     Image image{32, 32, Bytes(32 * 32 * 4, 255)};
     return Texture::create(image);
@@ -41,7 +34,7 @@ std::vector<Sprite*> addSprites(Scene* scene, int count) {
 
 // Every sprite is moved, turned and tinted in each frame, and all are drawn.
 void drawSprites(int count) {
-    Run run(offscreen(true));
+    Run run({.offscreen = true, .drawsAlways = true});
     auto sprites = addSprites(run.startEmpty(), count);
     int frame = 0;
     const double millis = Benchmark::millis(200, [&] {
@@ -67,7 +60,7 @@ const Benchmark sprites("sprites", [] {
 const Benchmark smallPictures("small-pictures", [] {
     constexpr int COUNT = 300;
     for (const bool smooth : {false, true}) {
-        Run run(offscreen(true));
+        Run run({.offscreen = true, .drawsAlways = true});
         Scene* scene = run.startEmpty();
         Texture* sheet = Texture::create({1600, 400, Bytes(1600 * 400 * 4, 200)});
         if (!smooth) sheet->replacePart(0, 0, {1, 1, Bytes(4, 200)});
@@ -89,7 +82,7 @@ const Benchmark smallPictures("small-pictures", [] {
 // Endless sequences of moves and turns. The first figure is the actions alone, the second a frame without a picture.
 const Benchmark actions("actions", [] {
     constexpr int COUNT = 5000;
-    Run run(offscreen(false));
+    Run run({.offscreen = true});
     for (Sprite* sprite : addSprites(run.startEmpty(), COUNT)) {
         sprite->runAction(RepeatForever::create(
             Sequence::create({MoveBy::create(0.5f, Vec2(20, 10)), RotateBy::create(0.3f, 90),

@@ -68,9 +68,9 @@ Benchmark::Benchmark(const char* name, void (*measure)()) { all()[name] = measur
 
 double Benchmark::millis(int calls, const std::function<void()>& call) {
     for (int i = 0; i < calls / 10 + 1; ++i) call();
-    const auto start = std::chrono::steady_clock::now();
+    const auto start = Clock::now();
     for (int i = 0; i < calls; ++i) call();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count() / calls;
+    return millisSince(start) / calls;
 }
 
 int main(int count, char** words) {

@@ -13,10 +13,6 @@ using namespace quorvel;
 
 namespace {
 
-double millisSince(std::chrono::steady_clock::time_point start) {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-}
-
 // Far more ways than anybody can try, and none that leads to the end: the shape has one cell too many.
 const Benchmark search("solver", [] {
     constexpr int STEPS = 1000000;
@@ -29,9 +25,9 @@ const Benchmark search("solver", [] {
     auto* search = rehearsal.createSearch();
     search->search(STEPS / 10);
     const long before = Benchmark::allocations();
-    const auto start = std::chrono::steady_clock::now();
+    const auto start = Benchmark::Clock::now();
     search->search(STEPS);
-    const double millis = millisSince(start);
+    const double millis = Benchmark::millisSince(start);
     std::printf("%.2f million places a second searched for ten loose blocks, with %.4f allocations each\n",
                 STEPS / millis / 1000, static_cast<double>(Benchmark::allocations() - before) / STEPS);
 });
@@ -56,10 +52,10 @@ const Benchmark levels("levels", [] {
             Searched searched{0, 0, 0, std::to_string(pack) + "-" + std::to_string(number)};
             for (int stage = 0; stage < level->getBoardStageCount(); ++stage) {
                 if (level->getBoardStage(stage)->isIterative() || !rehearsal.layStage(stage)) continue;
-                const auto start = std::chrono::steady_clock::now();
+                const auto start = Benchmark::Clock::now();
                 auto* search = rehearsal.createSearch();
                 search->searchAll();
-                searched.millis += millisSince(start);
+                searched.millis += Benchmark::millisSince(start);
                 searched.steps += search->getSteps();
                 searched.solutions += search->getSolutions().size();
                 if (level->getBoardStage(stage)->type == BoardStageType::BlankCollective) break;

@@ -11,11 +11,8 @@
 #include <string>
 
 using namespace engine;
-using Clock = std::chrono::steady_clock;
 
 namespace {
-
-double secondsSince(Clock::time_point start) { return std::chrono::duration<double>(Clock::now() - start).count(); }
 
 bool canBeTouched() {
     const auto* session = quorvel::QRVGameplaySession::getInstance();
@@ -30,15 +27,16 @@ Run::Settings settings() {
 }
 
 const Benchmark play("puzzle-play", [] {
-    const auto start = Clock::now();
+    const auto start = Benchmark::Clock::now();
     Run run(settings());
     if (!run.start(games::find("quorvel")->make) || !run.runUntil(canBeTouched, 1200)) return;
-    std::printf("puzzle: %.0f ms of work until the first level can be touched\n", secondsSince(start) * 1000);
+    std::printf("puzzle: %.0f ms of work until the first level can be touched\n", Benchmark::millisSince(start));
 
     constexpr int SECONDS = 60;
-    const auto played = Clock::now();
+    const auto played = Benchmark::Clock::now();
     run.frames(SECONDS * 60);
-    std::printf("puzzle: a level runs %.0f times as fast as real time\n", SECONDS / secondsSince(played));
+    std::printf("puzzle: a level runs %.0f times as fast as real time\n",
+                SECONDS * 1000 / Benchmark::millisSince(played));
 });
 
 const Benchmark memory("puzzle-memory", [] {

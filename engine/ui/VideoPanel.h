@@ -11,7 +11,7 @@ namespace engine {
 // "help.png", and reports the end after a few seconds as a film would. Its anchor is its middle.
 class VideoPanel : public Node {
 public:
-    enum class Event { Playing = 0, Paused = 1, Stopped = 2, Completed = 3 };
+    enum class Event { Playing, Stopped, Completed };
     static constexpr float DURATION = 5;  // seconds
 
     static VideoPanel* create(const std::string& file);  // no name: an empty panel

@@ -92,7 +92,7 @@ private:
         const auto& states = solution->getStates();  // from the last back to the first
         const Action action = static_cast<ExtendedBlockSetState*>(states[states.size() - 2])->action;
         if (action == Action::DropDown) return player.drag(middle(), middle() - Vec2(0, 110), 20);
-        step(action == Action::MoveLeft || action == Action::MoveLeftPickUp || action == Action::MoveLeftTurn ? -1 : 1);
+        step(static_cast<float>(BlockSolver::sideOf(action)));
     }
 
     // Where there is nothing to pick up yet, the first lesson wants to see the piece go to and fro.

@@ -5,6 +5,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/DrawNode.h"
+#include "tests/Near.h"
 #include "tests/muvex/MeasuredStage.h"
 #include "tests/muvex/Play.h"
 
@@ -33,10 +34,7 @@ struct BuildersTest : MeasuredStage {
     }
 };
 
-void expectAt(Node* node, const Vec2& place) {
-    EXPECT_LT(node->getPosition().distance(place), 0.001f)
-        << node->getPosition().x << ", " << node->getPosition().y << " instead of " << place.x << ", " << place.y;
-}
+void expectAt(Node* node, const Vec2& place) { EXPECT_THAT(node->getPosition(), IsNear(place, 0.001f)); }
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "muvex/model/core/ScreenObject.h"
 #include "muvex/view/MultiParallaxViewLayer.h"
 #include "muvex/view/ViewLayer.h"
+#include "tests/Near.h"
 #include "tests/muvex/Play.h"
 
 #include <gmock/gmock.h>
@@ -11,8 +12,6 @@ using engine::Vec2;
 namespace {
 
 using SessionTest = Play;
-
-void expectNear(const Vec2& a, const Vec2& b) { EXPECT_LT(a.distance(b), 0.01f) << a.x << ", " << a.y; }
 
 // Counts its frames.
 struct Star : ScreenObject {

@@ -6,22 +6,12 @@
 #include "shapes/view/BoardLayer.h"
 #include "shapes/view/Colors.h"
 #include "tests/Stage.h"
-
-#include <map>
-
-// A board as text, the top row first: cells with the same letter are one shape, and '.' is empty.
-using Rows = std::vector<std::string>;
+#include "tests/shapes/Rows.h"
 
 // The shapes join in the order of their letters.
 inline void layOut(shapes::BoardModel* model, const Rows& rows) {
-    const int width = static_cast<int>(rows.front().size()), height = static_cast<int>(rows.size());
-    std::map<char, shapes::Points> cells;
-    for (int y = 0; y < height; ++y) {
-        for (int x = 0; x < width; ++x) cells[rows[height - 1 - y][x]].emplace_back(x, y);
-    }
-    cells.erase('.');
-    model->createGrid(width, height);
-    for (const auto& [letter, points] : cells) model->createShapeForPoints(points);
+    model->createGrid(static_cast<int>(rows.front().size()), static_cast<int>(rows.size()));
+    for (const auto& [letter, points] : shapesIn(rows)) model->createShapeForPoints(points);
 }
 
 // Letters go by the order of the model's list; '?' is a cell whose shape isn't in it, or doesn't know of the cell.

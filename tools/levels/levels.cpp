@@ -4,13 +4,13 @@
 #include "engine/files/PropertyList.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/editor/LevelRehearsal.h"
+#include "quorvel/model/editor/LevelReview.h"
 #include "quorvel/model/editor/LevelText.h"
 #include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 
 #include <cstdio>
 #include <map>
 #include <string>
-#include "quorvel/model/editor/LevelReview.h"
 
 using namespace quorvel;
 using engine::Vec2;
@@ -61,8 +61,7 @@ std::string describe(const BoardSolutionSummary* solution) {
     for (std::size_t i = states.size(); i-- > 0;) {
         const Action action = static_cast<ExtendedBlockSetState*>(states[i])->action;
         if (action == Action::None) continue;
-        const bool left =
-            action == Action::MoveLeft || action == Action::MoveLeftPickUp || action == Action::MoveLeftTurn;
+        const bool left = BlockSolver::sideOf(action) < 0;
         const std::string name = action == Action::DropDown ? "drop" : left ? "left" : "right";
         if (name != last) finish();
         last = name;

@@ -13,6 +13,7 @@
 #include "engine/scene/RenderTexture.h"
 #include "engine/scene/SpriteBatch.h"
 #include "engine/ui/ScrollView.h"
+#include "tests/Near.h"
 #include "tests/Stage.h"
 
 #include <gmock/gmock.h>
@@ -73,11 +74,6 @@ protected:
         return Witness::drawn;
     }
 };
-
-void expectNear(const Vec2& actual, const Vec2& expected, const std::string& what) {
-    EXPECT_NEAR(actual.x, expected.x, 1e-2) << what;
-    EXPECT_NEAR(actual.y, expected.y, 1e-2) << what;
-}
 
 TEST_F(NodeTest, EachKindHasItsAnchorAndSize) {
     Texture* texture = Texture::createEmpty(64, 32);

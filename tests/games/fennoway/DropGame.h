@@ -4,11 +4,7 @@
 #include "fennoway/controller/Controller.h"
 #include "pilots/fennoway/DropPilot.h"
 #include "tests/Game.h"
-
-#include <map>
-
-// A board's lowest rows as text, the top one first: cells with the same letter are one shape, and '.' is empty.
-using Rows = std::vector<std::string>;
+#include "tests/shapes/Rows.h"
 
 struct DropGame : GameTest {
     DropGame() : GameTest("fennoway") {}
@@ -32,12 +28,7 @@ struct DropGame : GameTest {
     // In place of all shapes; nothing waits at the top.
     void lay(const Rows& rows) {
         while (!layer()->getShapes().empty()) layer()->removeShape(layer()->getShapes().back());
-        std::map<char, shapes::Points> cells;
-        for (int y = 0; y < std::ssize(rows); ++y) {
-            for (int x = 0; x < 8; ++x) cells[rows[rows.size() - 1 - y][x]].emplace_back(x, y);
-        }
-        cells.erase('.');
-        for (const auto& [letter, points] : cells) layer()->spawnCustomShape(points);
+        for (const auto& [letter, points] : shapesIn(rows)) layer()->spawnCustomShape(points);
         fennoway::Mvc::model()->clearTopShapes();
         seconds(0.2f);
     }

@@ -51,6 +51,22 @@ protected:
         AppSession::clearSession();
     }
 
+    engine::Node* find(const std::string& name) { return muvex::nodehelper::set(scene)->findChild(name, true); }
+    template <class Screen>
+    Screen* find() {
+        return muvex::nodehelper::set(stage)->findchildbyclass<Screen>();
+    }
+    static bool isShown(const char* message) {
+        return modal::MessageRegistry::getInstance()->getDisplayedMessage(message) != nullptr;
+    }
+    // And waits until what it has set going has come to rest.
+    void swipe(const engine::Vec2& from, const engine::Vec2& by, int frames = 10) {
+        run.press(from);
+        run.frame();
+        run.move(from + by, frames);
+        run.release();
+        wait(1);
+    }
     static muvex::persistencehelper* stored(int key) { return muvex::persistencehelper::key(key); }
 
     common::GameServices services{Main::getServiceSettings()};

@@ -4,6 +4,7 @@
 #include "sklenta/model/supervisors/RaceSupervisors.h"
 #include "sklenta/model/supervisors/TutorialSupervisors.h"
 #include "tests/Game.h"
+#include "tests/Near.h"
 
 #include <gmock/gmock.h>
 
@@ -11,8 +12,6 @@ namespace sklenta::model {
 namespace {
 
 using engine::Vec2;
-
-MATCHER_P2(IsNear, point, tolerance, "") { return arg.distance(point) <= tolerance; }
 
 TEST(Road, ARightAngleIsRoundedOnBothSidesAndInTheMiddle) {
     Path centre({{-200, 0}, {0, 0}, {0, -200}});

@@ -3,13 +3,9 @@
 #include "engine/files/KeyValueStore.h"
 #include "pilots/yabbel/CardPilot.h"
 #include "tests/Game.h"
+#include "tests/shapes/Rows.h"
 #include "yabbel/Mvc.h"
 #include "yabbel/controller/Controller.h"
-
-#include <map>
-
-// A board as text, the top row first: cells with the same letter are one shape, and '.' is empty.
-using Rows = std::vector<std::string>;
 
 // Shapes get their letters in reading order.
 inline Rows rowsOf(const yabbel::Model* model) {

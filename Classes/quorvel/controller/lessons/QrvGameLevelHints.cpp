@@ -44,9 +44,7 @@ struct Sideways {
 
     explicit Sideways(Action action) {
         using enum Action;
-        side = action == MoveLeft || action == MoveLeftPickUp || action == MoveLeftTurn      ? -1
-               : action == MoveRight || action == MoveRightPickUp || action == MoveRightTurn ? 1
-                                                                                             : 0;
+        side = BlockSolver::sideOf(action);
         picksUp = action == MoveLeftPickUp || action == MoveRightPickUp;
         turns = action == MoveLeftTurn || action == MoveRightTurn;
     }

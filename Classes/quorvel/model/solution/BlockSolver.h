@@ -15,6 +15,13 @@ struct BlockSolver {
         DropDown = 7,  // towards the centre
         DropUp = 8,    // away from it
     };
+
+    // -1 for a move to the left, 1 for one to the right, 0 for anything else.
+    static constexpr int sideOf(AdvancedByAction action) {
+        using enum AdvancedByAction;
+        if (action == MoveLeft || action == MoveLeftPickUp || action == MoveLeftTurn) return -1;
+        return action == MoveRight || action == MoveRightPickUp || action == MoveRightTurn ? 1 : 0;
+    }
 };
 
 }  // namespace quorvel

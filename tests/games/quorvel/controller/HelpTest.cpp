@@ -31,9 +31,6 @@ protected:
         level = QrvGameLevel::createLevel(number, tag);
         wait(0.5f);
     }
-    static bool isShown(const char* message) {
-        return modal::MessageRegistry::getInstance()->getDisplayedMessage(message) != nullptr;
-    }
     // How often a picture is on the stage.
     int count(const std::string& picture) {
         int found = 0;

@@ -29,9 +29,6 @@ protected:
         modal::MessageRegistry::getInstance()->hideAll();
         wait(0.5f);
     }
-    static bool isShown(const char* message) {
-        return modal::MessageRegistry::getInstance()->getDisplayedMessage(message) != nullptr;
-    }
     template <class Monitor>
     bool showHint() {
         const auto monitor = engine::RefPtr<Monitor>::adopt(new Monitor);

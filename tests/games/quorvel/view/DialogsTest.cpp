@@ -53,7 +53,6 @@ struct Dialogs : PlayingBoard {
         return stack();
     }
 
-    Node* find(const std::string& name) { return nodehelper::set(stage)->findChild(name, true); }
     Vec2 placeOf(const std::string& name) { return middleOf(find(name)); }
     // What can be read on a message.
     Names textsOn(const char* id) {

@@ -16,10 +16,6 @@ using muvex::nodehelper;
 
 // Fingers go where a player reads something.
 struct HomeScreens : PuzzleStage {
-    template <typename Screen>
-    Screen* find() {
-        return nodehelper::set(stage)->findchildbyclass<Screen>();
-    }
     Node* findText(const std::string& text) {
         const auto says = [&](Node* node) {
             const auto* label = dynamic_cast<engine::Label*>(node);
@@ -34,13 +30,6 @@ struct HomeScreens : PuzzleStage {
         return {};
     }
     void tap(const std::string& text) { run.tap(placeOf(text)); }
-    void drag(const Vec2& from, const Vec2& by) {
-        run.press(from);
-        run.frame();
-        run.move(from + by, 8);
-        run.release();
-        wait(1);
-    }
 
     void openChapters(bool toMenu) {
         auto* chapters = engine::autoreleased(new ChapterSelectLayer);
@@ -82,13 +71,13 @@ TEST_F(HomeScreens, TheMenusShapesAreOnePieceOfThreeToSixBlocks) {
 TEST_F(HomeScreens, ADragThatBeginsOnTheMenusButtonTurnsThePage) {
     openChapters(true);
     const Vec2 play = placeOf("Play");
-    drag(play, {0, 60});  // slides off
+    swipe(play, {0, 60}, 8);  // slides off
     EXPECT_TRUE(find<ChapterSelectLayer>());
     EXPECT_FALSE(controller->isLevelLoaded());
 
-    drag(play, {-200, 0});
+    swipe(play, {-200, 0}, 8);
     EXPECT_TRUE(findText("Chapter 1"));
-    drag({100, 240}, {200, 0});
+    swipe({100, 240}, {200, 0}, 8);
     tap("Play");
     wait(2);
     EXPECT_FALSE(find<ChapterSelectLayer>());
@@ -105,13 +94,13 @@ TEST_F(HomeScreens, ChaptersTellHowFarThePlayerIsAndOpenWhenTheyAreReached) {
     EXPECT_TRUE(findText("3/" + std::to_string(model->getLevelPack(1)->getLevelCount(true))));
 
     const Vec2 middle(160, 240);
-    drag(middle, {-180, 0});
+    swipe(middle, {-180, 0}, 8);
     EXPECT_TRUE(findText("Chapter 3"));
     run.tap(middle);
     wait(1.5f);
     EXPECT_TRUE(find<ChapterSelectLayer>()) << "the third chapter isn't open yet";
 
-    drag(middle, {180, 0});
+    swipe(middle, {180, 0}, 8);
     run.tap(middle);
     run.tap(middle);  // it is leaving already
     wait(1.5f);
@@ -164,7 +153,7 @@ TEST_F(HomeScreens, ATapOnAnOpenLevelOffersIt) {
     run.tap(sixth);
     wait(0.7f);
     EXPECT_FALSE(isLevelOffered()) << "it is closed";
-    drag(second, {0, 20});
+    swipe(second, {0, 20}, 8);
     EXPECT_FALSE(isLevelOffered()) << "the finger went on";
 
     tap("2");
@@ -209,7 +198,7 @@ TEST_F(HomeScreens, TheLastLevelLiesInViewOnceThePlayerHasReachedIt) {
     stored(AppSession::LevelStarPercentage)->index(5000 + last - 1)->setint(50);
     openLevels(4);
     EXPECT_GT(placeOf(std::to_string(last)).y, stage->getBottomBannerAdHeight());
-    drag({160, 100}, {0, 200});  // the header goes
+    swipe({160, 100}, {0, 200}, 8);  // the header goes
     wait(3);
     EXPECT_NEAR(placeOf(std::to_string(last)).y, stage->getBottomBannerAdHeight() + 30, 10);
 }

@@ -19,7 +19,6 @@ struct Links : PuzzleStage {
     static void configure(const std::string& lines) {
         engine::Files::get().writeText("services.txt", "services\n" + lines);
     }
-    Node* find(const std::string& name) { return muvex::nodehelper::set(scene)->findChild(name, true); }
     std::vector<std::string> offeredIn(PauseContext context) {
         modal::MessageRegistry::getInstance()->hideAll();
         wait(1);

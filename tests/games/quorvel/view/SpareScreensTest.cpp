@@ -36,14 +36,6 @@ struct SpareScreens : PuzzleStage {
         });
         return found;
     }
-    Node* find(const std::string& name) { return nodehelper::set(stage)->findChild(name, true); }
-    void drag(const Vec2& from, const Vec2& by) {
-        run.press(from);
-        run.frame();
-        run.move(from + by, 10);
-        run.release();
-        wait(1);
-    }
 };
 
 }  // namespace
@@ -53,7 +45,7 @@ struct SpareScreens : PuzzleStage {
 TEST_F(SpareScreens, AThemeIsPaidForAndThenChosen) {
     controller->showThemeLayer();
     wait(1);
-    drag({160, 150}, {0, 110});
+    swipe({160, 150}, {0, 110});
     const auto* palettes = model->getColorPaletteManager();
     const engine::ColorRgb day = palettes->getBlockColor(BlockColor::Green);
     const std::size_t locked = palettes->getPalettes().size() - 1;
@@ -82,7 +74,7 @@ TEST_F(SpareScreens, AnUnlockedCharacterCanBeChosen) {
     EXPECT_FALSE(findTexts("Bear").empty());
     EXPECT_FALSE(findTexts("Unavailable").empty());
 
-    drag({160, 240}, {70, 0});
+    swipe({160, 240}, {70, 0});
     EXPECT_FALSE(findTexts("Piggy").empty());
     run.tap(middleOf(findTexts("Select").at(0)));
     EXPECT_EQ(stored(AppSession::CurrentCharacter)->getint(), 1);
@@ -110,7 +102,7 @@ TEST_F(SpareScreens, ATapOnAChaptersBoxOpensItsLevels) {
     controller->showLevelPackSelectionLayer();
     wait(1.5f);
     const Vec2 middle(160, 240);
-    drag(middle, {-150, 0});
+    swipe(middle, {-150, 0});
     EXPECT_FALSE(nodehelper::set(stage)->findchildbyclass<GameplaySelectLayer>()) << "that was a drag";
     run.tap(middle);
     wait(2);
