@@ -20,9 +20,13 @@ struct WithChallengeServer : Game {
 
     // Behind a game over, until the client's next time has come and it has its answer.
     static void exchange(pilots::Player& player, const std::function<bool()>& done) {
-        player.until([&] { return done() || challenges().getUpload().isBusy() || challenges().getDownload().isBusy(); },
-                     70);
-        ChallengeServer::waitUntil(player.run(), done);
+        const auto isBusy = [] { return challenges().getUpload().isBusy() || challenges().getDownload().isBusy(); };
+        // The other side's request may come first, and the minute after it must not pass by the wall clock.
+        for (int request = 0; request < 4 && !done(); ++request) {
+            player.until([&] { return done() || isBusy(); }, 70);
+            ChallengeServer::waitUntil(player.run(), [&] { return done() || !isBusy(); });
+        }
+        ASSERT_TRUE(done());
     }
     static bool isUploaded() { return !challenges().getUpload().getPending() && !challenges().getUpload().isBusy(); }
     static bool hasRival() { return !challenges().getDownload().getGameData().empty(); }
