@@ -8,33 +8,18 @@
 #include "dreskel/view/DRKGameplayScene.h"
 #include "dreskel/view/DRKGameplayView.h"
 #include "muvex/model/actions/GameActionManager.h"
-#include "muvex/model/core/loop/MainGameLoop.h"
-#include "muvex/model/state/GameplayStateManager.h"
 
 namespace dreskel {
-
-using muvex::autoreleased;
 
 muvex::AtomicRef<DRKGameplaySession*> DRKGameplayBootstrap::session;
 
 DRKGameplaySession* DRKGameplayBootstrap::createSession() {
     clearSession();
 
-    auto* actionManager = autoreleased(new muvex::GameActionManager);
-    auto* scene = autoreleased(new DRKGameplayScene);
-    auto* loop = autoreleased(new muvex::MainGameLoop);
-    auto* controller = autoreleased(new DRKGameplayController);
-    auto* level = autoreleased(new DRKGameLevel);
-    auto* model = autoreleased(new DRKGameplayModel);
-    auto* view = autoreleased(new DRKGameplayView);
-    auto* camera = autoreleased(new DRKGameplayCamera);
-    auto* world = autoreleased(new DRKCollisionWorld);
-    auto* stateManager = autoreleased(new muvex::GameplayStateManager);
-    session = decltype(session)::adopt(new DRKGameplaySession(level, loop, scene, controller, model, view, camera,
-                                                              world, stateManager, actionManager));
-
-    for (auto* part : std::initializer_list<muvex::GameplayBootstrapObject*>{view, scene, world, model, level, camera,
-                                                                             controller, loop}) {
+    session = DRKGameplaySession::create(engine::autoreleased(new muvex::GameActionManager));
+    for (auto* part : std::initializer_list<muvex::GameplayBootstrapObject*>{
+             session->getView(), session->getScene(), session->getCollisionWorld(), session->getModel(),
+             session->getLevel(), session->getCamera(), session->getController(), session->getLoop()}) {
         part->bootstrap();
     }
     return session;

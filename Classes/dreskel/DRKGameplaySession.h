@@ -1,6 +1,6 @@
 #pragma once
 
-#include "muvex/model/state/GameplaySession.h"
+#include "common/app/SessionOf.h"
 
 namespace dreskel {
 
@@ -13,26 +13,12 @@ class DRKGameplayScene;
 class DRKGameplayView;
 
 // Everything that one race is made of, by its own type. Each race gets a new one.
-class DRKGameplaySession : public muvex::GameplaySession {
+class DRKGameplaySession
+    : public common::SessionOf<DRKGameplaySession, DRKGameplayScene, DRKGameplayController, DRKGameplayModel,
+                               DRKGameplayView, DRKGameplayCamera, DRKCollisionWorld, DRKGameLevel> {
 public:
-    DRKGameplaySession(DRKGameLevel* level, muvex::MainGameLoop* loop, DRKGameplayScene* scene,
-                       DRKGameplayController* controller, DRKGameplayModel* model, DRKGameplayView* view,
-                       DRKGameplayCamera* camera, DRKCollisionWorld* world, muvex::GameplayStateManager* stateManager,
-                       muvex::GameActionManager* actionManager);
+    using SessionOf::SessionOf;
     ~DRKGameplaySession() override;
-
-    static DRKGameplaySession* getInstance() { return instance; }  // null when there is none
-
-    DRKGameLevel* getLevel() const;
-    DRKGameplayScene* getScene() const;
-    DRKGameplayController* getController() const;
-    DRKGameplayModel* getModel() const;
-    DRKGameplayView* getView() const;
-    DRKGameplayCamera* getCamera() const;
-    DRKCollisionWorld* getCollisionWorld() const;
-
-private:
-    static DRKGameplaySession* instance;
 };
 
 }  // namespace dreskel

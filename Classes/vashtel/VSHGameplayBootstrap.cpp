@@ -2,11 +2,7 @@
 
 #include "common/app/GameServices.h"
 #include "engine/base/AutoreleasePool.h"
-#include "muvex/model/core/loop/MainGameLoop.h"
-#include "muvex/model/state/GameLevel.h"
 #include "muvex/model/state/GameplayBootstrap.h"
-#include "muvex/model/state/GameplayStateManager.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -16,15 +12,10 @@
 
 namespace vashtel {
 
-VSHGameplaySession* VSHGameplayBootstrap::session = nullptr;
+engine::RefPtr<VSHGameplaySession> VSHGameplayBootstrap::session;
 
 VSHGameplaySession* VSHGameplayBootstrap::createSession() {
-    using engine::autoreleased;
-    session = new VSHGameplaySession(autoreleased(new muvex::GameLevel), autoreleased(new muvex::MainGameLoop),
-                                     autoreleased(new VSHGameplayScene), autoreleased(new VSHGameplayController),
-                                     autoreleased(new VSHGameplayModel), autoreleased(new VSHGameplayView),
-                                     autoreleased(new VSHGameplayCamera), autoreleased(new VSHCollisionWorld),
-                                     autoreleased(new muvex::GameplayStateManager));
+    session = VSHGameplaySession::create();
     common::GameServices::atEnd(destroySession);
     muvex::GameplayBootstrap::start(session);
     return session;
@@ -36,7 +27,7 @@ void VSHGameplayBootstrap::destroySession() {
     session->getScene()->removeFromParent();
     session->getView()->reloadState();
     engine::AutoreleasePool::drain();
-    std::exchange(session, nullptr)->release();
+    session.reset();
 }
 
 }  // namespace vashtel

@@ -1,8 +1,8 @@
 #pragma once
 
-namespace vashtel {
+#include "vashtel/VSHGameplaySession.h"
 
-class VSHGameplaySession;
+namespace vashtel {
 
 // Builds the game's session, and ends it with the game.
 class VSHGameplayBootstrap {
@@ -12,7 +12,7 @@ public:
 private:
     static void destroySession();
 
-    static VSHGameplaySession* session;
+    static engine::RefPtr<VSHGameplaySession> session;
 };
 
 }  // namespace vashtel

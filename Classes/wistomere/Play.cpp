@@ -5,12 +5,8 @@
 namespace wistomere {
 
 engine::Node* stage() { return WTMGameplaySession::getInstance()->getScene(); }
-
-WTMGameplayModel& model() { return static_cast<WTMGameplayModel&>(*WTMGameplaySession::getInstance()->getModel()); }
-
-WTMGameplayController& controller() {
-    return static_cast<WTMGameplayController&>(*WTMGameplaySession::getInstance()->getController());
-}
+WTMGameplayModel& model() { return *WTMGameplaySession::getInstance()->getModel(); }
+WTMGameplayController& controller() { return *WTMGameplaySession::getInstance()->getController(); }
 
 Flow* flow() { return &controller(); }
 
