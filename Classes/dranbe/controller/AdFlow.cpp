@@ -3,8 +3,8 @@
 #include "common/services/ADListener.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/controller/Controller.h"
+#include "dranbe/model/Choices.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stored.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/view/MainLayer.h"
@@ -28,6 +28,8 @@ using namespace engine;
 using namespace muvex;
 
 namespace {
+
+void restoreMusic() { model::MUSIC.restore(); }
 
 void sayThatNoVideoIsThere() {
     Mvc::controller()->createInfoScene(localised("ad-not-available"), localised("try-later"));
@@ -62,7 +64,7 @@ void AdFlow::showAd(const std::optional<model::LevelState>& state) {
     audiohelper::setmusicmuted(true);
     lastAdTime_ = timehelper::getActiveMillis();
     Ads::get().show("next_level");
-    Mvc::model()->schedule(nullptr, model::refreshMusicState, 7);
+    Mvc::model()->schedule(nullptr, restoreMusic, 7);
     Mvc::model()->schedule(
         nullptr, [] { Ads::get().cache("next_level"); }, 1);
 }
@@ -81,7 +83,7 @@ void AdFlow::showVideoAd(std::function<void(bool)> done) {
         // The first answer counts: a reward is followed by a dismissal.
         const auto answer = [done, node = waiting.get(), cover = RefPtr(cover)](muvex::Event* event) {
             if (!cover->cancel()) return;
-            model::refreshMusicState();
+            restoreMusic();
             view::fadeAway(node);
             if (event->getId() == ADListener::EVENT_VIDEO_FAILED_TO_LOAD) sayThatNoVideoIsThere();
             done(event->getId() == ADListener::EVENT_VIDEO_DID_FINISH);

@@ -2,9 +2,9 @@
 
 #include "common/model/Languages.h"
 #include "common/services/ServiceSettings.h"
+#include "dranbe/model/Choices.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/Stored.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/sausage/Sausage.h"
@@ -53,8 +53,8 @@ void Controller::init() {
         Social::get().logEvent("Game launch language " + Application::get()->getCurrentLanguageCode() + " used " +
                                stringhelper::getlang());
     }
-    model::refreshMusicState();
-    model::refreshSoundState();
+    model::MUSIC.restore();
+    model::SOUNDS.restore();
     Mvc::model()->createWorld();
     keepMusicPlaying();
 }

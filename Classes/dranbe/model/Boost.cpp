@@ -1,7 +1,7 @@
 #include "dranbe/model/Boost.h"
 
+#include "common/model/Stored.h"
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/Stored.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/model/events/EventDispatcher.h"
 
@@ -20,15 +20,15 @@ Boost* Boost::create(BoostType type, const std::string& key) {
     auto* boost = autoreleased(new Boost);
     boost->type_ = type;
     boost->key_ = key;
-    boost->count_ = readStoredInt(key, 0, most);
-    boost->usedCount_ = readStoredInt(key + "used", -most, 0);
+    boost->count_ = common::readStoredInt(key, 0, most);
+    boost->usedCount_ = common::readStoredInt(key + "used", -most, 0);
     boost->enabled_ = type == BoostType::Magnet || KeyValueStore::get().getBool(key + "enabled");
     return boost;
 }
 
 bool Boost::setEnabled(bool enabled) {
     if (std::exchange(enabled_, enabled) == enabled) return false;
-    storeFlag(key_ + "enabled", enabled);
+    common::storeFlag(key_ + "enabled", enabled);
     return true;
 }
 

@@ -1,8 +1,8 @@
 #include "dranbe/model/Model.h"
 
+#include "common/model/Stored.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/Stored.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/OutlineTracer.h"
@@ -164,7 +164,7 @@ void Model::recordLoadLevelAnalytics(const LevelMetaData& meta) {
     }
     const std::string name = reportedName(meta);
     Social::get().logEvent((doubleEnabled_ && doubleActive_ ? "Loaded Double " : "Loaded Level ") + name);
-    const int attempts = readStoredInt("Attempts-" + name, 0, 1'000'000'000) + 1;
+    const int attempts = common::readStoredInt("Attempts-" + name, 0, 1'000'000'000) + 1;
     store.setInt("Attempts-" + name, attempts);
     store.flush();
     if (attempts > 3)
@@ -194,7 +194,7 @@ void Model::advanceLevel() {
     const LevelMetaData& meta = level_->getMetaData();
     const bool withDouble = level_->getPin()->bringsDoubles();
     Social::get().logEvent((withDouble ? "Achieved Double " : "Achieved Level ") + reportedName(meta));
-    storeFlag(withDouble ? meta.doubleName() : meta.name, true);
+    common::storeFlag(withDouble ? meta.doubleName() : meta.name, true);
     if (level_->isBoostActive() && level_->didBoostHelpSolveLevel()) getBoost(level_->getBoostType())->addCount(-1);
     if (meta.kind != Kind::Boss) return;
 
@@ -262,19 +262,19 @@ void Model::schedule(Ref* owner, std::function<void()> function, float seconds) 
 
 bool Model::setDoubleSausageEnabled(bool enabled) {
     if (std::exchange(doubleEnabled_, enabled) == enabled) return false;
-    storeFlag(doubleEnabledKey, enabled);
+    common::storeFlag(doubleEnabledKey, enabled);
     return true;
 }
 
 bool Model::setDoubleSausageActive(bool active) {
     if (std::exchange(doubleActive_, active) == active) return false;
-    storeFlag(doubleActiveKey, active);
+    common::storeFlag(doubleActiveKey, active);
     return true;
 }
 
 void Model::setUserLikesGame(bool likes) {
     Social::get().logEvent(likes ? "User Likes Game" : "User Dislikes Game");
-    if (!doesUserNotLikeGame()) storeFlag(userLikesGameKey, likes);
+    if (!doesUserNotLikeGame()) common::storeFlag(userLikesGameKey, likes);
 }
 
 bool Model::doesUserLikeGame() const { return KeyValueStore::get().getBool(userLikesGameKey, false); }

@@ -29,8 +29,8 @@ Controller::~Controller() { destroyLevel(); }
 
 bool Controller::init() {
     adListener_.emplace(common::ADListener::Settings{.cached = {"banner", common::Interstitial::PLACEMENT}});
-    audiohelper::setmusicmuted(progress_.musicMuted.get());
-    audiohelper::setsfxmuted(progress_.soundMuted.get());
+    progress_.music.restore();
+    progress_.sounds.restore();
     Mvc::gridLayer()->attach(Mvc::model(), this);
     Mvc::gridLayer()->setNightMode(progress_.nightModeEnabled.get());
     createMenuScene();
@@ -107,13 +107,8 @@ void Controller::holdTheGameUnder(Screen* overlay) {
 
 void Controller::createPauseScene() {
     if (isOverlayOpen()) return;
-    const auto setSound = [this](bool on) {
-        audiohelper::setsfxmuted(!on);
-        progress_.soundMuted.set(!on);
-    };
-    const auto setMusic = [this](bool on) {
-        audiohelper::setmusicmuted(!on);
-        progress_.musicMuted.set(!on);
+    const auto toggleOf = [](common::MuteSwitch mute) {
+        return PauseScreen::Toggle{[mute] { return !mute.isMuted(); }, [mute](bool on) { mute.setMuted(!on); }};
     };
     const auto setNightMode = [this](bool on) {
         Mvc::gridLayer()->setNightMode(on);
@@ -122,8 +117,8 @@ void Controller::createPauseScene() {
     holdTheGameUnder(PauseScreen::open({
         .help = [this] { createTutorialScene(1); },
         .abort = [this](Screen* screen) { confirmAbort(screen); },
-        .sound = {[] { return !audiohelper::issfxmuted(); }, setSound},
-        .music = {[] { return !audiohelper::ismusicmuted(); }, setMusic},
+        .sound = toggleOf(progress_.sounds),
+        .music = toggleOf(progress_.music),
         .nightMode = {[] { return Mvc::gridLayer()->isNightModeEnabled(); }, setNightMode},
         .vibration = {[this] { return isVibrationEnabled(); }, [this](bool on) { setVibrationEnabled(on); }},
     }));

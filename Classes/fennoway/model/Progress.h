@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/model/MuteSwitch.h"
 #include "common/model/Stored.h"
 
 namespace fennoway {
@@ -14,8 +15,8 @@ struct Progress {
     Stored<bool> firstPlay{"firstPlay", true};  // until the tutorial is played to its end
     Stored<bool> chestOpened{"HasNightShiftBeenActivatedFromCompletion", false};
 
-    Stored<bool> musicMuted{"musicMuted", true};
-    Stored<bool> soundMuted{"soundMuted", false};
+    common::MuteSwitch music{common::MuteSwitch::Music, "musicMuted", true};
+    common::MuteSwitch sounds{common::MuteSwitch::Sounds, "soundMuted"};
     Stored<bool> nightModeEnabled{"nightModeEnabled", false};
     Stored<bool> vibrationEnabled{"vibrationEnabled", true};
 };

@@ -1,7 +1,6 @@
 #include "lumotrine/controller/KVTGameplayController.h"
 
-#include "common/model/StoredNumber.h"
-#include "engine/files/KeyValueStore.h"
+#include "common/model/Stored.h"
 #include "engine/services/Ads.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Upward.h"
@@ -51,8 +50,7 @@ void KVTGameplayController::showNewSkinUnlocked() {
 }
 
 void KVTGameplayController::incrementLevelIndex() {
-    engine::KeyValueStore::get().setInt(LEVEL_INDEX_KEY, ++levelIndex_);
-    engine::KeyValueStore::get().flush();
+    common::storeInt(LEVEL_INDEX_KEY, ++levelIndex_);
     if (levelIndex_ == 4) model().tryUnlockSkin(1);
     if (levelIndex_ == 10) model().tryUnlockSkin(2);
     showInterstitialIfDue();

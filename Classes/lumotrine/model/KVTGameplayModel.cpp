@@ -1,8 +1,6 @@
 #include "lumotrine/model/KVTGameplayModel.h"
 
 #include "common/model/Stored.h"
-#include "common/model/StoredNumber.h"
-#include "engine/files/KeyValueStore.h"
 #include "engine/services/Ads.h"
 #include "engine/services/Social.h"
 #include "lumotrine/model/Upward.h"
@@ -154,19 +152,16 @@ void KVTGameplayModel::setSlowMo(bool on) {
 PlayerSkin* KVTGameplayModel::createPlayerSkin(int index) const { return createSkin(index < 0 ? currentSkin_ : index); }
 
 void KVTGameplayModel::setCurrentSkin(int index) {
-    auto& store = engine::KeyValueStore::get();
     currentSkin_ = index;
     maxUnlockedSkin_ = std::max(maxUnlockedSkin_, index);
-    store.setInt(MAX_UNLOCKED_SKIN_KEY, maxUnlockedSkin_);
-    store.setInt(CURRENT_SKIN_KEY, index);
-    store.flush();
+    common::storeInt(MAX_UNLOCKED_SKIN_KEY, maxUnlockedSkin_);
+    common::storeInt(CURRENT_SKIN_KEY, index);
 }
 
 void KVTGameplayModel::tryUnlockSkin(int index) {
     const std::string key = "ssskinunlocked" + std::to_string(index);
-    common::Stored<bool> unlocked(key.c_str(), false);
-    if (unlocked.get()) return;
-    unlocked.set(true);
+    if (common::readStoredFlag(key)) return;
+    common::storeFlag(key, true);
     setCurrentSkin(index);
     showNewSkinNotification(createPlayerSkin(index));
 }

@@ -1,6 +1,6 @@
 #include "wires/model/Records.h"
 
-#include "common/model/StoredNumber.h"
+#include "common/model/Stored.h"
 #include "engine/base/Random.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/utils/Assertion.h"

@@ -3,8 +3,8 @@
 #include "common/services/ServiceSettings.h"
 #include "common/view/LanguagePanel.h"
 #include "dranbe/Mvc.h"
+#include "dranbe/model/Choices.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stored.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/panels/Panel.h"
 #include "dranbe/view/panels/SmallPanels.h"
@@ -53,8 +53,8 @@ void rate() {
 constexpr SettingsRow settingsRows[] = {
     {.key = "customize", .act = customize, .closes = true},
     {.key = "rate", .act = rate, .page = "StorePage"},
-    {.key = "music", .act = model::toggleMusic, .isMuted = audiohelper::ismusicmuted},
-    {.key = "sound", .act = model::toggleSound, .isMuted = audiohelper::issfxmuted},
+    {.key = "music", .act = [] { model::MUSIC.toggle(); }, .isMuted = audiohelper::ismusicmuted},
+    {.key = "sound", .act = [] { model::SOUNDS.toggle(); }, .isMuted = audiohelper::issfxmuted},
     {.key = "privacy-policy", .act = [] { flow()->goToPrivacyPolicy(); }, .page = "PrivacyPolicyPage"},
     {.key = "language", .act = [] { flow()->createLanguageScene(); }, .closes = true},
 };

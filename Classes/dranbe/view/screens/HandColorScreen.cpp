@@ -2,10 +2,10 @@
 
 #include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
+#include "dranbe/model/Choices.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/Stage.h"
-#include "dranbe/model/Stored.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/screens/Sliders.h"

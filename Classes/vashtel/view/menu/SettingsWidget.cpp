@@ -1,7 +1,5 @@
 #include "vashtel/view/menu/SettingsWidget.h"
 
-#include "common/model/Stored.h"
-#include "muvex/audio/audiohelper.h"
 #include "muvex/view/widgets/CheckBox.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -9,44 +7,37 @@
 
 namespace vashtel {
 
-using muvex::audiohelper;
+using common::MuteSwitch;
 
 namespace {
 
-common::Stored<bool> storedMute(const char* key) { return {key, false}; }
-
-constexpr const char* SOUND_MUTED = "settings_soundMuted";
-constexpr const char* MUSIC_MUTED = "settings_musicMuted";
+constexpr MuteSwitch SOUND_SWITCH{MuteSwitch::Sounds, "settings_soundMuted"};
+constexpr MuteSwitch MUSIC_SWITCH{MuteSwitch::Music, "settings_musicMuted"};
 
 }  // namespace
 
 void SettingsWidget::restoreSwitches() {
-    audiohelper::setsfxmuted(storedMute(SOUND_MUTED).get());
-    audiohelper::setmusicmuted(storedMute(MUSIC_MUTED).get());
+    SOUND_SWITCH.restore();
+    MUSIC_SWITCH.restore();
 }
 
 SettingsWidget* SettingsWidget::create() { return engine::autoreleased(new SettingsWidget); }
 
-void SettingsWidget::addSound() {
-    addSwitch("sound", SOUND_MUTED, audiohelper::issfxmuted, audiohelper::togglemutesfx);
-}
-void SettingsWidget::addMusic() {
-    addSwitch("music", MUSIC_MUTED, audiohelper::ismusicmuted, audiohelper::togglemutemusic);
-}
+void SettingsWidget::addSound() { addSwitch("sound", SOUND_SWITCH); }
+void SettingsWidget::addMusic() { addSwitch("music", MUSIC_SWITCH); }
 void SettingsWidget::addMore(std::function<void()> onTap) { definitions_.push_back({"more", std::move(onTap)}); }
 
 void SettingsWidget::addHelp() {
     definitions_.push_back({"help", [] { play::flow()->showHelp(dress::lastTouch(), world::model()->getGameMode()); }});
 }
 
-void SettingsWidget::addSwitch(const char* name, const char* key, bool (*isMuted)(), std::function<void()> toggle) {
+void SettingsWidget::addSwitch(const char* name, const MuteSwitch& mute) {
     constexpr engine::ColorRgb on{70, 169, 79}, off{245, 52, 87};
     const muvex::AtomicRef<muvex::CheckBox*> box = engine::autoreleased(new muvex::CheckBox);
-    box->init("checkboxbg.png", "checkboxcircle.png", on, off, on, !isMuted());
-    const auto onTap = [box, key, isMuted, toggle] {
-        toggle();
-        storedMute(key).set(isMuted());
-        box->setOn(!isMuted());
+    box->init("checkboxbg.png", "checkboxcircle.png", on, off, on, !mute.isMuted());
+    const auto onTap = [box, mute] {
+        mute.toggle();
+        box->setOn(!mute.isMuted());
     };
     const auto attach = [box](Node* button) {
         nodehelper::set(box)->stw(30)->add(button)->posrparent({0.5f, 0.1f})->cascadeOpacity(true);

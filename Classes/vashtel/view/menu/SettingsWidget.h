@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/model/MuteSwitch.h"
 #include "engine/base/Containers.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "vashtel/view/Dress.h"
@@ -33,7 +34,7 @@ private:
         std::function<void(Node*)> onCreated = {};
     };
 
-    void addSwitch(const char* name, const char* key, bool (*isMuted)(), std::function<void()> toggle);
+    void addSwitch(const char* name, const common::MuteSwitch& mute);
     void buildColumn();
 
     Node* container_ = nullptr;

@@ -1,6 +1,6 @@
 #include "wires/model/challenge/Manager.h"
 
-#include "common/model/StoredNumber.h"
+#include "common/model/Stored.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/files/KeyValueStore.h"
