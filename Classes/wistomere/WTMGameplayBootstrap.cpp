@@ -7,7 +7,6 @@
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/persistencehelper.h"
-#include "muvex/utils/stringhelper.h"
 #include "wistomere/Play.h"
 #include "wistomere/model/AppSession.h"
 
@@ -22,8 +21,7 @@ WTMGameplaySession* WTMGameplayBootstrap::createSession() {
     AppSession::setInstance(settings);
     common::GameServices::atEnd(AppSession::clearSession);
     settings->loadConfig("bootstrap_vars.txt");
-    muvex::stringhelper::load({"fr", "pl", "en"}, "en", AppSession::getStoredLanguage());
-    common::Languages::checkFileOf(muvex::stringhelper::getlang());
+    common::Languages::loadTexts(AppSession::LANGUAGES, AppSession::getStoredLanguage());
     muvex::audiohelper::setsfxmuted(!muvex::persistencehelper::key(AppSession::SOUND_ENABLED)->getbool());
 
     session = WTMGameplaySession::create();

@@ -1,7 +1,6 @@
 #include "common/model/Languages.h"
 
 #include "engine/base/Complaints.h"
-#include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -52,9 +51,16 @@ void Languages::updateFont(const Fonts& fonts) {
     muvex::labelhelper::defaultfont(font);
 }
 
-std::string Languages::getLanguage() {
-    const std::string code = KeyValueStore::get().getString(languageKey);
-    return std::ranges::find(codes(), code) == codes().end() ? "" : code;
+std::string Languages::ifOffered(const std::string& key, const std::string& code,
+                                 const std::vector<std::string>& offered) {
+    if (code.empty() || std::ranges::count(offered, code) > 0) return code;
+    engine::complain("stored " + key, "The stored value \"%s\" is no language of this game", key.c_str());
+    return "";
+}
+
+void Languages::loadTexts(const std::vector<std::string>& offered, const std::string& chosen) {
+    stringhelper::load(offered, "en", chosen);
+    checkFileOf(chosen.empty() ? stringhelper::getlang() : chosen);
 }
 
 // English stands in for whatever is lost, so nobody would notice otherwise.
@@ -76,13 +82,10 @@ void Languages::checkFileOf(const std::string& code) {
     }
 }
 
+std::string Languages::getLanguage() { return ifOffered(languageKey, KeyValueStore::get().getString(languageKey)); }
+
 void Languages::load(const Fonts& fonts) {
-    const std::string chosen = getLanguage();
-    if (chosen != KeyValueStore::get().getString(languageKey)) {
-        engine::logError("The stored \"%s\" is no language of this game", languageKey);
-    }
-    stringhelper::load(codes(), "en", chosen);
-    checkFileOf(chosen.empty() ? stringhelper::getlang() : chosen);
+    loadTexts(codes(), getLanguage());
     updateFont(fonts);
 }
 

@@ -30,11 +30,17 @@ public:
     };
     static void updateFont(const Fonts& fonts);  // labels made from now on can show the current language
 
+    // The stored code; empty, with one line in the log that names the key, when it is none of those offered. A code
+    // becomes a part of file names.
+    static std::string ifOffered(const std::string& key, const std::string& code,
+                                 const std::vector<std::string>& offered = codes());
+    // Those of the chosen language, else of the device's, else English.
+    static void loadTexts(const std::vector<std::string>& offered, const std::string& chosen);
     static void checkFileOf(const std::string& code);  // one line in the log when it is missing or cut
 
     // --- For games that store the player's choice as "languageCode" ---
-    static std::string getLanguage();      // empty while the player hasn't chosen
-    static void load(const Fonts& fonts);  // at the start: the chosen language, else the device's, else English
+    static std::string getLanguage();                                      // empty while the player hasn't chosen
+    static void load(const Fonts& fonts);                                  // texts and font, at the start
     static void setLanguage(const std::string& code, const Fonts& fonts);  // loads its texts and font, and stores it
 };
 

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "common/model/ListedAppSession.h"
 #include "engine/base/RefPtr.h"
-#include "muvex/model/state/AppSession.h"
 
 namespace wistomere {
 
 // What is kept on the device: the settings, and the stars that the player gave to each puzzle.
-class AppSession : public muvex::AppSession {
+class AppSession : public common::ListedAppSession {
 public:
     enum PersistentKey {
         MOVIE_MODE_ENABLED,  // no controls, and the answer comes by itself
@@ -18,23 +18,17 @@ public:
         DIFFICULTY_RATING,
     };
     static constexpr int PUZZLE_COUNT = 6;
+    static const std::vector<std::string> LANGUAGES;
 
+    AppSession();
     static void setInstance(AppSession* session);  // persistencehelper reads and writes it from now on
     static void clearSession();
-
-    void init() override;
-    void loadConfig(const std::string& fileName);  // overrides stored settings; the file may be missing
 
     static std::string getStoredLanguage();
     static int getRating(PersistentKey key, int puzzle);
 
 private:
     static engine::RefPtr<AppSession> instance;
-
-    void initPersistentKeyMapping();
-    void validatePersistentKeyNames();
-    void checkStoredValues();
-    void checkLanguage();
 };
 
 }  // namespace wistomere

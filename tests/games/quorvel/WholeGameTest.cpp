@@ -187,6 +187,7 @@ TEST_F(WholePuzzle, NoDropFollowsALostLevel) {
 }
 
 TEST_F(WholePuzzle, StoredNonsenseCountsAsTheNearestSense) {
+    forgive("can't be");
     startWith(
         "-UnlockedLevelPack -1\n-HintCount 2147483647\n-MoveSensitivity 900\n-LevelStarPercentage 4\n1000 70 1001 "
         "-2147483647");

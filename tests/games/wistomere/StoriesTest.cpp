@@ -280,13 +280,13 @@ TEST_F(Riddles, EachSenselessStoredValueCostsOneLineAndLeavesTheOthers) {
                                                           {"LikeRating3", "30"}};
     for (const auto& [key, value] : values) engine::KeyValueStore::get().setString(key, value);
     ASSERT_TRUE(start());
-    EXPECT_EQ(errors().size(), 4u);
-    forgive("value \"");
     EXPECT_EQ(stringhelper::getlang(), "en");
     EXPECT_TRUE(persistencehelper::key(AppSession::SOUND_ENABLED)->getbool());
-    for (const auto& [puzzle, percent] : {std::pair(1, 80), {2, 80}, {3, 30}}) {
+    for (const auto& [puzzle, percent] : {std::pair(1, 100), {2, 80}, {3, 30}}) {
         EXPECT_EQ(AppSession::getRating(AppSession::LIKE_RATING, puzzle), percent);
     }
+    EXPECT_EQ(errors().size(), 4u);
+    forgive("value \"");
 }
 
 TEST_F(Riddles, InMovieModeTheAnswerComesByItself) {

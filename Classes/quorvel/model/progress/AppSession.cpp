@@ -1,216 +1,89 @@
 #include "quorvel/model/progress/AppSession.h"
 
-#include "muvex/utils/Assertion.h"
-#include "muvex/utils/persistencehelper.h"
-#include "muvex/utils/render/labelhelper.h"
-#include "muvex/view/widgets/Labels.h"
-#include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 #include "quorvel/model/levels/GameLevelId.h"
-
-#include <array>
-#include "engine/base/Log.h"
 
 namespace quorvel {
 
-using engine::Value;
-using muvex::Assertion;
-using muvex::MultiRange;
-using muvex::Range;
-
-muvex::AtomicRef<AppSession*> AppSession::instance;
-
 namespace {
 
-enum class Indices { None, Levels, Packs, UpToTen };
+muvex::MultiRange<int> getLevelCodes() {
+    muvex::MultiRange<int> codes;
+    for (int pack = 1; pack <= 8; ++pack) codes.add({pack * 1000, pack * 1000 + 50});
+    return codes;
+}
 
-struct Key {
-    AppSession::PersistentKey key;
-    const char* name;
-    Value::Type type;
-    const char* defaultText = "";  // as the type reads it
-    Indices indices = Indices::None;
-};
-
-constexpr auto INT = Value::Type::Integer;
-constexpr auto BOOL = Value::Type::Bool;
-constexpr auto TEXT = Value::Type::Text;
-
-// The names are what stored games hold.
+// The names are what stored games hold. Numbers that the game reckons with or looks things up by have a largest value.
+std::vector<AppSession::Entry> listKeys() {
+    const muvex::MultiRange<int> upToTen{{0, 10}}, packs{{0, 7}}, levels = getLevelCodes();
 #define KEY(name) AppSession::name, #name
-constexpr std::array KEYS = {
-    Key{KEY(StartOption), TEXT, "continue"},
-    Key{KEY(FirstTimePlay), BOOL, "true"},
-    Key{KEY(MoveSensitivity), INT, "30"},
-    Key{KEY(ColorBlindEnabled), BOOL},
-    Key{KEY(VibrationEnabled), BOOL, "true"},
-    Key{KEY(AutoSolveHintEnabled), BOOL},
-    Key{KEY(ReplayHintEnabled), BOOL},
-    Key{KEY(Language), TEXT},
-    Key{KEY(MusicEnabled), BOOL, "true"},
-    Key{KEY(SfxEnabled), BOOL, "true"},
-    Key{KEY(ShareNotificationEnabled), BOOL, "true", Indices::UpToTen},
-    Key{KEY(ShareNotificationCountdown), INT, "0", Indices::UpToTen},
-    Key{KEY(ShareNotificationFrequency), INT, "0", Indices::UpToTen},
-    Key{KEY(GameOverSolutionDetectedEnabled), BOOL, "true"},
-    Key{KEY(UnlockedLevelPack), INT},
-    Key{KEY(ShowNextLevelPackUnlocked), BOOL},
-    Key{KEY(CharacterUnlocked), BOOL, "", Indices::UpToTen},
-    Key{KEY(CurrentCharacter), INT},
-    Key{KEY(LevelStarPercentage), INT, "", Indices::Levels},
-    Key{KEY(LevelMovesAndDrops), INT, "", Indices::Levels},
-    Key{KEY(LevelTimeSpent), INT, "", Indices::Levels},
-    Key{KEY(LevelStartedTimeStamp), INT, "", Indices::Levels},
-    Key{KEY(LevelEndTimeStamp), INT, "", Indices::Levels},
-    Key{KEY(LevelRetryCount), INT, "", Indices::Levels},
-    Key{KEY(LevelAutoSolveUseCount), INT, "", Indices::Levels},
-    Key{KEY(ChapterStarsPercentage), INT, "", Indices::Packs},
-    Key{KEY(ChapterCompletedLevels), INT},
-    Key{KEY(HeartCount), INT, "5"},
-    Key{KEY(LastHeartRestoreTime_FromNetwork), TEXT, "0"},
-    Key{KEY(LastHeartRestoreTime_Local), TEXT, "0"},
-    Key{KEY(LastHeartRestoreTime_IsNetworkTimeReliable), BOOL},
-    Key{KEY(AnalyticsDryRun), BOOL},
-    Key{KEY(FlushPersistenceEnabled), BOOL, "true"},
-    Key{KEY(Achievement_FirstStep), BOOL},
-    Key{KEY(Achievement_GettingAHangOfIt), BOOL},
-    Key{KEY(Achievement_AllBlocksOnBoard), BOOL},
-    Key{KEY(Achievement_MultiStageLevels), BOOL},
-    Key{KEY(Achievement_TutorialComplete), BOOL},
-    Key{KEY(Achievement_WorldIsSpinning), BOOL},
-    Key{KEY(Achievement_ToughShape), BOOL},
-    Key{KEY(Achievement_LearnByExploring), BOOL},
-    Key{KEY(Achievement_FirstMistake), BOOL},
-    Key{KEY(Achievement_UsedAHint), BOOL},
-    Key{KEY(Achievement_FastForwarding), BOOL},
-    Key{KEY(Achievement_UnlockedPack), BOOL, "", Indices::Packs},
-    Key{KEY(Achievement_FinishPercent25), BOOL, "", Indices::Packs},
-    Key{KEY(Achievement_FinishPercent50), BOOL, "", Indices::Packs},
-    Key{KEY(Achievement_FinishPercent75), BOOL, "", Indices::Packs},
-    Key{KEY(Achievement_FinishPercent90), BOOL, "", Indices::Packs},
-    Key{KEY(Achievement_FinishPercent100), BOOL, "", Indices::Packs},
-    Key{KEY(HintCount), INT},
-    Key{KEY(Unknown), BOOL},
-};
+    return {
+        {KEY(StartOption), "continue"},
+        {KEY(FirstTimePlay), true},
+        {KEY(MoveSensitivity), 30, 100},
+        {KEY(ColorBlindEnabled), false},
+        {KEY(VibrationEnabled), true},
+        {KEY(AutoSolveHintEnabled), false},
+        {KEY(ReplayHintEnabled), false},
+        {KEY(Language), ""},
+        {KEY(MusicEnabled), true},
+        {KEY(SfxEnabled), true},
+        {KEY(ShareNotificationEnabled), true, {}, upToTen},
+        {KEY(ShareNotificationCountdown), 0, {}, upToTen},
+        {KEY(ShareNotificationFrequency), 0, {}, upToTen},
+        {KEY(GameOverSolutionDetectedEnabled), true},
+        {KEY(UnlockedLevelPack), 0, 5},
+        {KEY(ShowNextLevelPackUnlocked), false},
+        {KEY(CharacterUnlocked), false, {}, upToTen},
+        {KEY(CurrentCharacter), 0, 5},
+        {KEY(LevelStarPercentage), 0, 100, levels},
+        {KEY(LevelMovesAndDrops), 0, {}, levels},
+        {KEY(LevelTimeSpent), 0, {}, levels},
+        {KEY(LevelStartedTimeStamp), 0, {}, levels},
+        {KEY(LevelEndTimeStamp), 0, {}, levels},
+        {KEY(LevelRetryCount), 0, {}, levels},
+        {KEY(LevelAutoSolveUseCount), 0, {}, levels},
+        {KEY(ChapterStarsPercentage), 0, 100000, packs},
+        {KEY(ChapterCompletedLevels), 0},
+        {KEY(HeartCount), 5, 1000},
+        {KEY(LastHeartRestoreTime_FromNetwork), "0"},
+        {KEY(LastHeartRestoreTime_Local), "0"},
+        {KEY(LastHeartRestoreTime_IsNetworkTimeReliable), false},
+        {KEY(AnalyticsDryRun), false},
+        {KEY(FlushPersistenceEnabled), true},
+        {KEY(Achievement_FirstStep), false},
+        {KEY(Achievement_GettingAHangOfIt), false},
+        {KEY(Achievement_AllBlocksOnBoard), false},
+        {KEY(Achievement_MultiStageLevels), false},
+        {KEY(Achievement_TutorialComplete), false},
+        {KEY(Achievement_WorldIsSpinning), false},
+        {KEY(Achievement_ToughShape), false},
+        {KEY(Achievement_LearnByExploring), false},
+        {KEY(Achievement_FirstMistake), false},
+        {KEY(Achievement_UsedAHint), false},
+        {KEY(Achievement_FastForwarding), false},
+        {KEY(Achievement_UnlockedPack), false, {}, packs},
+        {KEY(Achievement_FinishPercent25), false, {}, packs},
+        {KEY(Achievement_FinishPercent50), false, {}, packs},
+        {KEY(Achievement_FinishPercent75), false, {}, packs},
+        {KEY(Achievement_FinishPercent90), false, {}, packs},
+        {KEY(Achievement_FinishPercent100), false, {}, packs},
+        {KEY(HintCount), 0, 1000000},
+        {KEY(Unknown), false},
+    };
 #undef KEY
-
-// Numbers that the game reckons with or looks things up by.
-struct Limits {
-    AppSession::PersistentKey key;
-    int highest;  // the lowest is 0
-};
-constexpr Limits LIMITS[] = {
-    {AppSession::UnlockedLevelPack, 5},
-    {AppSession::MoveSensitivity, 100},
-    {AppSession::CurrentCharacter, 5},
-    {AppSession::LevelStarPercentage, 100},
-    {AppSession::ChapterStarsPercentage, 100000},
-    {AppSession::HeartCount, 1000},
-    {AppSession::HintCount, 1000000},
-};
-
-MultiRange<int> getRanges(Indices indices) {
-    if (indices == Indices::UpToTen) return {Range<int>(0, 10)};
-    if (indices == Indices::Packs) return {Range<int>(0, 7)};
-    MultiRange<int> levels;
-    for (int pack = 0; pack <= 7; ++pack) levels.add(Range<int>((pack + 1) * 1000, (pack + 1) * 1000 + 50));
-    return levels;
-}
-
-Value makeValue(Value::Type type, const Value& from) {
-    if (type == INT) return from.asInt();
-    if (type == BOOL) return from.asBool();
-    return from.asString();
-}
-
-muvex::parser::ParsableEntityPropertyMappingType getFileType(const Key& key) {
-    using Type = muvex::parser::ParsableEntityPropertyMappingType;
-    if (key.type == TEXT) return Type::STRING;
-    return key.indices == Indices::None ? Type::INTEGER : Type::INTEGER_ARRAY;
 }
 
 }  // namespace
 
+muvex::AtomicRef<AppSession*> AppSession::instance;
+
+AppSession::AppSession() : ListedAppSession(listKeys()) {}
+
 void AppSession::clearSession() { instance.reset(); }
-
-void AppSession::init() {
-    muvex::AppSession::init();
-    initPersistentKeyMapping();
-    validatePersistentKeyNames();
-}
-
-void AppSession::initPersistentKeyMapping() {
-    for (const Key& key : KEYS) {
-        const Value initial = makeValue(key.type, key.defaultText);
-        if (key.indices == Indices::None) {
-            registerPersistedPropertyName(key.name, key.key, key.type, initial);
-        } else {
-            registerIndexedPersistedPropertyName(key.name, key.key, key.type, initial, getRanges(key.indices));
-        }
-    }
-}
-
-void AppSession::validatePersistentKeyNames() {
-    for (const Key& key : KEYS) Assertion::make(getProperty(key.key) != nullptr);
-}
-
-void AppSession::loadConfig(const std::string& fileName) {
-    auto* parser = muvex::parser::ParsableEntityParser::create();
-    parser->strict = true;
-    muvex::parser::ParsableEntityPropertyMapping::Types types;
-    for (const Key& key : KEYS) types[key.name] = getFileType(key);
-    types["DefaultFont"] = muvex::parser::ParsableEntityPropertyMappingType::STRING;
-    parser->setPropertyMapping(types);
-    parser->parse(fileName);
-
-    const auto* overrides = parser->getFirst("bootstrap");
-    if (!overrides) return;
-
-    if (overrides->hasProperty("DefaultFont")) {
-        const std::string font = overrides->getString("DefaultFont");
-        muvex::Labels::font(font);
-        muvex::labelhelper::defaultfont(font);
-    }
-    for (const Key& key : KEYS) {
-        if (!overrides->hasProperty(key.name) || !getProperty(key.key)) continue;
-        if (key.type == TEXT) {
-            setPersistentPropertyValue(key.key, overrides->getString(key.name));
-        } else if (key.indices == Indices::None) {
-            setPersistentPropertyValue(key.key, makeValue(key.type, overrides->getInt(key.name)));
-        } else {
-            const std::vector<int>& pairs = overrides->getInts(key.name);  // index, value, index, value, ...
-            Assertion::make(pairs.size() % 2 == 0);
-            for (std::size_t i = 0; i + 1 < pairs.size(); i += 2) {
-                setPersistentPropertyValue(pairs[i], key.key, makeValue(key.type, pairs[i + 1]));
-            }
-        }
-    }
-}
-
-void AppSession::checkStoredValues() {
-    for (const Limits& limits : LIMITS) {
-        const Key& key = *std::find_if(KEYS.begin(), KEYS.end(), [&](const Key& one) { return one.key == limits.key; });
-        const auto mend = [&](int stored, const std::string& index) {
-            const int sound = std::clamp(stored, 0, limits.highest);
-            if (sound != stored)
-                engine::log("The stored %s%s can't be %d: it counts as %d", key.name, index.c_str(), stored, sound);
-            return sound;
-        };
-        if (key.indices == Indices::None) {
-            const int stored = getPersistentPropertyValue(key.key).asInt(), sound = mend(stored, "");
-            if (sound != stored) setPersistentPropertyValue(key.key, sound);
-            continue;
-        }
-        getRanges(key.indices).enumerate([&](int index) {
-            const int stored = getPersistentPropertyValue(index, key.key).asInt(),
-                      sound = mend(stored, std::to_string(index));
-            if (sound != stored) setPersistentPropertyValue(index, key.key, sound);
-        });
-    }
-}
 
 GameLevelId* AppSession::getMaxLevel() {
     int last = 0;
-    getRanges(Indices::Levels).enumerate([&](int code) {
+    getLevelCodes().enumerate([&](int code) {
         if (getPersistentPropertyValue(code, LevelStarPercentage).asInt() > 0) last = code;
     });
     auto* id = GameLevelId::create();

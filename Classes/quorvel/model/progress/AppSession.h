@@ -1,13 +1,13 @@
 #pragma once
 
-#include "muvex/model/state/AppSession.h"
+#include "common/model/ListedAppSession.h"
 
 namespace quorvel {
 
 class GameLevelId;
 
 // The puzzle's progress and settings. Read and write them by key: muvex::persistencehelper::key(AppSession::HintCount).
-class AppSession : public muvex::AppSession {
+class AppSession : public common::ListedAppSession {
 public:
     // Stored games and override files know the names, the rest of the game these numbers.
     enum PersistentKey : int {
@@ -69,18 +69,9 @@ public:
     static muvex::AtomicRef<AppSession*> instance;
     static void clearSession();
 
-    void init() override;
-
-    // Overrides stored values by those in a file's "bootstrap" entity: "bootstrap -StartOption menu -MusicEnabled 0".
-    virtual void loadConfig(const std::string& fileName);
-
-    void checkStoredValues();  // a number out of its range costs a line in the log and becomes the nearest sound one
+    AppSession();
 
     GameLevelId* getMaxLevel();  // the last level with any stars, else the first one
-
-protected:
-    virtual void initPersistentKeyMapping();
-    virtual void validatePersistentKeyNames();
 };
 
 }  // namespace quorvel

@@ -7,7 +7,6 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/Labels.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/Cover.h"
@@ -47,16 +46,15 @@ void openProgress() {
 void readSettings() {
     persistencehelper::setstore(AppSession::instance);
     AppSession::instance->loadConfig("bootstrap_vars.txt");
-    AppSession::instance->checkStoredValues();
     if (!persistencehelper::key(AppSession::FlushPersistenceEnabled)->getbool()) {
         persistencehelper::helper()->setFlushEnabled(false);
     }
     muvex::analyticshelper::init();
     muvex::analyticshelper::setDryRun(persistencehelper::key(AppSession::AnalyticsDryRun)->getbool());
     muvex::analyticshelper::setDefaultUserId();
-    muvex::stringhelper::load(common::Languages::codes(), "en",
-                              persistencehelper::key(AppSession::Language)->getstring());
-    common::Languages::checkFileOf(muvex::stringhelper::getlang());
+    using common::Languages;
+    const std::string stored = persistencehelper::key(AppSession::Language)->getstring();
+    Languages::loadTexts(Languages::codes(), Languages::ifOffered("Language", stored));
     ScreenFlow::updateFont();
 }
 

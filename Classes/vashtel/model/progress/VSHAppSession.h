@@ -1,9 +1,6 @@
 #pragma once
 
-#include "muvex/model/state/AppSession.h"
-
-#include <set>
-#include <string>
+#include "common/model/ListedAppSession.h"
 
 namespace vashtel {
 
@@ -80,14 +77,11 @@ struct Key {
         ThemesBoughtCount,
         NotificationCountdown,  // by kind of prompt, as is the next
         NotificationFrequency,
-
-        Count
     };
 };
 
-// The player's progress and purchases. A stored number that is out of its range is logged once and read as the nearest
-// one that makes sense, so that the rest of the game can trust what it reads.
-class VSHAppSession : public muvex::AppSession {
+// The player's progress and purchases.
+class VSHAppSession : public common::ListedAppSession {
 public:
     static constexpr int LAST_LEVEL = 10000;  // that has a best score of its own
     static constexpr int MOST_COINS = 999'999'999;
@@ -96,18 +90,6 @@ public:
 
     VSHAppSession();  // becomes the instance, which keeps it alive
     static void clearSession();
-
-    void init() override;
-    // For developers: the entity "bootstrap" of this file overwrites stored values by name. No file is no error.
-    virtual void loadConfig(const std::string& fileName);
-    virtual void initPersistentKeyMapping();
-    virtual void validatePersistentKeyNames();
-
-    const engine::Value& getPersistedProperty(muvex::PersistedProperty* property, int index) override;
-
-private:
-    engine::Value corrected_;  // what the last read gave in place of a number out of range
-    std::set<std::string> reported_;
 };
 
 }  // namespace vashtel
