@@ -1,5 +1,6 @@
 #include "common/services/ADListener.h"
 
+#include "common/services/RewardedVideo.h"
 #include "engine/frame/Current.h"
 #include "engine/frame/MainThreadQueue.h"
 #include "engine/frame/Scheduler.h"
@@ -16,8 +17,6 @@ int ADListener::EVENT_VIDEO_DID_FINISH = EventDispatcher::registerEventName("EVE
 int ADListener::EVENT_AD_DID_FINISH = EventDispatcher::registerEventName("EVENT_AD_DID_FINISH");
 
 namespace {
-
-constexpr const char* rewardedVideo = "rewarded";
 
 // The service may call from any thread.
 void dispatchOnMainThread(int event) {
@@ -44,7 +43,7 @@ void ADListener::showBanner() {
 }
 
 void ADListener::onAdFailed(const std::string& name, const std::string&) {
-    if (name == rewardedVideo) dispatchOnMainThread(EVENT_VIDEO_FAILED_TO_LOAD);
+    if (name == RewardedVideo::PLACEMENT) dispatchOnMainThread(EVENT_VIDEO_FAILED_TO_LOAD);
     if (name == settings_.banner) bannerShown_ = false;
 }
 
@@ -53,7 +52,7 @@ void ADListener::onAdWillPresent(const std::string& name) {
 }
 
 void ADListener::onAdDismissed(const std::string& name) {
-    if (name == rewardedVideo) dispatchOnMainThread(EVENT_VIDEO_DISMISSED);
+    if (name == RewardedVideo::PLACEMENT) dispatchOnMainThread(EVENT_VIDEO_DISMISSED);
 }
 
 void ADListener::onAdWillLeaveApplication(const std::string&) {

@@ -1,19 +1,12 @@
 // When the controller shows advertisements, and what the player gets for watching one.
 
-#include "common/services/ADListener.h"
-#include "engine/app/Director.h"
+#include "common/services/RewardedVideo.h"
 #include "engine/services/Ads.h"
 #include "muvex/audio/audiohelper.h"
-#include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/persistencehelper.h"
-#include "muvex/utils/render/ActionUtils.h"
-#include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/view/widgets/LoadingAnimation.h"
-#include "pelkin/LoadingScene.h"
-#include "pelkin/SheetLoader.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -23,15 +16,11 @@
 namespace quorvel {
 
 using engine::Ads;
-using engine::Node;
 using muvex::audiohelper;
 using muvex::EventScheduler;
-using muvex::nodehelper;
 using muvex::timehelper;
 
 namespace {
-
-constexpr const char* VIDEO = "rewarded";
 
 // Milliseconds of active time between two advertisements.
 constexpr int64_t INTERVAL = 45000;
@@ -66,16 +55,6 @@ bool wasInterrupted(const GameLevelState* state) {
 void saySorry() {
     const auto text = [](const char* key) { return muvex::stringhelper::get("paused", key); };
     QRVGameplayController::showCustomModalMessage(text("ad-not-available"), text("try-later"), true, false);
-}
-
-// A figure that moves above everything while the player waits.
-Node* showWaiting() {
-    Node* waiting = Node::create();
-    nodehelper::set(waiting)->zorder(1001)->opacity(0)->add(engine::Director::get().getRunningScene());
-    pelkin::addLoadingFigure(waiting, 1);
-    nodehelper::set(waiting)->cascadeOpacity(true);
-    muvex::actionhelper::newaction()->fadein(0.25f)->run(waiting);
-    return waiting;
 }
 
 }  // namespace
@@ -121,34 +100,8 @@ void QRVGameplayController::refreshMusicState() { muteAsStored(); }
 // --- For a reward ---
 
 void QRVGameplayController::showVideoAd(std::function<void(bool rewarded)> onDone) {
-    if (!Ads::get().isAvailable(VIDEO)) {
-        saySorry();
-        Ads::get().cache(VIDEO);
-        onDone(false);
-        return;
-    }
-    lastAdTime_ = timehelper::getActiveMillis();
-
-    const auto play = [onDone = std::move(onDone), waiting = engine::RefPtr<Node>(showWaiting())](
-                          Node*, muvex::Cancellable* cover) {
-        audiohelper::setmusicmuted(true);
-        // The first outcome counts: after the reward comes a dismissal, too.
-        const auto on = [=, cover = engine::RefPtr<muvex::Cancellable>(cover)](int event, bool rewarded, bool failed) {
-            const auto react = [=](muvex::Event*) {
-                muteAsStored();
-                if (!cover->cancel()) return;
-                muvex::actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(waiting);
-                if (failed) saySorry();
-                onDone(rewarded);
-            };
-            nodehelper::set(waiting)->registerEventListener(event, react, true);
-        };
-        on(common::ADListener::EVENT_VIDEO_DID_FINISH, true, false);
-        on(common::ADListener::EVENT_VIDEO_FAILED_TO_LOAD, false, true);
-        on(common::ADListener::EVENT_VIDEO_DISMISSED, false, false);
-        Ads::get().show(VIDEO);
-    };
-    pelkin::LoadingScene::fade(play, 0, {0xB3, 0xDE, 0xE7, 255}, nullptr);
+    const common::RewardedVideo video{muteAsStored, saySorry, std::move(onDone)};
+    if (video.show()) lastAdTime_ = timehelper::getActiveMillis();
 }
 
 }  // namespace quorvel
