@@ -21,8 +21,6 @@ using namespace muvex;
 
 namespace {
 
-ColorRgb figureColor() { return rgb(0x455967); }
-
 SheetsOnDemand& secondarySheets() {
     static SheetsOnDemand sheets({"spritesheets/secondary0", "spritesheets/secondary1"});
     return sheets;
@@ -150,11 +148,11 @@ bool LoadingScene::isTransitioning() {
 }
 
 void LoadingScene::loadSpritesheets(const std::vector<std::string>& names, std::function<void()> onLoaded) {
-    loadSheetsWithFigure(names, figureColor(), std::move(onLoaded));
+    loadSheetsWithFigure(names, rgb(FIGURE_COLOR), std::move(onLoaded));
 }
 
-void LoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
-    secondarySheets().load(figureColor(), std::move(onLoaded));
+void LoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded, int figureColor) {
+    secondarySheets().load(rgb(figureColor), std::move(onLoaded));
 }
 
 void LoadingScene::forgetSecondarySpritesheet() { secondarySheets().forget(); }

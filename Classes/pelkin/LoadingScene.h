@@ -29,6 +29,8 @@ public:
         std::vector<std::string> languages = {"fr", "en"};         // English serves all others; none: no texts are read
     };
 
+    static constexpr int FIGURE_COLOR = 0x455967;
+
     // Add it to the first scene; onLoaded builds the game's first screen.
     static LoadingScene* create(std::function<void()> onLoaded, const Settings& settings);
     static LoadingScene* create(std::function<void()> onLoaded, int colorA, int colorB, bool showBackgroundEffect);
@@ -36,8 +38,9 @@ public:
     // Covers the screen with a wipe along the direction, removes oldNode (may be null), calls fn and clears again. A
     // duration of 0 means 0.8 s. Whatever has happened meanwhile, fn is called: screens use `leave`, or hand in
     // common::whileOnStage.
-    static void transitionOutAndCallFunc(engine::Node* oldNode, std::function<void()> fn, float duration,
-                                         const engine::ColorRgb& color, const engine::Vec2& direction);
+    static void transitionOutAndCallFunc(engine::Node* oldNode, std::function<void()> fn, float duration = 0,
+                                         const engine::ColorRgb& color = engine::ColorRgb::WHITE,
+                                         const engine::Vec2& direction = {1, 0});
 
     // The wipe with which a screen gives way to the next. From now on the screen takes no input, and asking again does
     // nothing. `then` may capture the screen: it is called just after that was removed, and not at all when something
@@ -55,8 +58,8 @@ public:
 
     // Further sprite sheets, with a moving figure meanwhile.
     static void loadSpritesheets(const std::vector<std::string>& names, std::function<void()> onLoaded);
-    static void loadSecondarySpritesheet(std::function<void()> onLoaded);  // loaded once
-    static void forgetSecondarySpritesheet();                              // when the game ends
+    static void loadSecondarySpritesheet(std::function<void()> onLoaded, int figureColor = FIGURE_COLOR);  // once
+    static void forgetSecondarySpritesheet();  // when the game ends
 
     using Layer::init;
     virtual bool init(const Settings& settings);

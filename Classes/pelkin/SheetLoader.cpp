@@ -73,15 +73,17 @@ void SheetsOnDemand::forget() {
     waiting_.clear();
 }
 
-LoadingAnimation* addLoadingFigure(Node* parent, int zOrder) {
-    constexpr int types[] = {0, 4, 8, 12, 16};
-    LoadingAnimationPathsDefinition definition;
-    definition.type = types[uniformInt(0, 4)];
-    definition.circle = "loading/circle.png";
-    definition.line = "loading/line.png";
-    definition.smallDiamond = "loading/smallDiamond.png";
+LoadingAnimationPathsDefinition* describeLoadingFigure(int type) {
+    auto* definition = autoreleased(new LoadingAnimationPathsDefinition);
+    definition->type = type;
+    definition->circle = "loading/circle.png";
+    definition->line = "loading/line.png";
+    definition->smallDiamond = "loading/smallDiamond.png";
+    return definition;
+}
 
-    LoadingAnimation* figure = LoadingAnimation::create(&definition);
+LoadingAnimation* addLoadingFigure(Node* parent, int zOrder) {
+    LoadingAnimation* figure = LoadingAnimation::create(describeLoadingFigure(LOADING_FIGURES[uniformInt(0, 4)]));
     nodehelper::set(figure)->posr({0.85f, 0.1f})->zorder(zOrder)->scale(0.75f)->add(parent);
     return figure;
 }

@@ -14,7 +14,8 @@ class Node;
 
 namespace muvex {
 class LoadingAnimation;
-}
+class LoadingAnimationPathsDefinition;
+}  // namespace muvex
 
 namespace pelkin {
 
@@ -46,7 +47,6 @@ public:
 
     // Calls back at once when they are there. Calls that come while they load wait for the same load.
     void load(const engine::ColorRgb& figureColor, std::function<void()> onLoaded);
-    bool areLoaded() const { return loaded_; }
     void forget();  // when the game ends: its pictures go with it
 
 private:
@@ -55,7 +55,10 @@ private:
     bool loaded_ = false;
 };
 
-// One of the figures that show that the game is busy, at its place in the lower right corner.
+// The figures that show that the game is busy.
+inline constexpr int LOADING_FIGURES[] = {0, 4, 8, 12, 16};
+muvex::LoadingAnimationPathsDefinition* describeLoadingFigure(int type);
+// Any of them, at its place in the lower right corner.
 muvex::LoadingAnimation* addLoadingFigure(engine::Node* parent, int zOrder);
 
 }  // namespace pelkin

@@ -10,6 +10,7 @@
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "pelkin/Cover.h"
+#include "pelkin/SheetLoader.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/accounts/PluginPlayListener.h"
@@ -284,13 +285,8 @@ void QRVGameplayController::showThemeLayer() { rollIn(initialised(new ThemeLayer
 void QRVGameplayController::showAnimationSelectionLayer() {
     auto* figures = initialised(new OverheadAnimationLayer);
     engine::Node* row = nullptr;
-    for (const int type : {0, 4, 8, 12, 16}) {
-        muvex::LoadingAnimationPathsDefinition figure;
-        figure.type = type;
-        figure.circle = "loading/circle.png";
-        figure.line = "loading/line.png";
-        figure.smallDiamond = "loading/smallDiamond.png";
-        row = figures->addButton(row, &figure, "", type == 0);
+    for (const int type : pelkin::LOADING_FIGURES) {
+        row = figures->addButton(row, pelkin::describeLoadingFigure(type), "", type == 0);
     }
     rollIn(figures);
 }

@@ -7,6 +7,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/LoadingScene.h"
+#include "pelkin/SheetLoader.h"
 #include "shapes/view/Colors.h"
 
 namespace shapes {
@@ -21,11 +22,7 @@ namespace {
 
 void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
     const engine::Size size = bar->getContentSize();
-    auto* pictures = engine::autoreleased(new muvex::LoadingAnimationPathsDefinition);
-    pictures->type = 8;
-    pictures->circle = "loading/circle.png";
-    pictures->line = "loading/line.png";
-    pictures->smallDiamond = "loading/smallDiamond.png";
+    const auto* pictures = pelkin::describeLoadingFigure(8);
     const float x = std::max(size.height / size.width, std::min(filled, 0.9f));
     nodehelper::set(muvex::LoadingAnimation::create(pictures))->scale(0.8f)->add(bar)->posrparent({x, 0.5f});
     const int lockColor = brightnessOf(fillColor) < 100 ? 0xA0A0A0 : 0x000000;  // it stands on the fill, or on white

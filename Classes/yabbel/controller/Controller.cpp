@@ -69,8 +69,7 @@ void Controller::leaveLevel(std::function<void()> then) {
         destroyLevel();
         then();
     };
-    pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, pending_.guard(underTheWipe), 0, engine::ColorRgb::WHITE,
-                                                   {1, 0});
+    pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, pending_.guard(underTheWipe));
 }
 
 void Controller::restartLevel() {

@@ -10,6 +10,7 @@
 #include "muvex/view/widgets/Labels.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/Cover.h"
+#include "pelkin/LoadingScene.h"
 #include "pelkin/SheetLoader.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -26,11 +27,6 @@ namespace {
 
 const std::vector<std::string> SHEETS = {"spritesheets/illustrator0", "spritesheets/illustrator1",
                                          "spritesheets/block0", "effects/effects"};
-
-pelkin::SheetsOnDemand& secondarySheets() {
-    static pelkin::SheetsOnDemand sheets({"spritesheets/secondary0", "spritesheets/secondary1"});
-    return sheets;
-}
 
 // Progress is there from the first picture to the end of the game.
 void openProgress() {
@@ -107,8 +103,7 @@ void QRVLoadingScene::start() {
 }
 
 void QRVLoadingScene::loadSecondarySpritesheet(std::function<void()> onLoaded) {
-    if (!secondarySheets().areLoaded()) common::GameServices::atEnd([] { secondarySheets().forget(); });
-    secondarySheets().load(engine::rgb(ColorPaletteManager::introBackgroundColor), std::move(onLoaded));
+    pelkin::LoadingScene::loadSecondarySpritesheet(std::move(onLoaded), ColorPaletteManager::introBackgroundColor);
 }
 
 }  // namespace quorvel

@@ -181,10 +181,7 @@ void TutorialManager::complete() {
         play::scene()->setUiElementsHidden(false);
     };
     EventScheduler::scheduleFunction(
-        [playForReal] {
-            pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, playForReal, 0, engine::ColorRgb::WHITE, {1, 0});
-        },
-        2);
+        [playForReal] { pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, playForReal); }, 2);
     EventDispatcher::deleteListeners(this);
     world::loop()->removeUpdatable(this);
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
+#include "pelkin/SheetLoader.h"
 #include "wires/view/screens/MenuLayer.h"
 #include "wires/view/screens/Overlay.h"
 
@@ -40,12 +41,7 @@ void ChallengeLayer::addWaitingLine() {
     nodehelper::set(words)->scaleToMaxWidth(0.9f * nodehelper::vs.width)->posr({0.5f, 0.1f});
 
     constexpr int KINDS[] = {0, 4, 12, 16};
-    muvex::LoadingAnimationPathsDefinition definition;
-    definition.type = KINDS[engine::uniformInt(0, 3)];
-    definition.circle = "loading/circle.png";
-    definition.line = "loading/line.png";
-    definition.smallDiamond = "loading/smallDiamond.png";
-    Node* figure = muvex::LoadingAnimation::create(&definition);
+    Node* figure = muvex::LoadingAnimation::create(pelkin::describeLoadingFigure(KINDS[engine::uniformInt(0, 3)]));
     nodehelper::set(figure)->zorder(1)->scale(0.75f)->add(this)->offsetfrom(words, {0, 30}, {0, 1});
 }
 
