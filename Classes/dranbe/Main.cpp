@@ -1,7 +1,7 @@
 #include "dranbe/Main.h"
 
 #include "dranbe/Mvc.h"
-#include "dranbe/controller/ScriptCalls.h"
+#include "dranbe/controller/DeveloperCalls.h"
 #include "dranbe/view/effects/BackgroundEffect.h"
 #include "engine/scene/Scene.h"
 #include "pelkin/LoadingScene.h"
@@ -14,7 +14,7 @@ void Main::init() {
         .colorA = 0x00E3BF, .colorB = 0x00C7F5, .showBackgroundEffect = false, .languages = {}};
     auto* loading = showLoadingScene(look, [](engine::Scene* scene) {
         Mvc::init(scene);
-        controller::offerDeveloperFunctions();
+        controller::offerDeveloperCalls();
     });
     loading->addChild(view::BackgroundEffect::create());
 }

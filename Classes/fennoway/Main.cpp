@@ -3,7 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "fennoway/Mvc.h"
 #include "fennoway/controller/Controller.h"
-#include "fennoway/controller/Showroom.h"
+#include "fennoway/controller/DeveloperCalls.h"
 
 namespace fennoway {
 
@@ -13,7 +13,7 @@ void Main::init() {
         Mvc::create();
         scene->addChild(Mvc::gridLayer());
         Mvc::controller()->init();
-        openShowroom();
+        offerDeveloperCalls();
     });
 }
 

@@ -12,7 +12,8 @@ void Main::init() {
     settings.tutorialKey = "kavotrineprecord877721312asdfasdf";
     settings.eggHintKey = "kavotrineprecord87egghint";
     start<KVTGameplayBootstrap>(settings);
-    offerDeveloperCalls();
 }
+
+void Main::offerCalls() { offerDeveloperCalls(); }
 
 }  // namespace kavotrine

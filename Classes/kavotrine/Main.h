@@ -8,6 +8,9 @@ namespace kavotrine {
 class Main : public wires::Main {
 public:
     void init() override;
+
+private:
+    void offerCalls() override;
 };
 
 }  // namespace kavotrine

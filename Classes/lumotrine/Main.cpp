@@ -29,7 +29,8 @@ void Main::init() {
 
     muvex::audiohelper::setmusicmuted(true);
     muvex::audiohelper::setsfxmuted(true);
-    offerDeveloperCalls();
 }
+
+void Main::offerCalls() { offerDeveloperCalls(); }
 
 }  // namespace lumotrine

@@ -8,6 +8,9 @@ namespace lumotrine {
 class Main : public wires::Main {
 public:
     void init() override;
+
+private:
+    void offerCalls() override;
 };
 
 }  // namespace lumotrine

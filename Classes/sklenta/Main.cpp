@@ -2,7 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "sklenta/Mvc.h"
-#include "sklenta/controller/Showroom.h"
+#include "sklenta/controller/DeveloperCalls.h"
 
 namespace sklenta {
 
@@ -11,7 +11,7 @@ void Main::init() {
     showLoadingScene({.languages = {}}, [](engine::Scene* scene) {
         Mvc::init();
         scene->addChild(Mvc::layer());
-        controller::offerShowroom();
+        controller::offerDeveloperCalls();
     });
 }
 

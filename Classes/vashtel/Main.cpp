@@ -4,7 +4,6 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/game/gamehelper.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/controller/DeveloperCalls.h"
 #include "vashtel/controller/intro/IntroSequence.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/progress/VSHAppSession.h"
@@ -38,7 +37,6 @@ void Main::init() {
     charactershelper::init();
     themeshelper::init();
     notificationhelper::init();
-    offerDeveloperCalls();
     IntroSequence::start(!muvex::persistencehelper::key(Key::TutorialIntro)->getbool());
 }
 

@@ -16,9 +16,10 @@ void Main::load(const Settings& settings, bool ads, std::function<Session*()> cr
         .sheets = {"spritesheet/spritesheet0", "spritesheet/spritesheet1"},
         .languages = settings.languages,
     };
-    showLoadingScene(loading, [createSession](engine::Scene* scene) {
+    showLoadingScene(loading, [this, createSession](engine::Scene* scene) {
         common::Languages::checkFileOf(muvex::stringhelper::getlang());
         scene->addChild(createSession()->getScene());
+        offerCalls();
     });
 }
 

@@ -17,6 +17,7 @@ protected:
     }
 
 private:
+    virtual void offerCalls() = 0;  // to scripts, once the session is there
     void load(const Settings& settings, bool ads, std::function<Session*()> createSession);
 };
 

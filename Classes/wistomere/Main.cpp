@@ -1,40 +1,11 @@
 #include "wistomere/Main.h"
 
-#include "engine/app/DeveloperFunctions.h"
 #include "engine/app/Director.h"
 #include "engine/scene/Scene.h"
-#include "wistomere/Play.h"
 #include "wistomere/WTMGameplayBootstrap.h"
-#include "wistomere/model/puzzles/TestPuzzle.h"
-
-#include <cstdlib>
+#include "wistomere/controller/DeveloperCalls.h"
 
 namespace wistomere {
-
-namespace {
-
-void offerDeveloperCalls() {
-    using engine::DeveloperFunctions;
-    const auto opener = [](Puzzle::Mode mode) {
-        return [mode](const std::string& number) {
-            controller().closePuzzle();
-            return model().loadPuzzle(std::atoi(number.c_str()), mode);
-        };
-    };
-    DeveloperFunctions::addWithArgument("story", opener(Puzzle::Mode::Story));
-    DeveloperFunctions::addWithArgument("hint", opener(Puzzle::Mode::Hint));
-    DeveloperFunctions::addWithArgument("solution", opener(Puzzle::Mode::Solution));
-    DeveloperFunctions::addWithArgument("time", [](const std::string& seconds) {
-        model().rewindTimelineTo(std::strtof(seconds.c_str(), nullptr), 0);
-        return model().getPuzzle() != nullptr;
-    });
-    DeveloperFunctions::add("selfCheck", [] {
-        controller().closePuzzle();
-        model().play(engine::autoreleased(new TestPuzzle));
-    });
-}
-
-}  // namespace
 
 void Main::init() {
     startServices({.searchPaths = {"normal", "nonspritesheet", "ai"},

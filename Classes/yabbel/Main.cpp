@@ -3,7 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "yabbel/Mvc.h"
 #include "yabbel/controller/Controller.h"
-#include "yabbel/controller/Showroom.h"
+#include "yabbel/controller/DeveloperCalls.h"
 
 namespace yabbel {
 
@@ -13,7 +13,7 @@ void Main::init() {
         Mvc::create();
         scene->addChild(Mvc::gridLayer());
         Mvc::controller()->init();
-        openShowroom();
+        offerDeveloperCalls();
     });
 }
 

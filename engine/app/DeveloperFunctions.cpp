@@ -1,5 +1,6 @@
 #include "engine/app/DeveloperFunctions.h"
 
+#include <charconv>
 #include <map>
 
 namespace engine {
@@ -23,6 +24,20 @@ void DeveloperFunctions::add(const std::string& name, std::function<void()> func
 void DeveloperFunctions::addWithArgument(const std::string& name, Function function) {
     functions()[name] = std::move(function);
 }
+
+void DeveloperFunctions::addWithNumber(const std::string& name, int least, int most,
+                                       std::function<void(int)> function) {
+    addWithArgument(name, [=](const std::string& word) {
+        int number = 0;
+        const auto [stop, fault] = std::from_chars(word.data(), word.data() + word.size(), number);
+        const bool isNumber = word.empty() || (fault == std::errc() && stop == word.data() + word.size());
+        if (!isNumber || number < least || number > most) return false;
+        function(number);
+        return true;
+    });
+}
+
+void DeveloperFunctions::clear() { functions().clear(); }
 
 bool DeveloperFunctions::call(const std::string& name, const std::string& argument) {
     auto found = functions().find(name);

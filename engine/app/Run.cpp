@@ -1,6 +1,7 @@
 #include "engine/app/Run.h"
 
 #include "engine/app/Application.h"
+#include "engine/app/DeveloperFunctions.h"
 #include "engine/app/Director.h"
 #include "engine/app/FramePacer.h"
 #include "engine/app/InputQueue.h"
@@ -246,6 +247,7 @@ void Run::close() {
     MainThreadQueue::run();
     Director::get().reset();
     AutoreleasePool::drain();
+    DeveloperFunctions::clear();
     state.game.reset();
     InputDispatcher::get().removeAll();
     AudioPlayer::get().close();

@@ -1,5 +1,6 @@
 #include "kavotrine/controller/DeveloperCalls.h"
 
+#include "engine/app/DeveloperFunctions.h"
 #include "kavotrine/view/screens/HelpIntroLayer.h"
 #include "wires/controller/DeveloperCalls.h"
 #include "wires/model/GameplayModel.h"
@@ -10,12 +11,10 @@ namespace kavotrine {
 void offerDeveloperCalls() {
     wires::offerDeveloperCalls();
     wires::offerInPlaceOfTheMenu("intro", HelpIntroLayer::create);
-    wires::offerCall("world", [](int wanted) {
-        if (!wires::isLevelType(wanted)) return false;
+    engine::DeveloperFunctions::addWithNumber("world", 0, wires::LEVEL_TYPE_COUNT - 1, [](int wanted) {
         for (int type = 0; type < wires::LEVEL_TYPE_COUNT; ++type) {
             wires::model().getRecords().setLevelTypeAvailable(static_cast<wires::LevelType>(type), type == wanted);
         }
-        return true;
     });
 }
 

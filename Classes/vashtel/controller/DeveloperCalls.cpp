@@ -1,7 +1,6 @@
 #include "vashtel/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
-#include "engine/base/Text.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/Curiosities.h"
 #include "vashtel/controller/VSHGameplayController.h"
@@ -77,12 +76,7 @@ constexpr DeveloperCall DEVELOPER_CALLS[] = {
 
 void offerDeveloperCalls() {
     for (const DeveloperCall& call : DEVELOPER_CALLS) {
-        engine::DeveloperFunctions::addWithArgument(call.name, [&call](const std::string& word) {
-            const int number = engine::leadingInt(word);
-            if (!VSHGameplaySession::getInstance() || number < 0 || number > call.largest) return false;
-            call.run(number);
-            return true;
-        });
+        engine::DeveloperFunctions::addWithNumber(call.name, 0, call.largest, call.run);
     }
 }
 

@@ -1,20 +1,15 @@
 #include "wires/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
-#include "engine/base/Text.h"
 #include "wires/Session.h"
 #include "wires/view/screens/MenuLayer.h"
 
 namespace wires {
 
-void offerCall(const std::string& name, std::function<bool(int)> call) {
-    engine::DeveloperFunctions::addWithArgument(name, [call = std::move(call)](const std::string& word) {
-        return Session::getInstance() && call(engine::leadingInt(word));
-    });
-}
+using engine::DeveloperFunctions;
 
 void offerInPlaceOfTheMenu(const std::string& name, std::function<engine::Node*(std::function<void()>)> create) {
-    offerCall(name, [create = std::move(create)](int) {
+    DeveloperFunctions::addWithArgument(name, [create = std::move(create)](const std::string&) {
         Session* session = Session::getInstance();
         engine::Node* menu = session->getScene()->getChildByName("menu");
         if (!menu) return false;
@@ -27,15 +22,10 @@ void offerInPlaceOfTheMenu(const std::string& name, std::function<engine::Node*(
 
 void offerDeveloperCalls() {
     offerInPlaceOfTheMenu("challenge-layer", MenuLayer::createChallengeLayer);
-    offerCall("tutorial", [](int) {
-        Session::getInstance()->getController()->setTutorialEnabled(true);
-        return true;
-    });
-    offerCall("score", [](int points) {
-        if (points < 0 || points > 1000) return false;
-        Session::getInstance()->getController()->incrementScore(points);
-        return true;
-    });
+    GameplayController* controller = Session::getInstance()->getController();
+    DeveloperFunctions::add("tutorial", [controller] { controller->setTutorialEnabled(true); });
+    DeveloperFunctions::addWithNumber("score", 0, 1000,
+                                      [controller](int points) { controller->incrementScore(points); });
 }
 
 }  // namespace wires

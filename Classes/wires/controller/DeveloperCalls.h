@@ -16,8 +16,7 @@ namespace wires {
 //     call score N          adds so many points
 void offerDeveloperCalls();
 
-// For a game's own calls. The function runs while there is a session, with the number behind the name.
-void offerCall(const std::string& name, std::function<bool(int number)> call);
+// For a game's own screens.
 void offerInPlaceOfTheMenu(const std::string& name, std::function<engine::Node*(std::function<void()> onPlay)> create);
 
 }  // namespace wires

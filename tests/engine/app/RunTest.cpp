@@ -113,10 +113,19 @@ TEST(Run, ScriptsHaveSeveralFingersAndGiveCallsTheirWords) {
                 testing::EndsWith(", 2"));
 
     std::string heard;
-    DeveloperFunctions::addWithArgument("level", [&](const std::string& words) { return heard = words, words != "0"; });
-    EXPECT_EQ(play("call level  far away").exitCode, 0);
-    EXPECT_EQ(heard, "far away");
-    EXPECT_EQ(play("call level 0").exitCode, 1);
+    const auto call = [&](const std::string& words) {
+        DeveloperFunctions::addWithArgument("level",
+                                            [&](const std::string& said) { return heard = said, said != "0"; });
+        DeveloperFunctions::addWithNumber("lap", 0, 10, [&](int lap) { heard = std::to_string(lap); });
+        return play("call " + words).exitCode;
+    };
+    for (const auto& [words, expected] : {std::pair("level  far away", "far away"), {"lap 10", "10"}, {"lap", "0"}}) {
+        EXPECT_EQ(call(words), 0) << words;
+        EXPECT_EQ(heard, expected);
+    }
+    for (const char* words : {"level 0", "lap 11", "lap -1", "lap 2x", "lap 99999999999"})
+        EXPECT_EQ(call(words), 1) << words;
+    EXPECT_EQ(play("call lap 1").exitCode, 1) << "it went with the run before";
 }
 
 TEST(Run, TheDevicesLanguageIsASetting) {

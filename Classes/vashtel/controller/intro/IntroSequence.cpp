@@ -9,6 +9,7 @@
 #include "pelkin/SheetLoader.h"
 #include "vashtel/VSHGameplayBootstrap.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/DeveloperCalls.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/controller/intro/TutorialManager.h"
 #include "vashtel/model/VSHGameplayModel.h"
@@ -36,6 +37,7 @@ void beginToPlay(bool withTutorial) {
 void showPrompt(bool withTutorial) {
     VSHGameplayScene* scene = VSHGameplayBootstrap::createSession()->getScene();
     engine::Director::get().getRunningScene()->addChild(scene);
+    offerDeveloperCalls();
     scene->setUiElementsHidden(true);
     world::model()->getShip()->setRotation(90);
 

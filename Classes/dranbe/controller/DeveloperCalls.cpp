@@ -1,4 +1,4 @@
-#include "dranbe/controller/ScriptCalls.h"
+#include "dranbe/controller/DeveloperCalls.h"
 
 #include "dranbe/Mvc.h"
 #include "dranbe/controller/Controller.h"
@@ -13,7 +13,6 @@
 #include "dranbe/model/sausage/SausageSpawnPoint.h"
 #include "dranbe/view/panels/SmallPanels.h"
 #include "engine/app/DeveloperFunctions.h"
-#include "engine/base/Text.h"
 #include "muvex/model/core/vars/Cancellable.h"
 
 #include <functional>
@@ -73,16 +72,12 @@ constexpr std::pair<const char*, void (*)()> plainCalls[] = {
 };
 
 void addBoostCall(const std::string& name, std::function<void(BoostType)> function) {
-    DeveloperFunctions::addWithArgument(name, [function](const std::string& word) {
-        if (word != "0" && word != "1" && word != "2") return false;
-        function(static_cast<BoostType>(leadingInt(word)));
-        return true;
-    });
+    DeveloperFunctions::addWithNumber(name, 0, 2, [function](int type) { function(static_cast<BoostType>(type)); });
 }
 
 }  // namespace
 
-void offerDeveloperFunctions() {
+void offerDeveloperCalls() {
     for (const auto& [name, function] : plainCalls) DeveloperFunctions::add(name, function);
     DeveloperFunctions::addWithArgument("level", [](const std::string& name) {
         const model::LevelMetaData* row = Mvc::model()->getLevelMetaData(name);

@@ -3,6 +3,6 @@
 namespace fennoway {
 
 // Lets scripts call up what ordinary play doesn't show, or only after minutes: "call intro", "call result 4270".
-void openShowroom();
+void offerDeveloperCalls();
 
 }  // namespace fennoway

@@ -4,6 +4,6 @@ namespace sklenta::controller {
 
 // Lets scripts call what no race leads to: "tutorial", "brake", "touch-control", "rival", "finish-line", "pause" and
 // "game-over".
-void offerShowroom();
+void offerDeveloperCalls();
 
 }  // namespace sklenta::controller

@@ -1,9 +1,9 @@
-#include "yabbel/controller/Showroom.h"
+#include "yabbel/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
 #include "engine/input/InputDispatcher.h"
+#include "shapes/DeveloperCalls.h"
 #include "shapes/input/MergeTouchListener.h"
-#include "shapes/showroom/Showroom.h"
 #include "yabbel/Mvc.h"
 #include "yabbel/controller/Controller.h"
 
@@ -27,9 +27,10 @@ void playBySweeping() {
 
 }  // namespace
 
-void openShowroom() {
+void offerDeveloperCalls() {
     using engine::DeveloperFunctions;
-    shapes::offerWithNumber("level", [](int number) { withoutLevel()->loadLevel(std::max(0, number - 1)); });
+    DeveloperFunctions::addWithNumber("level", 0, 999'999'999,
+                                      [](int number) { withoutLevel()->loadLevel(std::max(0, number - 1)); });
     DeveloperFunctions::add("endless", [] { withoutLevel()->createEndlessTimeLevel(); });
     DeveloperFunctions::add("tenByTen", [] { withoutLevel()->createEmptyLevel(0)->loadTenByTen(); });
     DeveloperFunctions::add("bonus", [] { withoutLevel()->createEmptyLevel(0)->loadBonus(); });
@@ -38,7 +39,7 @@ void openShowroom() {
     DeveloperFunctions::add("settings", [] { Mvc::controller()->createPauseScene(); });
     DeveloperFunctions::add("languages", [] { Mvc::controller()->createLanguageScene(); });
     DeveloperFunctions::add("merge", playBySweeping);
-    shapes::offerConstellation();
+    shapes::offerDeveloperCalls();
 }
 
 }  // namespace yabbel

@@ -1,4 +1,4 @@
-#include "fennoway/controller/Showroom.h"
+#include "fennoway/controller/DeveloperCalls.h"
 
 #include "common/view/speech/SpeechLabel.h"
 #include "engine/app/DeveloperFunctions.h"
@@ -6,7 +6,7 @@
 #include "fennoway/controller/Controller.h"
 #include "fennoway/view/hud/Announcements.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "shapes/showroom/Showroom.h"
+#include "shapes/DeveloperCalls.h"
 
 namespace fennoway {
 
@@ -23,9 +23,8 @@ void showSpeechLabel() {
 
 }  // namespace
 
-void openShowroom() {
+void offerDeveloperCalls() {
     using engine::DeveloperFunctions;
-    using shapes::offerWithNumber;
     Controller* controller = Mvc::controller();
     DeveloperFunctions::add("game", [=] { controller->createGameplayScene(Controller::GAME_SECONDS); });
     DeveloperFunctions::add("intro", [=] { controller->createGameplayIntroScene("Get ready!"); });
@@ -34,10 +33,12 @@ void openShowroom() {
     DeveloperFunctions::add("completeLevel", [=] { controller->completeLevel(); });
     DeveloperFunctions::add("modeButton", [=] { controller->showModeButton(addScreenLayer(1)); });
     DeveloperFunctions::add("speech", showSpeechLabel);
-    shapes::offerConstellation();
-    offerWithNumber("result", [=](int score) { controller->createImprovedCompleteScene(score, 4, "Time's Up"); });
-    offerWithNumber("combo", [](int index) { showComboEffect(Mvc::gridLayer(), index); });
-    offerWithNumber("secondsLeft", [](int seconds) {
+    shapes::offerDeveloperCalls();
+    DeveloperFunctions::addWithNumber(
+        "result", 0, 999'999'999, [=](int score) { controller->createImprovedCompleteScene(score, 4, "Time's Up"); });
+    DeveloperFunctions::addWithNumber("combo", 0, 999'999'999,
+                                      [](int index) { showComboEffect(Mvc::gridLayer(), index); });
+    DeveloperFunctions::addWithNumber("secondsLeft", 0, 999'999'999, [](int seconds) {
         GameClock& clock = Mvc::gridLayer()->getClock();
         clock.addRemainingTimeSeconds(std::min(seconds, Controller::GAME_SECONDS) - clock.getRemainingSeconds());
     });

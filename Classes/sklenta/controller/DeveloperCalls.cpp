@@ -1,4 +1,4 @@
-#include "sklenta/controller/Showroom.h"
+#include "sklenta/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
 #include "engine/app/Director.h"
@@ -6,7 +6,7 @@
 
 namespace sklenta::controller {
 
-void offerShowroom() {
+void offerDeveloperCalls() {
     using engine::DeveloperFunctions;
     static constexpr auto player = [] { return Mvc::model()->getPlayer(); };
 

@@ -3,6 +3,6 @@
 namespace yabbel {
 
 // Offers scripts a way to any level, and to what no screen leads to. Call these while a level is being played.
-void openShowroom();
+void offerDeveloperCalls();
 
 }  // namespace yabbel

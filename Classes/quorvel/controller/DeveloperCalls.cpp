@@ -1,0 +1,74 @@
+#include "quorvel/controller/DeveloperCalls.h"
+
+#include "engine/app/DeveloperFunctions.h"
+#include "muvex/model/actions/GameActionManager.h"
+#include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/QRVGameplaySession.h"
+#include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/lessons/TutorialLevel.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/screens/characters/CreateCharacterLayer.h"
+
+namespace quorvel {
+
+namespace {
+
+void showWorkshop() {
+    auto* workshop = engine::autoreleased(new CreateCharacterLayer);
+    workshop->init();
+    play::scene()->addChild(workshop, 200);
+}
+
+// It comes in, says hello and goes at a tap.
+void showChef() {
+    auto* lesson = engine::autoreleased(new TutorialLevel);
+    lesson->createChef();
+    muvex::Action* steps[] = {lesson->createChefTransitionInAction(),
+                              lesson->createChefBubbleCreateAction(muvex::stringhelper::get("talk", "hello")),
+                              lesson->createCharacterMessageBubbleFastforwardOnTapAction(30),
+                              lesson->createChefTransitionOutAction()};
+    QRVGameplaySession::getInstance()->getActionManager()->runActions(steps, std::size(steps));
+}
+
+// Screens that nothing in the game leads to.
+constexpr std::pair<const char*, void (*)()> SPARE_SCREENS[] = {
+    {"themes", [] { play::controller()->showThemeLayer(); }},
+    {"figures", [] { play::controller()->showAnimationSelectionLayer(); }},
+    {"characters", [] { play::controller()->showCharacterSelection(); }},
+    {"settings", [] { play::controller()->showSettingsLayer(); }},
+    {"more-games", [] { play::controller()->showMoreGamesLayer(); }},
+    {"chapter-boxes", [] { play::controller()->showLevelPackSelectionLayer(); }},
+    {"modes", [] { play::controller()->showModeSelectionLayer(); }},
+    {"welcome", [] { play::controller()->showPromoLayer(); }},
+    {"new-character", [] { play::controller()->showCharacterUnlockedLayer(0); }},
+    {"workshop", showWorkshop},
+    {"chef", showChef},
+    {"share-picture", [] { play::controller()->createShareImage([](const std::string&) {}); }},
+    {"loading", [] { play::controller()->showLoadingMessage(); }},
+    {"cloud-saves",
+     [] {
+         play::controller()->showLoadFromCloudSaveSelectionLayer({{"Phone", nullptr}, {"Tablet", nullptr}});
+     }},
+};
+
+}  // namespace
+
+void offerDeveloperCalls() {
+    using engine::DeveloperFunctions;
+    DeveloperFunctions::add("tour", [] { play::controller()->runTest(0, 1); });
+    DeveloperFunctions::addWithArgument("level", [](const std::string& name) {
+        int chapter = 0, level = 0;
+        return std::sscanf(name.c_str(), "%3d-%3d", &chapter, &level) == 2 &&
+               play::controller()->jumpToLevel(chapter - 1, level - 1);
+    });
+    DeveloperFunctions::add("record-touches", [] { play::controller()->startTouchRecording(); });
+    DeveloperFunctions::add("save-touches", [] { play::controller()->endTouchRecording(); });
+    DeveloperFunctions::add("play-touches", [] {
+        play::controller()->loadTouchRecording("recording/touches.txt");
+        play::controller()->playTouchRecording(nullptr);
+    });
+    for (const auto& [name, show] : SPARE_SCREENS) DeveloperFunctions::add(name, show);
+}
+
+}  // namespace quorvel

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace shapes {
+
+// For scripts, in both grid puzzles: "call constellation".
+void offerDeveloperCalls();
+
+}  // namespace shapes
