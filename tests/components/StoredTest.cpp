@@ -1,7 +1,9 @@
 #include "common/model/ListedAppSession.h"
+#include "engine/app/Run.h"
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
-#include "tests/components/ComponentStage.h"
+
+#include <gtest/gtest.h>
 
 namespace {
 
@@ -18,7 +20,10 @@ struct Progress : common::ListedAppSession {
     }
 };
 
-using StoredValues = ComponentStage;
+struct StoredValues : testing::Test {
+    void SetUp() override { ASSERT_TRUE(run.startEmpty()); }
+    engine::Run run{{.offscreen = true}};
+};
 
 TEST_F(StoredValues, NonsenseCostsOneLineAndStaysInTheStore) {
     const struct {
@@ -41,11 +46,9 @@ TEST_F(StoredValues, NonsenseCostsOneLineAndStaysInTheStore) {
         EXPECT_EQ(run.errors().size() - before, row.lines);
         EXPECT_EQ(KeyValueStore::get().getString(row.name), row.stored);
     }
-    run.allowError("The stored value");
 }
 
 TEST_F(StoredValues, ABrokenFileOfOverridesChangesNothing) {
-    run.allowError("overrides.txt");
     engine::Files::get().writeText("overrides.txt", "bootstrap\n-hints 9\n-stars 4\n1 3 2");
     Progress progress;
     progress.loadConfig("overrides.txt");
