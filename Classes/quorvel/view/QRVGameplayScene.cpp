@@ -283,10 +283,7 @@ void QRVGameplayScene::addSpecialCells() {
         if (!sprite) return;
         if (!spike) return sprite->setSpriteFrame("hole.png");  // the sky alone would look like a block of its colour
 
-        const auto isWall = [&](int dx, int dy) {
-            const Block* block = board_->getBlockInRange(x + dx, y + dy);
-            return block && block->isGray();
-        };
+        const auto isWall = [&](int dx, int dy) { return board_->grayBlockAt(x + dx, y + dy); };
         const float angle = isWall(0, -1) ? 270 : isWall(0, 1) ? 90 : isWall(1, 0) ? 180 : 0;
         nodehelper::set(sprite)->cascadeOpacity(false)->color(0xEAB9B9);
         muvex::spritehelper::newsprite("spike.png")

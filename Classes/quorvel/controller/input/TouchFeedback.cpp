@@ -26,13 +26,11 @@ float angleOf(BlockDirection direction) {
     return static_cast<float>((6 - BoardMath::getQuarterTurns(direction)) % 4 * 90);
 }
 
-void setLength(GradientSprite* streak, float length) { streak->setScaleY(length / streak->getContentSize().height); }
-
 }  // namespace
 
 void GradientSprite::draw(BlockDirection direction, float length) {
     setRotation(angleOf(length < 0 ? BoardMath::getOpposite(direction) : direction));
-    setLength(this, std::abs(length));
+    setScaleY(std::abs(length) / getContentSize().height);
 }
 
 TouchFeedback::TouchFeedback() = default;
@@ -119,8 +117,7 @@ void TouchFeedback::update(float) {
     for (std::size_t i = 0; i < streaks_.size(); ++i) {
         const Vec2 from = blocks_[i]->getPosition();
         streaks_[i]->setPosition(from);
-        streaks_[i]->setRotation(angleOf(length > 0 ? BoardMath::getOpposite(direction) : direction));
-        setLength(streaks_[i], std::abs(length));
+        streaks_[i]->draw(direction, -length);
         clipper_->addStencilNodesForLineOnBoard(BoardGrid::convertToGridCoord(from),
                                                 BoardGrid::convertToGridCoord(from + reach));
     }

@@ -11,7 +11,7 @@
 #include "quorvel/controller/input/QRVGameplayInputHandler.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
 
@@ -84,11 +84,8 @@ void MoveAndDropTutorialLevel::stop() {
 // --- The script ---
 
 void MoveAndDropTutorialLevel::showBoard() {
-    play::mode()->setAutoSpawnEnabled(false);
-    play::mode()->initGameBoard();
+    layOutBoard(false);
     MainGameBoard* board = play::board();
-    board->setWallBounceEnabled(false);
-    board->setRotation(0);
     board->transitionGameIn();
     board->setControl(nullptr);
     play::scene()->setUiPanelVisible(true);
@@ -96,7 +93,7 @@ void MoveAndDropTutorialLevel::showBoard() {
 
 void MoveAndDropTutorialLevel::begin() {
     play::board()->setDefaultManualControl();
-    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) mission->initCurrentStage();
+    layOutStage();
     play::scene()->hideEverything();
     play::scene()->setUiPanelVisible(true);
     showHintMessageOverGameBoard(muvex::stringhelper::get("level", "move-block"), 0);

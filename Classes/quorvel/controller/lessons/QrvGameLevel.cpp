@@ -91,10 +91,7 @@ void QrvGameLevel::rolloutMessageRectangleLayer(MessageRectangleLayer* box, bool
     modal::MessageRegistry::getInstance()->display(*display);
 }
 
-void QrvGameLevel::hideMessageRectangleLayer(const std::string& id) {
-    auto* box = modal::MessageRegistry::getInstance()->getDisplayedMessage(id);
-    if (box) muvex::layerhelper::set(box)->hiderollout();
-}
+void QrvGameLevel::hideMessageRectangleLayer(const std::string& id) { modal::MessageRegistry::getInstance()->hide(id); }
 
 void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float seconds) {
     QRVGameplayScene* scene = play::scene();

@@ -13,7 +13,7 @@
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
-#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
@@ -83,16 +83,13 @@ void SimpleDropsTutorialLevel::showObjective() {
 }
 
 void SimpleDropsTutorialLevel::showBoard() {
-    play::mode()->setAutoSpawnEnabled(false);
-    play::mode()->initGameBoard();
+    layOutBoard(false);
     play::controller()->setBoardInputEnabled(true);
     MainGameBoard* board = play::board();
-    board->setWallBounceEnabled(false);
-    board->setRotation(0);
     board->transitionGameIn();
     board->setControl(nullptr);
     board->setDefaultManualControl();
-    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) mission->initCurrentStage();
+    layOutStage();
 }
 
 // The hand waves beside the shape above the board.

@@ -11,6 +11,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/character/Definition.h"
+#include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
@@ -73,6 +74,17 @@ void TutorialLevel::finish(int tag) { steps()->finishActionByTag(tag, false); }
 
 void TutorialLevel::play(std::vector<muvex::Action*> script) {
     steps()->runActions(script.data(), static_cast<int>(script.size()));
+}
+
+void TutorialLevel::layOutBoard(bool autoSpawn) {
+    play::mode()->setAutoSpawnEnabled(autoSpawn);
+    play::mode()->initGameBoard();
+    play::board()->setWallBounceEnabled(false);
+    play::board()->setRotation(0);
+}
+
+void TutorialLevel::layOutStage() {
+    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) mission->initCurrentStage();
 }
 
 Vec2 TutorialLevel::getCellBeside(int count) {

@@ -36,6 +36,10 @@ protected:
     static void finish(int tag);
     static void play(std::vector<muvex::Action*> steps);
 
+    // Upright, and without going round corners. It has no stage yet, and is not in view.
+    static void layOutBoard(bool autoSpawn);
+    static void layOutStage();
+
     // So many cells beside the piece, as it is moved to the right; it may come back from the other side.
     static engine::Vec2 getCellBeside(int steps);
 

@@ -9,7 +9,7 @@
 #include "quorvel/controller/steering/BoardMoveAroundControl.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/model/modes/GameMode.h"
 
 namespace quorvel {
 
@@ -45,13 +45,9 @@ void WallBounceTutorialLevel::start() {
 }
 
 void WallBounceTutorialLevel::showBoard() {
-    play::mode()->setAutoSpawnEnabled(true);
-    play::mode()->initGameBoard();
-    MainGameBoard* board = play::board();
-    board->setWallBounceEnabled(false);
-    board->setRotation(0);
-    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) mission->initCurrentStage();
-    board->transitionGameIn();
+    layOutBoard(true);
+    layOutStage();
+    play::board()->transitionGameIn();
     play::controller()->setBoardInputEnabled(true);
 }
 
