@@ -3,6 +3,7 @@
 #include "engine/base/Random.h"
 #include "muvex/controller/input/TapInputHandler.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"
@@ -115,9 +116,7 @@ void QRVGameplayController::bootstrap() {
     addInputHandler(autoreleased(new muvex::TapInputHandler));
     lifecycle_ = autoreleased(new QRVGameplayLifecycleManager);
 
-    const auto on = [this](int event, Callback react) {
-        EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event*) { react(); });
-    };
+    const muvex::ListenAs on{this};
     on(QrvEvent::ON_LEVEL_UNLOADED, [this] { setInputHandlerEnabled(false); });
     on(QrvEvent::ON_LEVEL_COMPLETE, [this] {
         lifecycle_->setLevelCompleted();

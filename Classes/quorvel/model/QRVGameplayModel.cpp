@@ -9,6 +9,7 @@
 #include "muvex/audio/AudioManager.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
@@ -73,9 +74,7 @@ QRVGameplayModel::~QRVGameplayModel() {
 }
 
 void QRVGameplayModel::bootstrap() {
-    const auto on = [this](int event, EventDispatcher::Callback react) {
-        EventDispatcher::registerListener(event, this, std::move(react));
-    };
+    const muvex::ListenAs on{this};
     on(QrvEvent::ON_LEVEL_LOADED, [this](Event* event) { onLevelLoaded(event); });
     on(QrvEvent::ON_LEVEL_UNLOADED, [this](Event* event) {
         const auto source =
@@ -83,18 +82,18 @@ void QRVGameplayModel::bootstrap() {
         if (auto* state = getGameLevelState()) state->onLevelUnloaded(source);
         skipNextStop_ = true;
     });
-    on(QrvEvent::ON_LEVEL_COMPLETE, [this](Event*) {
+    on(QrvEvent::ON_LEVEL_COMPLETE, [this] {
         if (auto* state = getGameLevelState()) state->onCompleted();
         dopamineManager_->reward(50);
         report("Level Complete " + address(levelId_));
     });
     on(QrvEvent::ON_LEVEL_GAMEOVER, [this](Event* event) { onLevelGameOver(event); });
-    on(QrvEvent::ON_BLOCK_MOVED, [this](Event*) {
+    on(QrvEvent::ON_BLOCK_MOVED, [this] {
         muvex::audiohelper::play(MOVE_SOUND, false, true);
         dopamineManager_->reward(1);
     });
-    on(QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, [this](Event*) { onBlockStopped(); });
-    on(QrvEvent::ON_BLOCK_PICKEDUP, [this](Event*) { onBlockPickedUp(); });
+    on(QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, [this] { onBlockStopped(); });
+    on(QrvEvent::ON_BLOCK_PICKEDUP, [this] { onBlockPickedUp(); });
 
     skipNextStop_ = true;
     dopamineManager_ = autoreleased(new DopamineManager);

@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -80,20 +81,18 @@ MainBoardView::~MainBoardView() { EventDispatcher::deleteListeners(this); }
 void MainBoardView::stop() { EventDispatcher::deleteListeners(this); }
 
 void MainBoardView::listen() {
-    const auto on = [this](int event, EventDispatcher::Callback react) {
-        EventDispatcher::registerListener(event, this, std::move(react));
-    };
+    const muvex::ListenAs on{this};
     on(QrvEvent::ON_SPAWNED, [this](muvex::Event* event) { flash(spawnFlash_, event->getSender()); });
-    on(QrvEvent::ON_BLOCKSET_GENERATED, [this](muvex::Event*) {
+    on(QrvEvent::ON_BLOCKSET_GENERATED, [this] {
         if (const BlockSet* set = board_->getCurrentBlockSet()) flash(newSetFlash_, set->getCenterBlock());
     });
-    on(QrvEvent::ON_BLOCK_STARTEDSPEEDMOVE, [this](muvex::Event*) {
+    on(QrvEvent::ON_BLOCK_STARTEDSPEEDMOVE, [this] {
         if (character_) character_->beginBlockDrop();
     });
-    on(QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, [this](muvex::Event*) {
+    on(QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, [this] {
         if (character_) character_->endBlockDrop();
     });
-    on(QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, [this](muvex::Event*) { showFeathers(); });
+    on(QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, [this] { showFeathers(); });
 }
 
 // --- The board ---

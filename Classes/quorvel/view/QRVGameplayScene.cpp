@@ -6,6 +6,7 @@
 #include "muvex/model/core/vars/Generator.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -134,23 +135,20 @@ void QRVGameplayScene::placePreview() {
 }
 
 void QRVGameplayScene::listen() {
-    const auto on = [this](int event, muvex::EventDispatcher::Callback react) {
-        EventDispatcher::registerListener(event, this, std::move(react));
-    };
-    on(QrvEvent::ON_LEVEL_LOADED, [this](muvex::Event*) { onLevelLoaded(); });
-    on(QrvEvent::ON_LEVEL_UNLOADED, [this](muvex::Event*) {
+    const muvex::ListenAs on{this};
+    on(QrvEvent::ON_LEVEL_LOADED, [this] { onLevelLoaded(); });
+    on(QrvEvent::ON_LEVEL_UNLOADED, [this] {
         panel_->setPanelVisible(false);
         bubble_->hide();
     });
-    on(QrvEvent::ON_LEVEL_COMPLETE, [this](muvex::Event*) { panel_->setPanelVisible(false); });
-    on(QrvEvent::ON_STAGE_INITIALIZED, [this](muvex::Event*) { refreshHintButtonVisibility(hintButton_); });
-    on(QrvEvent::ON_PALETTE_CHANGED, [this](muvex::Event*) {
+    on(QrvEvent::ON_LEVEL_COMPLETE, [this] { panel_->setPanelVisible(false); });
+    on(QrvEvent::ON_STAGE_INITIALIZED, [this] { refreshHintButtonVisibility(hintButton_); });
+    on(QrvEvent::ON_PALETTE_CHANGED, [this] {
         actionhelper::newaction()
             ->tintto(0.5f, play::model()->getColorPaletteManager()->getColor(Palette::Type::Background))
             ->run(this);
     });
-    on(QrvEvent::ON_BOARD_INIT,
-       [this](muvex::Event*) { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });
+    on(QrvEvent::ON_BOARD_INIT, [this] { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });
     on(QrvEvent::ON_CHARACTER_SETFACEBLOCK,
        [this](muvex::Event* event) { bubble_->setFaceBlock(dynamic_cast<DisplayBlock*>(event->getSender())); });
 }

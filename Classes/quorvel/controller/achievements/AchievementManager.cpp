@@ -5,6 +5,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/StringUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/stringhelper.h"
@@ -121,9 +122,7 @@ void AchievementManager::init() {
                                               request->getMessage());
         });
 
-    const auto on = [this](int event, std::function<void()> react) {
-        EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event*) { react(); });
-    };
+    const muvex::ListenAs on{this};
     on(QrvEvent::ON_LEVEL_COMPLETE, [this] { onLevelComplete(); });
     on(QrvEvent::ON_PACK_PROGRESS_CHANGED, [this] { onPackProgress(); });
     on(QrvEvent::ON_PACK_UNLOCKED, [this] {

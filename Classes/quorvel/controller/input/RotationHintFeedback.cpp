@@ -1,6 +1,7 @@
 #include "quorvel/controller/input/RotationHintFeedback.h"
 
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
@@ -64,9 +65,7 @@ RotationHintFeedback::~RotationHintFeedback() {
 }
 
 bool RotationHintFeedback::init() {
-    const auto on = [this](int event, const std::function<void()>& react) {
-        EventDispatcher::registerListener(event, this, [react](muvex::Event*) { react(); });
-    };
+    const muvex::ListenAs on{this};
     on(QrvEvent::ON_BOARD_ROTATION_START, [this] {
         rotating_ = true;
         hide();

@@ -4,6 +4,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "quorvel/Play.h"
@@ -53,11 +54,9 @@ bool MissionGameMode::init() {
 }
 
 void MissionGameMode::listen() {
-    const auto on = [this](int event, std::function<void(muvex::Event*)> react) {
-        EventDispatcher::registerListener(event, this, std::move(react));
-    };
+    const muvex::ListenAs on{this};
     const auto inPlay = [this, on](int event, std::function<void()> react) {
-        on(event, [this, react = std::move(react)](muvex::Event*) {
+        on(event, [this, react = std::move(react)] {
             const engine::RefPtr<MissionGameMode> alive(this);
             if (board_ && board_->isPlaying()) react();
         });

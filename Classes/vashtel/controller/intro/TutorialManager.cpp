@@ -4,6 +4,7 @@
 #include "muvex/model/events/Event.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -56,9 +57,7 @@ TutorialManager::TutorialManager() = default;
 TutorialManager::~TutorialManager() { EventDispatcher::deleteListeners(this); }
 
 void TutorialManager::init() {
-    const auto on = [this](int event, EventDispatcher::Callback callback) {
-        EventDispatcher::registerListener(event, this, std::move(callback));
-    };
+    const muvex::ListenAs on{this};
     on(VSHGameplayModel::EVENT_PASSAGE_ADDED, [this](Event* event) {
         if (!finished_) handleAddedPassage(static_cast<PlanetPassage*>(event->getSender()));
     });
@@ -66,10 +65,10 @@ void TutorialManager::init() {
         Planet* planet = world::model()->getPlanetBySequence(world::sequenceOf(event));
         if (planet && !finished_) handleEnterPlanet(planet);
     });
-    on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this](Event*) { handleRestart(); });
+    on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this] { handleRestart(); });
     on(VSHGameplayModel::EVENT_PLANET_REMOVED,
        [this](Event* event) { handleRemovedPlanet(static_cast<Planet*>(event->getSender())); });
-    on(JuiceBar::EVENT_ON_JUICEBARFULL, [this](Event*) { complete(); });
+    on(JuiceBar::EVENT_ON_JUICEBARFULL, [this] { complete(); });
 
     instruct("Touch down to apply force");
     circleLabel_ = showHeadline("0/3 circles", 0);

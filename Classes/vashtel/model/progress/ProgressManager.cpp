@@ -4,6 +4,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/Event.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/Upward.h"
 #include "vashtel/model/VSHGameplayModel.h"
@@ -43,18 +44,15 @@ ProgressManager::ProgressManager() = default;
 ProgressManager::~ProgressManager() { EventDispatcher::deleteListeners(this); }
 
 void ProgressManager::init() {
-    const auto on = [this](int event, EventDispatcher::Callback callback) {
-        EventDispatcher::registerListener(event, this, std::move(callback));
-    };
-    on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this](Event*) {
+    const muvex::ListenAs on{this};
+    on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this] {
         currentPlanet_ = nullptr;
         unlockObstacle();
     });
-    on(VSHGameplayModel::EVENT_GAME_RESTART_END,
-       [this](Event*) { currentPlanet_ = world::model()->getPlanetBySequence(0); });
+    on(VSHGameplayModel::EVENT_GAME_RESTART_END, [this] { currentPlanet_ = world::model()->getPlanetBySequence(0); });
     on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) { reachPlanet(world::sequenceOf(event)); });
-    on(Ship::EVENT_SHIP_DESTROYED, [this](Event*) { dropCrown(); });
-    on(upward::levelFullEvent(), [this](Event*) { winLevel(); });
+    on(Ship::EVENT_SHIP_DESTROYED, [this] { dropCrown(); });
+    on(upward::levelFullEvent(), [this] { winLevel(); });
     on(upward::gameEndedEvent(), [this](Event* event) {
         if (world::flagOf(event) && tutorialPhase_) closeHints();
     });
