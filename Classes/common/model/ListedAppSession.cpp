@@ -72,9 +72,7 @@ void ListedAppSession::loadConfig(const std::string& fileName) {
     for (const Entry& entry : entries_)
         types[entry.name] = isText(entry) ? STRING : isIndexed(entry) ? INTEGER_ARRAY : INTEGER;
 
-    auto* file = muvex::parser::ParsableEntityParser::create();
-    file->strict = true;
-    file->setPropertyMapping(types);
+    auto* file = muvex::parser::ParsableEntityParser::createStrict(types);
     file->parse(fileName);
     const auto* overrides = file->getFirst("bootstrap");
     if (!overrides || file->wasCutShort()) return;
