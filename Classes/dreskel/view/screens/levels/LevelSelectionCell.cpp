@@ -16,7 +16,7 @@ LevelSelectionCell* LevelSelectionCell::create(int row, OnPlay onPlay) {
 
 void LevelSelectionCell::layOut() {
     setName("row" + std::to_string(levelIndex_));
-    tile_ = spritehelper::newsprite("levelselectbox.png")->anchor({0, 0.5f})->name("tile")->add(this)->get();
+    tile_ = spritehelper::newsprite(TILE_PICTURE)->anchor({0, 0.5f})->name("tile")->add(this)->get();
     const engine::Size tileSize = tile_->getContentSize();
     tile_->setPositionY(tileSize.height / 2);
 

@@ -9,6 +9,8 @@ namespace dreskel {
 // A row of the level list: its number on a tile, and two boxes. A tap unlocks and selects a box, another plays it.
 class LevelSelectionCell : public engine::Node {
 public:
+    static constexpr const char* TILE_PICTURE = "levelselectbox.png";
+
     using OnPlay = std::function<void(int row, int box)>;
 
     static LevelSelectionCell* create(int row, OnPlay onPlay);

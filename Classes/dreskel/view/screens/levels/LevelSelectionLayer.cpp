@@ -3,9 +3,10 @@
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "dreskel/view/screens/levels/LevelSelectionCell.h"
+#include "dreskel/view/screens/levels/SelectionCellBox.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/render/SpriteUtils.h"
 
 namespace dreskel {
 
@@ -58,9 +59,10 @@ LevelSelectionCell* LevelSelectionLayer::rowAt(int row) const {
     return dynamic_cast<LevelSelectionCell*>(list_->getItem(row));
 }
 
-engine::Size LevelSelectionLayer::rowSize(int row) const {
-    const LevelSelectionCell* cell = rowAt(row);
-    return cell ? engine::Size(cell->getContentSize().width, cell->getContentSize().height + ROW_GAP) : engine::Size();
+engine::Size LevelSelectionLayer::rowSize(int) const {
+    const auto sizeOf = [](const char* picture) { return spritehelper::newsprite(picture)->get()->getContentSize(); };
+    const engine::Size tile = sizeOf(LevelSelectionCell::TILE_PICTURE);
+    return {tile.width + sizeOf(SelectionCellBox::PICTURE).width + ROW_GAP, tile.height + ROW_GAP};
 }
 
 void LevelSelectionLayer::onCellTap(int row, const Vec2& location) {

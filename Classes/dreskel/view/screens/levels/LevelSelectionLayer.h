@@ -21,7 +21,7 @@ public:
 
     int rowCount() const { return ROW_COUNT; }
     LevelSelectionCell* rowAt(int row) const;  // null outside the list
-    engine::Size rowSize(int row) const;       // with the gap to the next; none outside the list
+    engine::Size rowSize(int row) const;       // alike for all: a tile and one box, with the gap to the next
 
     // --- What the list tells ---
     void rowTouched(int row) { onCellTap(row, touchLocation_); }
