@@ -83,7 +83,7 @@ LoadingAnimationPathsDefinition* describeLoadingFigure(int type) {
 }
 
 LoadingAnimation* addLoadingFigure(Node* parent, int zOrder) {
-    LoadingAnimation* figure = LoadingAnimation::create(describeLoadingFigure(LOADING_FIGURES[uniformInt(0, 4)]));
+    LoadingAnimation* figure = LoadingAnimation::create(describeLoadingFigure(pickOne(LOADING_FIGURES)));
     nodehelper::set(figure)->posr({0.85f, 0.1f})->zorder(zOrder)->scale(0.75f)->add(parent);
     return figure;
 }

@@ -46,7 +46,7 @@ class BalloonLevel : public Level {
         for (const Balloon& kind : BALLOONS) {
             Obstacle* balloon = solid(kind.name);
             riseAgainAndAgain(balloon, kind.gravityScale, solid(kind.string),
-                              [balloon] { nodeOf(balloon)->setColor(rgb(COLORS[engine::uniformInt(0, 4)])); });
+                              [balloon] { nodeOf(balloon)->setColor(rgb(engine::pickOne(COLORS))); });
         }
     }
 

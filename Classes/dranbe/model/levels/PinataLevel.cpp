@@ -45,7 +45,7 @@ class PinataLevel : public Level {
         everyFrame(confetti_, [this, pinata](float) {
             if (!isSpilling()) return;
             auto& settings = confetti_->getEmitter()->settings();
-            settings.startColor = settings.endColor = engine::ColorRgbaF(rgba(COLORS[engine::uniformInt(0, 7)]));
+            settings.startColor = settings.endColor = engine::ColorRgbaF(rgba(engine::pickOne(COLORS)));
             settings.source = pinata->getPosition() - confetti_->getPosition();
         });
     }

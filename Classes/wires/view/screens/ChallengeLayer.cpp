@@ -41,7 +41,7 @@ void ChallengeLayer::addWaitingLine() {
     nodehelper::set(words)->scaleToMaxWidth(0.9f * nodehelper::vs.width)->posr({0.5f, 0.1f});
 
     constexpr int KINDS[] = {0, 4, 12, 16};
-    Node* figure = muvex::LoadingAnimation::create(pelkin::describeLoadingFigure(KINDS[engine::uniformInt(0, 3)]));
+    Node* figure = muvex::LoadingAnimation::create(pelkin::describeLoadingFigure(engine::pickOne(KINDS)));
     nodehelper::set(figure)->zorder(1)->scale(0.75f)->add(this)->offsetfrom(words, {0, 30}, {0, 1});
 }
 
