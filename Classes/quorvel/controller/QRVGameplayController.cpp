@@ -223,7 +223,7 @@ void QRVGameplayController::showSettingsLayer() { scene()->addChild(initialised(
 
 void QRVGameplayController::showChapterCompleteLayer() {
     if (!isWiping()) {
-        transitionOutAndCallFunc(nullptr, whileCurrent([this] { showChapterCompleteLayer(); }), 0, wipeColor);
+        transitionOutAndCallFunc(nullptr, whileCurrent([this] { showChapterCompleteLayer(); }), 0);
         return;
     }
     const auto show = [this, clearWipe = takeTransitionOut()] {
@@ -276,7 +276,7 @@ void QRVGameplayController::removeAllAndGoToMenu(bool toMenu) {
 
 void QRVGameplayController::startFromMenu() {
     if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Leave);
-    transitionOutAndCallFunc(nullptr, whileCurrent([this] { removeAllAndGoToMenu(true); }), 0, wipeColor);
+    transitionOutAndCallFunc(nullptr, whileCurrent([this] { removeAllAndGoToMenu(true); }), 0);
 }
 
 void QRVGameplayController::showThemeLayer() { rollIn(initialised(new ThemeLayer)); }
@@ -445,7 +445,7 @@ void QRVGameplayController::unlockNextPack(int current) {
     persistencehelper::flush();
     if (!model()->getLevelPack(current + 1)) {
         saveGameStateToCloud();
-        return transitionOutAndCallFunc(nullptr, whileCurrent([this] { showEnding(); }), 0, wipeColor);
+        return transitionOutAndCallFunc(nullptr, whileCurrent([this] { showEnding(); }), 0);
     }
 
     model()->getGameLevelId()->setPack(current + 1);

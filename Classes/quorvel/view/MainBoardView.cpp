@@ -7,8 +7,6 @@
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/utils/stringhelper.h"
-#include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
@@ -118,9 +116,7 @@ bool MainBoardView::turnToFace(BlockDirection direction) {
 void MainBoardView::showFeathers() {
     const BlockSet* set = board_->getCurrentBlockSet();
     if (!set || set->isStopped()) return;
-    const engine::ColorRgbaF color = Block::getColorRGB_4F(set->getBlockSetColor());
-    auto* feathers = muvex::Particle::create("particles/feathers.plist", 0.5f);
-    feathers->setColors(color, color);
+    engine::Node* feathers = BlockSetCharacter::createFeathers(set->getBlockSetColor());
     const Vec2 middle = BoardMath::getPositionOnBlocks(set->getBlocks(), {0.5f, 0.5f});
     feathers->setPosition(BoardMath::getWorldPositionOfBlockOnBoard(board_, middle, {0.5f, 0.5f}));
     play::scene()->addChild(feathers, ABOVE_BLOCKS);
@@ -242,7 +238,7 @@ void MainBoardView::sayHello(const std::string& text) {
 void MainBoardView::showGreeting(std::string text) {
     if (!character_ || board_->getBlockSetDirection() == BlockDirection::NONE) return;
     muvex::audiohelper::play("audio/hi" + std::to_string(uniformInt(1, 3)) + ".mp3", false, true)->volume(0.5f);
-    if (text.empty()) text = muvex::stringhelper::get("talk", uniformInt(0, 1) ? "hi" : "hello");
+    if (text.empty()) text = SpeechLabel::getRandomGreeting();
 
     const engine::Rect box = BoardMath::getWorldRectOfBlocksOnBoard(board_, board_->getCurrentBlockSet()->getBlocks());
     auto* label = SpeechLabel::create(text);

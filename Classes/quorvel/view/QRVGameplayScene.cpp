@@ -54,8 +54,6 @@ constexpr float BANNER_HEIGHT = 50;
 constexpr float DROP_IN = 100;  // units that a new board comes down
 constexpr int PREVIEW_Z_ORDER = 5;
 
-bool isWide() { return nodehelper::vs.width > nodehelper::vs.height; }
-
 // Colours of the background on which a shape of that colour would be hard to see.
 const std::set<BackgroundColor>& clashingBackgrounds(BlockColor color) {
     using enum BackgroundColor;
@@ -101,6 +99,8 @@ void QRVGameplayScene::bootstrap() {
     common::addUnsafeBand(this);
 }
 
+bool QRVGameplayScene::isLandscape() { return nodehelper::vs.width > nodehelper::vs.height; }
+
 void QRVGameplayScene::buildPanel() {
     panel_ = engine::autoreleased(new UiPanel);
     panel_->init();
@@ -124,7 +124,7 @@ void QRVGameplayScene::buildPanel() {
 
 void QRVGameplayScene::placePreview() {
     const Size screen = nodehelper::vs, size = preview_->getContentSize();
-    if (isWide()) {
+    if (isLandscape()) {
         nodehelper::set(preview_)->posr({1, 1})->addpos(Vec2(size) * -0.7f);
     } else if (screen.height / screen.width < 1.5f) {
         nodehelper::set(preview_)->posr({1, 1})->addpos(Vec2(-10, -10) - Vec2(size) / 2);
@@ -244,7 +244,8 @@ void QRVGameplayScene::initMainGameBoard(MainGameBoard* board) {
 
     const float room = getBoardMaxWidth();
     board->setScale(std::min(1.8f, room / (Block::size * static_cast<float>(board->getWidth()))));
-    boardCenter = isWide() ? Vec2(engine::Director::get().getWinSize()) * 0.5f : nodehelper::visibler({0.5f, 0.45f});
+    boardCenter =
+        isLandscape() ? Vec2(engine::Director::get().getWinSize()) * 0.5f : nodehelper::visibler({0.5f, 0.45f});
     targetRotation_ = 0;
     smoothedBoardPosition_ = boardCenter;
     boardDrop_ = DROP_IN;
@@ -406,7 +407,7 @@ void QRVGameplayScene::hideEverything() {
 float QRVGameplayScene::getBottomBannerAdHeight() { return BANNER_HEIGHT; }
 
 float QRVGameplayScene::getBoardMaxWidth() const {
-    return isWide() ? 0.75f * nodehelper::vs.height : nodehelper::vs.width;
+    return isLandscape() ? 0.75f * nodehelper::vs.height : nodehelper::vs.width;
 }
 
 void QRVGameplayScene::setCharacterMessageBubble(const char* text) { text ? bubble_->show(text, 0) : bubble_->hide(); }

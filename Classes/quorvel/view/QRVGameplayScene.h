@@ -44,6 +44,7 @@ public:
     void update(float dt) override;
 
     void createAndLayerToRunningScene();
+    static bool isLandscape();  // the screen is wider than high
 
     // --- The level that is on it ---
     void setGameMode(GameMode* mode);
@@ -108,6 +109,7 @@ public:
     engine::Node* getShapeHoldingHand();
 
     // --- Hint buttons ---
+    static bool isHintOffered();  // a level is being played, and both it and the player are ready for hints
     engine::Node* getHintButton() const { return hintButton_; }
     engine::Node* createHintButton(bool notifyAtOnce, float width);
     void refreshHintButtonVisibility(engine::Node* button);

@@ -89,6 +89,11 @@ void followMoves(engine::Node* button) {
 
 // --- Solving a shape ---
 
+bool QRVGameplayScene::isHintOffered() {
+    LevelWishes* wishes = flow::levelWishes();
+    return !flow::levels()->isNotPlaying() && flow::hints()->isEnabled() && wishes && wishes->showAutosolveHint();
+}
+
 engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width) {
     auto* button = muvex::spritehelper::newsprite("hintBubble.png")->stw(width)->get();
     common::beckon(button);
@@ -107,8 +112,7 @@ engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width)
 
 void QRVGameplayScene::refreshHintButtonVisibility(engine::Node* button) {
     MissionGameMode* mode = mission();
-    button->setVisible(!flow::levels()->isNotPlaying() && flow::hints()->isEnabled() && flow::levelWishes() &&
-                       flow::levelWishes()->showAutosolveHint() && mode && !mode->isCurrentStageIterative());
+    button->setVisible(isHintOffered() && mode && !mode->isCurrentStageIterative());
 }
 
 void QRVGameplayScene::showHintReadyMessage() { hintButton_->setVisible(true); }

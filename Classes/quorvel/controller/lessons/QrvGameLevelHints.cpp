@@ -7,6 +7,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
@@ -16,10 +17,10 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/view/QRVGameplayScene.h"
 
 #include <algorithm>
 #include <cmath>
-#include "muvex/utils/stringhelper.h"
 
 namespace quorvel {
 
@@ -279,7 +280,7 @@ void QrvGameLevel::showHandFollowingTouchEvents() {
     nodehelper::set(hand)->tryadd(play::scene())->pos(start)->opacity(0);
     actionhelper::newaction()->fadein(0.2f)->run(hand);
 
-    const float share = nodehelper::vs.width > nodehelper::vs.height ? 0.3f : 1;
+    const float share = QRVGameplayScene::isLandscape() ? 0.3f : 1;
     auto* touches = engine::TouchListener::create();
     touches->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
     touches->onTouchMoved = [hand, share](engine::Touch* touch, engine::Event*) {

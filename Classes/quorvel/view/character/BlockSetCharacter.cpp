@@ -23,6 +23,7 @@ namespace quorvel {
 
 using character::AnimationType;
 using character::DefinitionEntry;
+using character::NodeDefinitionHolder;
 using character::PositionType;
 using engine::ColorRgb;
 using engine::ColorRgbaF;
@@ -84,8 +85,9 @@ SkeletonNode* createSkeleton(const DefinitionEntry* entry) {
 
 }  // namespace
 
-struct BlockSetCharacter::Part {
-    ~Part() {
+// One part of a character, as it is on the screen.
+struct character::NodeDefinitionHolder {
+    ~NodeDefinitionHolder() {
         if (skeleton) skeleton->onEvent = nullptr;
     }
 
@@ -164,7 +166,7 @@ void BlockSetCharacter::setBlock(Block* block) {
 }
 
 void BlockSetCharacter::addPart(DefinitionEntry* entry, float sceneScale) {
-    auto& part = *parts_.emplace_back(std::make_unique<Part>());
+    auto& part = *parts_.emplace_back(std::make_unique<NodeDefinitionHolder>());
     part.entry = entry;
     engine::Node* picture = nullptr;
     if (entry->isSkeleton) {
@@ -220,7 +222,7 @@ void BlockSetCharacter::recalculateTargetBlock() {
 
 void BlockSetCharacter::recalculateTargetBlock(const BoardMath& math, const BlockList& blocks,
                                                BlockDirection direction) {
-    Part* tail = nullptr;
+    NodeDefinitionHolder* tail = nullptr;
     for (const auto& part : parts_) {
         if (!part->entry->isAttachedToBlock || !part->entry->isDynamic) continue;
         movePart(*part, math, blocks, direction);
@@ -233,7 +235,8 @@ void BlockSetCharacter::recalculateTargetBlock(const BoardMath& math, const Bloc
     }
 }
 
-void BlockSetCharacter::movePart(Part& part, const BoardMath& math, const BlockList& blocks, BlockDirection direction) {
+void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& math, const BlockList& blocks,
+                                 BlockDirection direction) {
     const Seat& seat = seatOf(part.entry);
     auto* target = dynamic_cast<DisplayBlock*>(math.getBestBlock(nullptr, blocks, direction, seat.algorithm));
     if (!target) return;
@@ -286,6 +289,12 @@ void BlockSetCharacter::eatWrongBlock() {
     playAnimation(AnimationType::EatWrongBlock);
     const std::string squawk = "audio/squawk" + std::to_string(engine::uniformInt(1, 3)) + ".mp3";
     muvex::audiohelper::play(squawk, false, true)->volume(0.5f);
+}
+
+engine::Node* BlockSetCharacter::createFeathers(BlockColor color) {
+    auto* feathers = muvex::Particle::create("particles/feathers.plist", 0.5f);
+    feathers->setColors(Block::getColorRGB_4F(color), Block::getColorRGB_4F(color));
+    return feathers;
 }
 
 void BlockSetCharacter::scheduleBoredAnimationWhenIdle() {

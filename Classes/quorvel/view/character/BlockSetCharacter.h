@@ -23,6 +23,10 @@ namespace quorvel {
 class BoardMath;
 class DisplayBlock;
 
+namespace character {
+struct NodeDefinitionHolder;
+}
+
 // The little fellow that rides on the falling blocks. Its parts sit on the blocks that suit them, and it takes its
 // colours from there. Left alone it falls asleep.
 class BlockSetCharacter : public engine::Ref {
@@ -58,20 +62,20 @@ public:
     void noSolutionFound() { playAnimation(character::AnimationType::NoSolution); }
     void goToSleep();
     void wakeUp();
+    static engine::Node* createFeathers(BlockColor color);  // a puff of them, which removes itself
     // It takes drops calmly.
     void beginBlockDrop() {}
     void endBlockDrop() {}
 
 private:
-    struct Part;
-
     void addPart(character::DefinitionEntry* entry, float sceneScale);
-    void movePart(Part& part, const BoardMath& math, const BlockList& blocks, BlockDirection direction);
+    void movePart(character::NodeDefinitionHolder& part, const BoardMath& math, const BlockList& blocks,
+                  BlockDirection direction);
     void checkRest();
     void endSleepParticle();
 
     muvex::AtomicRef<character::Definition*> definition_;
-    std::vector<std::unique_ptr<Part>> parts_;
+    std::vector<std::unique_ptr<character::NodeDefinitionHolder>> parts_;
     muvex::AtomicRef<DisplayBlock*> block_;
     bool followsBoard_ = false;  // then it is the one that speaks
     bool dynamicEntries_ = false;

@@ -8,6 +8,7 @@ namespace quorvel {
 class SpeechLabel : public common::SpeechLabel {
 public:
     static SpeechLabel* create(const std::string& text);
+    static std::string getRandomGreeting();
     virtual bool init(const std::string& text);
     using common::SpeechLabel::init;
 };

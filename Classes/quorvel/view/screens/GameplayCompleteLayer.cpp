@@ -42,8 +42,6 @@ constexpr const char* CHEERS[] = {"audio/celebrate1.mp3", "audio/celebrate2.mp3"
 
 using play::scene;
 
-bool isLandscape() { return nodehelper::vs.width > nodehelper::vs.height; }
-
 // Crouches, jumps and lands, for ever. Scale and rise are those of a shape, or of its shadow.
 void bounce(Node* node, float pause, const Vec2& rise) {
     const float x = node->getScaleX(), y = node->getScaleY();
@@ -68,7 +66,7 @@ struct GameplayCompleteLayer::Row {
         constexpr Shares BY_COUNT[] = {{0.37f, 0.037f}, {0.37f, 0.037f}, {0.26f, 0.037f}, {0.185f, 0.0278f}};
         const Shares shares = count >= 1 && count <= 4 ? BY_COUNT[count - 1] : Shares{0.185f, 0.0185f};
         const Size screen = nodehelper::vs;
-        return {40 / screen.height + 0.46f, shares.size * screen.width * (isLandscape() ? 0.5f : 1),
+        return {40 / screen.height + 0.46f, shares.size * screen.width * (QRVGameplayScene::isLandscape() ? 0.5f : 1),
                 shares.gap * screen.width};
     }
 };
@@ -193,15 +191,15 @@ void GameplayCompleteLayer::addCharacter() {
 void GameplayCompleteLayer::addBubbles() {
     const float narrow = std::min(1.0f, nodehelper::vs.width / 320);
     const auto bubble = [this, narrow](float width, const Vec2& offset) {
-        const Vec2 anchor = isLandscape() ? Vec2(0.6f, 0.1f) : Vec2(0.5f, 0.65f);
+        const Vec2 anchor = QRVGameplayScene::isLandscape() ? Vec2(0.6f, 0.1f) : Vec2(0.5f, 0.65f);
         spritehelper::newsprite("smallCircle.png")->stw(width)->zorder(10)->opacity(0)->add(this)->posrparent(anchor);
         return nodehelper::set(spritehelper::helper()->get())->addpos({offset.x * narrow, offset.y})->get();
     };
     Node* small = bubble(10, {40, 30});
     Node* middle = bubble(25, {65, 50});
     Node* big = bubble(34, {90, 100});
-    small->setVisible(!isLandscape());
-    middle->setVisible(!isLandscape());
+    small->setVisible(!QRVGameplayScene::isLandscape());
+    middle->setVisible(!QRVGameplayScene::isLandscape());
 
     auto* ring = ProgressTimer::create(spritehelper::newsprite("smallCircle.png")->color(RING_COLOR)->getsprite());
     nodehelper::set(ring)->zorder(-1)->add(big)->stwparentaware(37)->center(nullptr);
@@ -279,7 +277,7 @@ void GameplayCompleteLayer::revealStars(Node* card) {
 // Text and bubble end up side by side, in the middle together.
 void GameplayCompleteLayer::showRating(Node* bubble) {
     Node* label = labelhelper::newlabel(24, stringhelper::get("complete", grade_.rating))->opacity(0)->add(this)->get();
-    const float gap = isLandscape() ? 120 : 20;
+    const float gap = QRVGameplayScene::isLandscape() ? 120 : 20;
     const float bubbleWidth = nodehelper::width(bubble);
     nodehelper::set(label)->name("rating")->scaleToMaxWidth(0.92f * nodehelper::vs.width - bubbleWidth - gap);
     const float labelWidth = nodehelper::width(label);
@@ -293,7 +291,9 @@ void GameplayCompleteLayer::showRating(Node* bubble) {
 void GameplayCompleteLayer::addConfetti() {
     for (const float x : {0.1f, 0.9f}) {
         Particle* confetti = Celebration::throwConfetti(this, {x, 0});
-        nodehelper::set(confetti)->addy(-view::getSafeAreaBottomHeight())->scale(isLandscape() ? 0.5f : 1);
+        nodehelper::set(confetti)
+            ->addy(-view::getSafeAreaBottomHeight())
+            ->scale(QRVGameplayScene::isLandscape() ? 0.5f : 1);
         auto& settings = confetti->getEmitter()->settings();
         settings.area.x = 0.25f * nodehelper::vs.width;
         settings.rate /= 4;

@@ -4,7 +4,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "muvex/view/effects/Particle.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/SpeechLabel.h"
 #include "quorvel/view/flow/LevelFlow.h"
@@ -85,10 +84,7 @@ void PromoLayer::waitForTap(SpeechLabel* welcome) {
 }
 
 void PromoLayer::leave() {
-    const engine::ColorRgbaF color = Block::getColorRGB_4F(COLOR);
-    muvex::Particle* feathers = muvex::Particle::create("particles/feathers.plist", 0.5f);
-    feathers->setColors(color, color);
-    nodehelper::set(feathers)->zorder(100)->add(this)->center(this);
+    nodehelper::set(BlockSetCharacter::createFeathers(COLOR))->zorder(100)->add(this)->center(this);
 
     const auto play = [this] {
         actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(this);

@@ -1,7 +1,6 @@
 #include "quorvel/view/boxes/options/CreditsLayer.h"
 
 #include "common/services/ServiceSettings.h"
-#include "engine/base/Random.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/StringUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -121,7 +120,7 @@ void CreditsLayer::createAvatar() {
 }
 
 void CreditsLayer::greet(Node* face) {
-    SpeechLabel* bubble = SpeechLabel::create(stringhelper::get("talk", engine::uniformInt(0, 1) ? "hello" : "hi"));
+    SpeechLabel* bubble = SpeechLabel::create(SpeechLabel::getRandomGreeting());
     nodehelper::set(bubble)->name(GREETING)->add(this)->x(face)->offsetfromy(face, 20, 1);
     bubble->popUp(1);
 }

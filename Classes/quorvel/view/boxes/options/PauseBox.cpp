@@ -13,9 +13,7 @@
 #include "quorvel/view/boxes/SolvingBox.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
 #include "quorvel/view/flow/BoxFlow.h"
-#include "quorvel/view/flow/HintStock.h"
 #include "quorvel/view/flow/LevelFlow.h"
-#include "quorvel/view/flow/LevelWishes.h"
 #include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
@@ -102,11 +100,6 @@ void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
     }
 }
 
-bool isHintOffered() {
-    LevelWishes* wishes = flow::levelWishes();
-    return !flow::levels()->isNotPlaying() && flow::hints()->isEnabled() && wishes && wishes->showAutosolveHint();
-}
-
 void useHint() {
     OptionRows::reportTap("Hint");
     SolvingBox::showForHint();
@@ -149,7 +142,7 @@ void PauseBox::show(PauseContext context) {
     if (mayLeave) addLeaveButtons(panel, content, y -= OptionRows::ROW_HEIGHT);
     if (wideButton != WideButton::None) addWideButton(panel, content, wideButton, y - WIDE_ROW_HEIGHT);
 
-    if (isHintOffered()) {
+    if (QRVGameplayScene::isHintOffered()) {
         panel.box->addButton(ButtonType::HintProgress, [] {});
         panel.box->addButton(ButtonType::UseHint, useHint);
     }
