@@ -48,6 +48,16 @@ TEST_F(StoredValues, NonsenseCostsOneLineAndStaysInTheStore) {
     }
 }
 
+TEST_F(StoredValues, NonsenseAlsoStaysWhenAnotherLevelsResultIsStored) {
+    KeyValueStore::get().setString("stars1", "3?");
+    Progress progress;
+    progress.setPersistentPropertyValue(2, STARS, 1);
+    progress.flushPersistedProperties();
+    EXPECT_EQ(progress.getPersistentPropertyValue(1, STARS), Value(0));
+    EXPECT_EQ(KeyValueStore::get().getString("stars1"), "3?");
+    EXPECT_EQ(KeyValueStore::get().getString("stars2"), "1");
+}
+
 TEST_F(StoredValues, ABrokenFileOfOverridesChangesNothing) {
     engine::Files::get().writeText("overrides.txt", "bootstrap\n-hints 9\n-stars 4\n1 3 2");
     Progress progress;

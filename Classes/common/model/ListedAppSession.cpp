@@ -31,6 +31,9 @@ void passOverNonsense(muvex::PersistedProperty* property) {
     if (isNumber || text == "true" || text == "false") return;
     engine::complain("stored " + key, "The stored value \"%s\" makes no sense: its default is used", key.c_str());
     property->setDefaultValue();
+    // That is no change to be stored: it would go along with the next one at another index.
+    property->flush();
+    engine::KeyValueStore::get().setString(key, text);
 }
 
 }  // namespace
