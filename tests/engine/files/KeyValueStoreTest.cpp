@@ -305,7 +305,8 @@ TEST_F(KeyValueStoreTest, SurvivesBeingKilled) {
         }
         close(pipes[1]);
         const auto hear = [&] { return read(pipes[0], &committed, sizeof committed) == sizeof committed; };
-        ASSERT_TRUE(round % 2 == 0 || hear());  // every other time it may die while it opens
+        // Every other time it may die while it opens. Else it opens and stores twice, however slow the machine is.
+        for (int word = 0; word < 3 && round % 2 == 1; ++word) ASSERT_TRUE(hear()) << "round " << round;
         usleep(static_cast<unsigned>(round * 137 % 3000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
