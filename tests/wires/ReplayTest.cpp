@@ -56,6 +56,7 @@ TEST_F(ReplayText, ForgivesSomeGapsAndNotOthers) {
         {R"({"time":1,"score":5,"seed":1,"data":[7]})", REFUSED},
         {R"({"time":1,"score":5,"seed":1,"data":[{"s":1})", 0},
         {"seed", 0},
+        {"{\"time\":1,\"user\":\"Zo\xF1", 0},  // cut after the first of a letter's four bytes
         {std::string(500000, '['), 0},
     };
     for (const auto& [text, states] : CASES) {

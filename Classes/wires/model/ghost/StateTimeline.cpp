@@ -112,8 +112,9 @@ std::string StateTimeline::toJson(const StateTimeline* timeline, bool compact, b
 StateTimeline* StateTimeline::fromJson(const std::string& text) {
     StateTimeline* timeline = create();
     rapidjson::Document root;
-    // Not by recursion: a stranger decides how deep the brackets go.
-    root.Parse<rapidjson::kParseIterativeFlag | rapidjson::kParseValidateEncodingFlag>(text.c_str());
+    // Not by recursion: a stranger decides how deep the brackets go. With its length, or the check of a letter that is
+    // cut short reads on beyond the end.
+    root.Parse<rapidjson::kParseIterativeFlag | rapidjson::kParseValidateEncodingFlag>(text.data(), text.size());
     if (root.HasParseError() || !root.IsObject()) return timeline;
 
     const Json* score = memberOf(root, "score", &Json::IsInt);
