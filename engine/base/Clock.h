@@ -8,9 +8,12 @@ namespace engine {
 // so that a run repeats exactly.
 class Clock {
 public:
-    static std::int64_t millis();  // since 1970
+    // For durations. They begin at the date of the program's start and only ever go forward, also when somebody sets
+    // the system's clock back.
+    static std::int64_t millis();
     static std::int64_t micros();
-    static std::int64_t seconds() { return millis() / 1000; }
+    // What the calendar says, in seconds since 1970. It may jump.
+    static std::int64_t date();
 
     // From now on the clock stands at this time and moves only through advance().
     static void script(std::int64_t startMillis);

@@ -16,7 +16,7 @@ void timehelper::init() {
 
 int64_t timehelper::currenttimemillis() { return engine::Clock::millis(); }
 
-int64_t timehelper::currentTimeSeconds() { return engine::Clock::seconds(); }
+int64_t timehelper::currentTimeSeconds() { return engine::Clock::date(); }
 
 void timehelper::pause() {
     instance.paused_ = true;

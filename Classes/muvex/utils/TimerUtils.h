@@ -20,9 +20,8 @@ public:
     static void pause();
     static void resume();
 
-    // The time of day, since 1970.
-    static int64_t currenttimemillis();
-    static int64_t currentTimeSeconds();
+    static int64_t currenttimemillis();   // to measure with: it only goes forward
+    static int64_t currentTimeSeconds();  // the date, since 1970
 
 private:
     static timehelper instance;
@@ -35,7 +34,7 @@ private:
 
 class TimerUtils {
 public:
-    static int64_t getTimeTick();  // milliseconds since 1970
+    static int64_t getTimeTick();  // milliseconds, to measure with
     static float getTotalGameplayRuntime() { return 0; }
 };
 
@@ -49,7 +48,7 @@ public:
 
 private:
     float interval_;    // milliseconds
-    int64_t next_ = 0;  // milliseconds since 1970
+    int64_t next_ = 0;  // milliseconds
 };
 
 }  // namespace muvex

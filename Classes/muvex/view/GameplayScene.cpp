@@ -30,7 +30,7 @@ bool GameplayScene::init(engine::ColorRgba background) {
 }
 
 void GameplayScene::init_() {
-    std::srand(static_cast<unsigned>(engine::Clock::seconds()));
+    std::srand(static_cast<unsigned>(engine::Clock::date()));
     setKeyboardEnabled(true);
 }
 

@@ -46,7 +46,7 @@ TEST(Clock, MovesByTheScript) {
     for (int i = 0; i < 3600 * 60; ++i) Clock::advance(1.0 / 60);
     EXPECT_NEAR(static_cast<double>(Clock::millis()), 3601000, 1);
     Clock::useWallTime();
-    EXPECT_GT(Clock::seconds(), 1'700'000'000);
+    EXPECT_GT(Clock::date(), 1'700'000'000);
 }
 
 namespace {

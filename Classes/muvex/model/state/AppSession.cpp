@@ -204,7 +204,7 @@ std::string AppSession::toJson() {
     writeIdentity(json, "app", id->getName(), id->getVersion());
     writeIdentity(json, "device", id->getDeviceName(), id->getDeviceVersion());
     json.Key("time");
-    json.Int64(engine::Clock::seconds());
+    json.Int64(engine::Clock::date());
     json.Key("data");
     json.StartArray();
     for (const auto& [name, property] : byName_) writeProperty(json, *property);

@@ -38,7 +38,7 @@ std::optional<int> wholeNumber(const rapidjson::Value* value) {
 std::string Clock::url;
 bool Clock::networkEnabled = false;
 
-int64_t Clock::getLocalTime() { return engine::Clock::seconds(); }
+int64_t Clock::getLocalTime() { return engine::Clock::date(); }
 
 int64_t Clock::getNetworkTime() const {
     return available_ ? getLocalTime() + networkTimeAtSync_ - localTimeAtSync_ : 0;

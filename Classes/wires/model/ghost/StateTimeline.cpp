@@ -40,7 +40,7 @@ std::string writeTimeline(const StateTimeline& timeline, bool compact) {
     Writer out(text);
     out.StartObject();
     out.Key("time");
-    out.Int64(engine::Clock::seconds());
+    out.Int64(engine::Clock::date());
     out.Key("score");
     out.Int(timeline.score);
     out.Key("seed");
