@@ -23,7 +23,7 @@ constexpr const char* USAGE = R"(host [options]
   --seed N             makes chance repeat
   --script FILE        touches, pictures and waits, one a line
   --allow TEXT         error lines that contain this are expected
-  --ads off|reward     how advertisements answer
+  --ads off|all        whether advertisements answer; without it only those that pay, at once
 )";
 
 constexpr int SECONDS_WITHOUT_SCRIPT = 10;  // off screen nobody could end the game
@@ -36,7 +36,7 @@ struct Options {
     bool seeded = false;
     std::vector<std::string> assets;
     std::string script;
-    engine::Ads::Answer ads = engine::Ads::Answer::NotAvailable;
+    engine::Ads::Answer ads = engine::Ads::Answer::Rewards;
     engine::Run::Settings run;
 };
 
@@ -67,8 +67,8 @@ bool read(Options& options, const std::string& name, const char* value) {
     if (name == "--script") return options.script = value, true;
     if (name == "--allow") return run.allowedErrors.push_back(value), true;
     if (name == "--ads") {
-        if (!std::strcmp(value, "reward")) options.ads = engine::Ads::Answer::Reward;
-        return !std::strcmp(value, "reward") || !std::strcmp(value, "off");
+        options.ads = std::strcmp(value, "all") ? engine::Ads::Answer::NotAvailable : engine::Ads::Answer::Everything;
+        return !std::strcmp(value, "all") || !std::strcmp(value, "off");
     }
     return false;
 }

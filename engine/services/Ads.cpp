@@ -40,7 +40,9 @@ void Ads::cache(const std::string& name) {
     });
 }
 
-bool Ads::isAvailable(const std::string&) const { return answer_ == Answer::Reward; }
+bool Ads::isAvailable(const std::string& name) const {
+    return answer_ == Answer::Everything || (answer_ == Answer::Rewards && name == REWARDED);
+}
 
 void Ads::show(const std::string& name) {
     log("Ads: show %s", name.c_str());

@@ -23,7 +23,11 @@ public:
 // Stands in for the advertisement service: one log line a call. Every show() is answered exactly once.
 class Ads {
 public:
-    enum class Answer { NotAvailable, Reward };
+    enum class Answer {
+        NotAvailable,
+        Rewards,     // what would pay for watching pays at once; nothing else is ever shown
+        Everything,  // banners and advertisements between levels, too
+    };
 
     static Ads& get();
 
@@ -37,7 +41,7 @@ public:
     void hide(const std::string& name);
 
 private:
-    Answer answer_ = Answer::NotAvailable;
+    Answer answer_ = Answer::Rewards;
     AdsListener* listener_ = nullptr;
 };
 

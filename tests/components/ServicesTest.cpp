@@ -14,7 +14,7 @@ using engine::Ads;
 using testing::ElementsAre;
 
 struct OutsideServices : ComponentStage {
-    ~OutsideServices() override { Ads::get().setAnswer(Ads::Answer::NotAvailable); }
+    ~OutsideServices() override { Ads::get().setAnswer(Ads::Answer::Rewards); }
 };
 
 TEST_F(OutsideServices, WithoutAnAddressNothingIsOpenedOrAskedFor) {
@@ -38,7 +38,7 @@ TEST_F(OutsideServices, TheBannerComesOnceAndAgainAfterItHasFailed) {
     } listener({.banner = "strip"});
     wait(2);
     EXPECT_FALSE(listener.isBannerShown());
-    Ads::get().setAnswer(Ads::Answer::Reward);
+    Ads::get().setAnswer(Ads::Answer::Everything);
     wait(5);
     EXPECT_THAT(listener.shown, ElementsAre("strip"));
     listener.onAdFailed("strip", "");
@@ -70,7 +70,7 @@ TEST_F(OutsideServices, AVideosOutcomeIsToldOnTheMainThread) {
 }
 
 TEST_F(OutsideServices, TheListenerGoesWithItsGame) {
-    Ads::get().setAnswer(Ads::Answer::Reward);
+    Ads::get().setAnswer(Ads::Answer::Everything);
     auto listener = std::make_unique<ADListener>(ADListener::Settings{.cached = {"rewarded"}});
     EXPECT_EQ(Ads::get().getListener(), listener.get());
     listener.reset();

@@ -43,12 +43,16 @@ TEST(Ads, EveryShowIsAnswered) {
     Listener listener;
     EXPECT_TRUE(ads.init());
     ads.setListener(&listener);
+    EXPECT_TRUE(ads.isAvailable("rewarded")) << "nobody has to ask for what a video would pay";
+    EXPECT_FALSE(ads.isAvailable("banner"));
+
+    ads.setAnswer(Ads::Answer::NotAvailable);
     EXPECT_FALSE(ads.isAvailable("rewarded"));
     ads.cache("banner");
     ads.show("rewarded");
     EXPECT_EQ(listener.hear(), "failed banner; failed rewarded; ");
 
-    ads.setAnswer(Ads::Answer::Reward);
+    ads.setAnswer(Ads::Answer::Everything);
     EXPECT_TRUE(ads.isAvailable("rewarded"));
     ads.cache("rewarded");
     ads.show("rewarded");
@@ -59,7 +63,7 @@ TEST(Ads, EveryShowIsAnswered) {
     ads.show("rewarded");
     ads.setListener(nullptr);
     EXPECT_EQ(listener.hear(), "");
-    ads.setAnswer(Ads::Answer::NotAvailable);
+    ads.setAnswer(Ads::Answer::Rewards);
 }
 
 TEST(SavedGames, NeverConnect) {

@@ -100,12 +100,13 @@ TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
         tap(centreOf(find("boostButton")));
         choose("watchAdButton");
     };
+    engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
     askForVideo();
     choose("infoPanel/okButton");
     ASSERT_TRUE(settle());
     EXPECT_EQ(game()->getBoost(BoostType::Magnet)->getCount(), 0);
 
-    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Everything);
     engine::Ads::get().cache("rewarded");
     seconds(1);
     askForVideo();
@@ -122,7 +123,7 @@ TEST_F(Menu, AVideoThatFailsOrIsClosedEarlyPaysNothingAndPlayGoesOn) {
     for (const bool fails : {true, false}) {
         SCOPED_TRACE(fails ? "fails" : "closed early");
         std::vector<bool> answers;
-        ads.setAnswer(engine::Ads::Answer::Reward);
+        ads.setAnswer(engine::Ads::Answer::Everything);
         Mvc::controller()->showVideoAd([&](bool watched) { answers.push_back(watched); });
         engine::AdsListener* listener = ads.getListener();
         ads.setListener(nullptr);  // the video runs until it is answered here
@@ -143,7 +144,7 @@ TEST_F(Menu, AVideoThatFailsOrIsClosedEarlyPaysNothingAndPlayGoesOn) {
 
 TEST_F(Menu, TheMusicComesBackAfterAnAdvertisementBetweenLevels) {
     begin();
-    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Everything);
     seconds(26);
     level()->completeLevel(true);
     ASSERT_TRUE(untilShown("levelComplete"));

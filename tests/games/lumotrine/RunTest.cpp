@@ -290,7 +290,7 @@ TEST_F(BallGame, AnAdvertisementFollowsEverySeventhLevelButKeepsTwoMinutesAway) 
         ~Viewer() override { engine::Ads::get().setListener(nullptr); }
         int shown = 0;
     } viewer;
-    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Everything);
     engine::Ads::get().setListener(&viewer);
     struct Win {
         float wait;

@@ -37,7 +37,7 @@ TEST_F(Advertisements, ComeSeldomBetweenLevels) {
     EXPECT_FALSE(controller->canShowAd(false)) << "not on the first steps";
     enter(0, 5);
     EXPECT_TRUE(controller->canShowAd(false));
-    Ads::get().setAnswer(Ads::Answer::Reward);
+    Ads::get().setAnswer(Ads::Answer::Everything);
     controller->showAd(false);
     wait(60);
     EXPECT_FALSE(controller->canShowAd(false)) << "one on a level";
@@ -55,13 +55,14 @@ TEST_F(Advertisements, ComeSeldomBetweenLevels) {
 TEST_F(Advertisements, AVideoPaysOnce) {
     std::vector<bool> rewards;
     const auto onDone = [&](bool rewarded) { rewards.push_back(rewarded); };
+    Ads::get().setAnswer(Ads::Answer::NotAvailable);
     controller->showVideoAd(onDone);
     EXPECT_THAT(rewards, ElementsAre(false)) << "there is none";
     EXPECT_TRUE(modal::MessageRegistry::getInstance()->getDisplayedMessage("custom-modal"));
     rewards.clear();
 
     common::ADListener listener({});
-    Ads::get().setAnswer(Ads::Answer::Reward);
+    Ads::get().setAnswer(Ads::Answer::Everything);
     controller->showVideoAd(onDone);
     ASSERT_TRUE(run.runUntil([&] { return !rewards.empty(); }, 120));
     listener.reward("rewarded", "reward", 1);

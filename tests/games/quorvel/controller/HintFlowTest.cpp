@@ -20,7 +20,7 @@ TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
 
     auto* hints = session()->getModel()->getHintManager();
     hints->setAvailability(0, 300);
-    engine::Ads::get().setAnswer(engine::Ads::Answer::Reward);
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Everything);
     tap(centreOf(session()->getScene()->getHintButton()));
     seconds(1.2f);
     ASSERT_TRUE(registry->getDisplayedMessage("hint-options"));
