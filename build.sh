@@ -12,7 +12,7 @@ if [ ! -f "$folder/build.ninja" ] || ! grep -qx "ONLY:STRING=$only" "$folder/CMa
     # The compiler cache pays only for those who build more than once: they make its folder.
     launcher=()
     if command -v ccache >/dev/null && [ -n "$(find "$(ccache -k cache_dir)" -maxdepth 0 -type d 2>/dev/null)" ]; then
-        launcher=(-DCMAKE_CXX_COMPILER_LAUNCHER="env;CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime;CCACHE_BASEDIR=$PWD;CCACHE_NOHASHDIR=1;CCACHE_PCH_EXTSUM=1;ccache")
+        launcher=(-DCMAKE_CXX_COMPILER_LAUNCHER="env;CCACHE_SLOPPINESS=pch_defines,time_macros;CCACHE_BASEDIR=$PWD;CCACHE_NOHASHDIR=1;CCACHE_PCH_EXTSUM=1;ccache")
     fi
     cmake -S . -B "$folder" -G Ninja -DKIND="$kind" -DONLY="$only" "${launcher[@]}" >/dev/null
     ln -sf "$folder/compile_commands.json" compile_commands.json
