@@ -3,6 +3,8 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/TextInput.h"
 
+#include <set>
+
 namespace engine {
 
 void InputQueue::press(int finger, const Vec2& at) { items_.push_back({Kind::Press, finger, at, {}}); }
@@ -35,7 +37,17 @@ Vec2 InputQueue::placeOf(int finger) const {
 }
 
 void InputQueue::deliver() {
-    for (const Item& item : std::exchange(items_, {})) deliver(item);
+    std::set<int> pressed, late;
+    for (const Item& item : std::exchange(items_, {})) {
+        if (item.kind == Kind::Release && pressed.contains(item.id)) late.insert(item.id);
+        if (item.kind <= Kind::Release && late.contains(item.id)) {
+            items_.push_back(item);
+            continue;
+        }
+        if (item.kind == Kind::Press) pressed.insert(item.id);
+        deliver(item);
+    }
+    InputDispatcher::get().offerHeldFingers();
 }
 
 void InputQueue::deliver(const Item& item) {

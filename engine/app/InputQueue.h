@@ -23,6 +23,7 @@ public:
     // Where the finger is or will be after the next frame; the origin when it is up.
     Vec2 placeOf(int finger) const;
 
+    // A finger that came down in this frame is lifted in the next at the earliest, so that every click counts.
     void deliver();
     void cancelTouches();  // nothing that waits is delivered any more
 

@@ -33,6 +33,7 @@ void TouchListener::receive(Event* event) {
 bool TouchListener::takes(Touch* touch, TouchEvent* event) {
     if (!isEnabled()) return false;
     if (event->getPhase() == TouchEvent::Phase::Began) {
+        if (takesHeldFingers_) asked_.pushBack(touch);
         const auto began = onTouchBegan;
         if (!began || !began(touch, event)) return false;
         claimed_.pushBack(touch);
@@ -50,6 +51,11 @@ bool TouchListener::takes(Touch* touch, TouchEvent* event) {
             call(onTouchCancelled, touch, event);
     }
     return true;
+}
+
+void TouchListener::forget(Touch* touch) {
+    claimed_.eraseObject(touch);
+    asked_.eraseObject(touch);
 }
 
 KeyListener* KeyListener::create() { return autoreleased(new KeyListener); }

@@ -18,6 +18,7 @@ public:
     Vec2 getLocationInView() const;  // y down from the view's top
 
     void moveTo(const Vec2& location);  // the present location becomes the previous one
+    void beginAnew() { previous_ = start_ = location_; }  // as if it had come down here and now
     // In view coordinates. The first call also sets start and previous.
     void setTouchInfo(int id, float xInView, float yInView);
 

@@ -283,6 +283,7 @@ bool nodehelper::isanyfunctionscheduled() { return EventScheduler::isAnyFunction
 nodehelper* nodehelper::swallowalltouches() {
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
+    listener->setTakesHeldFingers(true);
     listener->onTouchBegan = [](Touch*, engine::Event*) { return true; };
     InputDispatcher::get().add(listener, current());
     return this;
