@@ -24,6 +24,73 @@ TEST_P(EveryGame, ItsPilotReachesTheGoalAndFindsTheProgressAfterARestart) {
     EXPECT_TRUE(pilot->findsProgress());
 }
 
+// The habits that all games share; Classes/HABITS.md says more. A game without runs, without a pause or with nothing to
+// keep is skipped.
+class SharedHabits : public EveryGame {
+protected:
+    bool beginsPlay() {
+        pilot = pilots::Pilot::of(GetParam(), *this);
+        return pilot && !pilot->pauseName().empty() && pilot->beginPlay();
+    }
+    bool isPaused() const { return find(pilot->pauseName()); }
+
+    // The screen a second after the pause has gone, with a finger that came down while it went, or without one.
+    engine::Image afterAPause(bool withFinger) {
+        if (!beginsPlay()) return {};
+        back();
+        EXPECT_TRUE(untilShown(pilot->pauseName()));
+        seconds(1.5f);
+        back();
+        if (withFinger) run().press(middle());
+        EXPECT_TRUE(untilGone(pilot->pauseName()));
+        seconds(1);
+        run().move(middle() + engine::Vec2(60, 0), 20);
+        return run().picture();
+    }
+
+    std::unique_ptr<pilots::Pilot> pilot;
+};
+
+TEST_P(SharedHabits, TheBackKeyOpensThePauseAndClosesIt) {
+    if (!beginsPlay()) GTEST_SKIP();
+    back();
+    ASSERT_TRUE(untilShown(pilot->pauseName(), 1));
+    const auto screen = engine::Director::get().getView()->getVisibleRect();
+    for (float x = 0.1f; x < 1; x += 0.1f)  // a finger that taps on, wherever it is
+        for (float y = 0.1f; y < 1; y += 0.1f) {
+            run().press(screen.origin + engine::Vec2(screen.size) * engine::Vec2(x, y), 1 + int(x * 10) * 10 + int(y * 10));
+            run().release(1 + int(x * 10) * 10 + int(y * 10));
+        }
+    seconds(1.5f);
+    EXPECT_TRUE(isPaused()) << "it was tapped away before it had arrived";
+    back();
+    EXPECT_TRUE(untilGone(pilot->pauseName(), 2));
+}
+
+TEST_P(SharedHabits, WhoComesBackFindsThePause) {
+    if (!beginsPlay()) GTEST_SKIP();
+    run().background(60);
+    EXPECT_TRUE(untilShown(pilot->pauseName(), 1));
+    seconds(5);
+    EXPECT_TRUE(isPaused());
+    run().background(60);
+    seconds(1);
+    EXPECT_TRUE(isPaused()) << "an open pause stays open";
+}
+
+TEST_P(SharedHabits, AFingerThatCameDownTooEarlyCounts) {
+    const engine::Image without = afterAPause(false);
+    if (without.empty()) GTEST_SKIP();
+    EXPECT_NE(without.pixels, afterAPause(true).pixels) << "the run went on as if nobody touched it";
+}
+
+TEST_P(SharedHabits, WhatIsWonIsKeptAtOnce) {
+    const auto winner = pilots::Pilot::of(GetParam(), *this);
+    if (!winner || !winner->winFirst()) GTEST_SKIP();
+    ASSERT_TRUE(start());
+    EXPECT_TRUE(winner->findsFirstWin());
+}
+
 TEST_P(EveryGame, SurvivesAMinuteOfRandomTouchesOnATallPhone) {
     const bool landscape = settings.width > settings.height;
     settings.width = landscape ? 1170 : 540;
@@ -67,10 +134,13 @@ std::vector<std::string> gameNames() {
     return names;
 }
 
-INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gameNames()), [](const auto& game) {
+std::string titleOf(const testing::TestParamInfo<std::string>& game) {
     std::string name = game.param;
     std::ranges::replace(name, '-', '_');
     return name;
-});
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(gameNames()), titleOf);
+INSTANTIATE_TEST_SUITE_P(, SharedHabits, testing::ValuesIn(gameNames()), titleOf);
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/app/Director.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -28,7 +29,7 @@ bool Main::didFinishLaunching() {
     if (!director.getView()) director.setView(engine::View::create("Game"));
     if (!director.getView()) return false;
 
-    std::srand(static_cast<unsigned>(engine::Clock::seconds()));
+    std::srand(static_cast<unsigned>(engine::Clock::date()));
     engine::Files::get().setSearchPaths({"normal", "nonspritesheet", "illustrator"});
     createOrientation();
     // These measure the screen, so the orientation comes first.
@@ -39,7 +40,10 @@ bool Main::didFinishLaunching() {
     return true;
 }
 
+void Main::didLoseFocus() { backkey::turnAway(); }
+
 void Main::didEnterBackground() {
+    backkey::turnAway();
     Director::get().stopAnimation();
     Director::get().pause();
     timehelper::pause();

@@ -1,6 +1,7 @@
 #include "pelkin/Cover.h"
 
 #include "engine/app/Director.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -15,6 +16,7 @@ Cover* Cover::create(const ColorRgb& color, const Vec2& along, float duration) {
     cover->sweepSeconds_ = duration == 0 ? 0.2f : duration / 4;
     const Rect screen = screenWithMargin();
     nodehelper::set(cover)->anchor({0, 0})->pos(screen.origin)->size(screen.size)->swallowalltouches();
+    backkey::waits(cover);
     return cover;
 }
 

@@ -41,6 +41,7 @@ void read(const SDL_Event& event, WindowEvents& window, InputQueue& input, const
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) window.minimized = true;
             if (event.window.event == SDL_WINDOWEVENT_RESTORED) window.restored = true;
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) window.unfocused = true;
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (int id = finger(event.button.button); id >= 0)

@@ -23,6 +23,16 @@ public:
     // After the goal and a new start: whether the progress is there. A game that keeps nothing has nothing to find.
     virtual bool findsProgress() { return true; }
 
+    // For the habits that all games share; see Classes/HABITS.md.
+    // Starts the game anew and goes into a run, to the moment from which a finger steers it. False for a game without.
+    virtual bool beginPlay() { return false; }
+    // The name of what stands on the screen while a run is paused; empty for a game without a pause.
+    virtual std::string pauseName() const { return {}; }
+    // Starts the game anew and plays to the very frame in which the first thing worth keeping is won. False where
+    // nothing is kept.
+    virtual bool winFirst() { return false; }
+    virtual bool findsFirstWin() { return false; }  // after a new start
+
     using Make = std::function<std::unique_ptr<Pilot>(Player&)>;
     static void enter(const std::string& game, Make make);
     static std::unique_ptr<Pilot> of(const std::string& game, Player& player);  // null when the game has none

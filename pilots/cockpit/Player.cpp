@@ -89,7 +89,7 @@ bool Player::tap(const std::string& name) {
     Vec2 place;
     const bool standsStill = until([&] {
         const Node* node = find(name);
-        if (!node) return still = 0, false;
+        if (!node || find("arriving")) return still = 0, false;
         const Vec2 before = std::exchange(place, centreOf(node));
         const bool inView = Director::get().getView()->getVisibleRect().containsPoint(place);
         still = inView && place.distance(before) < STILL_UNITS ? still + 1 : 0;
@@ -114,6 +114,11 @@ void Player::lead(const std::vector<Vec2>& way, int framesEach) {
 void Player::back() {
     run_->key(int(KeyCode::Escape));
     run_->frame();
+}
+
+Vec2 Player::middle() const {
+    const Rect visible = Director::get().getView()->getVisibleRect();
+    return visible.origin + Vec2(visible.size) / 2;
 }
 
 std::vector<std::string> Player::errors() const {

@@ -44,6 +44,7 @@ public:
     void drag(const engine::Vec2& from, const engine::Vec2& to, int frames = 10);
     void lead(const std::vector<engine::Vec2>& way, int framesEach = 30);  // the finger that is down
     void back();                                                           // the phone's key
+    engine::Vec2 middle() const;                                           // of the screen
 
     // Unexpected error lines of all starts so far.
     std::vector<std::string> errors() const;

@@ -3,6 +3,7 @@
 #include "common/view/buttons/PlainButtons.h"
 #include "engine/app/Director.h"
 #include "engine/scene/Label.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
@@ -91,6 +92,9 @@ void ScenePanel::show() {
         actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, nodehelper::vs.height))->easebackout()->run(this);
     }
     if (settings_.closesOnBackground) {
+        muvex::backkey::closes(this, [this] {
+            if (ready_) close();
+        });
         auto* wait = actionhelper::newaction()->sequence()->delay(settings_.backgroundDelay);
         wait->func([this] { closeOnBackground(); })->end()->run(this);
     }
