@@ -52,7 +52,7 @@ DRKGameplayController::~DRKGameplayController() { EventDispatcher::deleteListene
 void DRKGameplayController::bootstrap() {
     addInputHandler(autoreleased(new ScrollingInputHandler));
     EventDispatcher::registerListener(GravityRod::EVENT_GRAVITYPLANE_CHANGED, this, [this](Event* event) {
-        countLap(*static_cast<GravityRodPlayerData*>(event->getSender()));
+        if (const auto* turns = muvex::senderOf<GravityRodPlayerData>(event)) countLap(*turns);
     });
 }
 

@@ -20,9 +20,15 @@ VSHCollisionWorld* world::physics() {
 
 muvex::MainGameLoop* world::loop() { return muvex::GameplaySession::getInstance()->getLoop(); }
 
-int world::sequenceOf(muvex::Event* event) { return static_cast<engine::IntObject*>(event->getSender())->getValue(); }
+int world::numberOf(const muvex::Event* event) {
+    const auto* number = muvex::senderOf<engine::IntObject>(event);
+    return number ? number->getValue() : 0;
+}
 
-bool world::flagOf(muvex::Event* event) { return static_cast<engine::BoolObject*>(event->getSender())->getValue(); }
+bool world::flagOf(const muvex::Event* event) {
+    const auto* flag = muvex::senderOf<engine::BoolObject>(event);
+    return flag && flag->getValue();
+}
 
 float world::chance() { return static_cast<float>(std::rand() >> 7) * 0x1p-24f; }
 

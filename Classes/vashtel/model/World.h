@@ -28,8 +28,8 @@ GravityShip* ship();
 VSHCollisionWorld* physics();
 muvex::MainGameLoop* loop();  // null while the session ends
 
-int sequenceOf(muvex::Event* event);  // the sender of EVENT_SET_PLANET_SEQUENCE
-bool flagOf(muvex::Event* event);     // a sender that is a boxed bool
+int numberOf(const muvex::Event* event);  // a sender that is a boxed number
+bool flagOf(const muvex::Event* event);   // a sender that is a boxed bool
 
 float chance();         // 0 to below 1; for looks and jitters, so it leaves the shared generator alone
 engine::Vec2 wobble();  // degrees of skew for something that was knocked

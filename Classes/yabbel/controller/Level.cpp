@@ -98,7 +98,7 @@ void Level::startPlay(DragTouchListener::Options options) {
 
 void Level::onMatch(const OnMatch& handle) {
     EventDispatcher::registerListener(DragTouchListener::EVENT_SHAPE_COMPLETED, this, [handle](muvex::Event* event) {
-        handle(static_cast<DraggableShapeNode*>(event->getSender()));
+        if (auto* shape = muvex::senderOf<DraggableShapeNode>(event)) handle(shape);
     });
 }
 

@@ -29,8 +29,8 @@ void PlayerProgressBar::reloadState() {
     regionCounter_ = 0;
     hook().updatable([this](float) { onTick(); });
     EventDispatcher::registerListener(GravityRod::EVENT_GRAVITYPLANE_CHANGED, this, [this](Event* event) {
-        const auto* turns = static_cast<GravityRodPlayerData*>(event->getSender());
-        if (turns->player.get() == player_.get()) regionCounter_ = turns->regionCounter;
+        const auto* turns = muvex::senderOf<GravityRodPlayerData>(event);
+        if (turns && turns->player.get() == player_.get()) regionCounter_ = turns->regionCounter;
     });
 }
 

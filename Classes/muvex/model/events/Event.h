@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/base/Log.h"
 #include "engine/base/Ref.h"
+
+#include <source_location>
 
 namespace muvex {
 
@@ -12,11 +15,19 @@ public:
     Event(int id, engine::Ref* sender) : id_(id), sender_(sender) {}
 
     int getId() const { return id_; }
-    engine::Ref* getSender() const { return sender_; }  // may be null; often a boxed number
+    engine::Ref* getSender() const { return sender_; }  // may be null; often a boxed number. See senderOf().
 
 private:
     int id_;
     engine::Ref* sender_;  // not kept alive: senders announce their own end from their destructors
 };
+
+// The sender of an event whose id always comes from the same kind; null, with an assertion line, for any other.
+template <class Sender>
+Sender* senderOf(const Event* event, std::source_location where = std::source_location::current()) {
+    auto* sender = dynamic_cast<Sender*>(event->getSender());
+    if (!sender) engine::assertion(where);
+    return sender;
+}
 
 }  // namespace muvex

@@ -17,7 +17,7 @@ void DotPathSolutionDrawing::init(engine::RefVector<BoardCollectible> dots) {
     dots_ = std::move(dots);
     for (const auto& dot : dots_) dot->setOwner(this);
     EventDispatcher::registerListener(QrvEvent::ON_BLOCK_COLLECTIBLE_REMOVED, this, [this](muvex::Event* event) {
-        if (dots_.eraseObject(static_cast<BoardCollectible*>(event->getSender())) && isEmpty()) removeSelf();
+        if (dots_.eraseObject(muvex::senderOf<BoardCollectible>(event)) && isEmpty()) removeSelf();
     });
 }
 

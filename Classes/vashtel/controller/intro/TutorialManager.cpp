@@ -59,15 +59,15 @@ TutorialManager::~TutorialManager() { EventDispatcher::deleteListeners(this); }
 void TutorialManager::init() {
     const muvex::ListenAs on{this};
     on(VSHGameplayModel::EVENT_PASSAGE_ADDED, [this](Event* event) {
-        if (!finished_) handleAddedPassage(static_cast<PlanetPassage*>(event->getSender()));
+        if (auto* passage = muvex::senderOf<PlanetPassage>(event); passage && !finished_) handleAddedPassage(passage);
     });
     on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) {
-        Planet* planet = world::model()->getPlanetBySequence(world::sequenceOf(event));
+        Planet* planet = world::model()->getPlanetBySequence(world::numberOf(event));
         if (planet && !finished_) handleEnterPlanet(planet);
     });
     on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this] { handleRestart(); });
     on(VSHGameplayModel::EVENT_PLANET_REMOVED,
-       [this](Event* event) { handleRemovedPlanet(static_cast<Planet*>(event->getSender())); });
+       [this](Event* event) { handleRemovedPlanet(muvex::senderOf<Planet>(event)); });
     on(JuiceBar::EVENT_ON_JUICEBARFULL, [this] { complete(); });
 
     instruct("Touch down to apply force");

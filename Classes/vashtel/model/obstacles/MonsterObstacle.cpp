@@ -50,7 +50,7 @@ void MonsterObstacle::attachToPlanet(Planet* planet) {
 
     muvex::EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                              [this](muvex::Event* event) {
-                                                 if (world::sequenceOf(event) == planet_->getSequence()) closeCage();
+                                                 if (world::numberOf(event) == planet_->getSequence()) closeCage();
                                              });
     scheduleUpdate();
 }

@@ -106,12 +106,12 @@ void ObstacleManager::init() {
         if (needsGuide) generateRaceEnemy(world::model()->getPlanetBySequence(1));
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
-                                      [this](Event* event) { reachPlanet(world::sequenceOf(event)); });
+                                      [this](Event* event) { reachPlanet(world::numberOf(event)); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_PASSAGE_ADDED, this, [this](Event* event) {
-        addPassage(static_cast<PlanetPassage*>(event->getSender()));
+        if (auto* passage = muvex::senderOf<PlanetPassage>(event)) addPassage(passage);
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_PLANET_REMOVED, this, [this](Event* event) {
-        auto* planet = static_cast<Planet*>(event->getSender());
+        auto* planet = muvex::senderOf<Planet>(event);
         if (planet == announced_) stopAnnouncing();
         std::erase(pendingObstaclePlanets_, planet);
     });

@@ -232,7 +232,7 @@ b2Body* Planet::createPlanetBorder(bool keep) {
 void Planet::initGravitation() {
     setCurrentGravityRadius(initialGravityRadius_);
     EventDispatcher::registerListener(Star::ON_STAR_PICKEDUP, this, [this](muvex::Event* event) {
-        stars_.eraseObject(static_cast<Star*>(event->getSender()));
+        stars_.eraseObject(muvex::senderOf<Star>(event));
     });
 }
 

@@ -12,7 +12,7 @@ FirstPlanetInvinvibility::~FirstPlanetInvinvibility() { muvex::EventDispatcher::
 void FirstPlanetInvinvibility::activate() {
     muvex::EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                              [this](muvex::Event* event) {
-                                                 if (world::sequenceOf(event) > 0 && ship_->getPowerup() == this)
+                                                 if (world::numberOf(event) > 0 && ship_->getPowerup() == this)
                                                      ship_->removePowerup();
                                              });
 }

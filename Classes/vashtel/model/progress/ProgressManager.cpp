@@ -50,14 +50,14 @@ void ProgressManager::init() {
         unlockObstacle();
     });
     on(VSHGameplayModel::EVENT_GAME_RESTART_END, [this] { currentPlanet_ = world::model()->getPlanetBySequence(0); });
-    on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) { reachPlanet(world::sequenceOf(event)); });
+    on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) { reachPlanet(world::numberOf(event)); });
     on(Ship::EVENT_SHIP_DESTROYED, [this] { dropCrown(); });
     on(upward::levelFullEvent(), [this] { winLevel(); });
     on(upward::gameEndedEvent(), [this](Event* event) {
         if (world::flagOf(event) && tutorialPhase_) closeHints();
     });
     on(VSHGameplayModel::EVENT_PLANET_ADDED, [this](Event* event) {
-        placeCrown(static_cast<Planet*>(event->getSender()));
+        if (auto* planet = muvex::senderOf<Planet>(event)) placeCrown(planet);
         // The planets that a restart lays out don't count: the hint would be gone before anybody saw it.
         if (pendingTutorialKey_ != Key::TutorialDoubleTouch || !currentPlanet_) return;
         markAsLearnt(Key::TutorialDoubleTouch);

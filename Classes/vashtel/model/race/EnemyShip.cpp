@@ -38,7 +38,8 @@ bool EnemyShip::init() {
     streak_ = engine::MotionStreak::create(1, 3, 32, getColor(), "streak.png");
 
     EventDispatcher::registerListener(Planet::ON_PLANET_REMOVED_FROM_PATH, this, [this](muvex::Event* event) {
-        if (static_cast<Planet*>(event->getSender())->getSequence() >= sequence_) pushToVisiblePlanet();
+        const auto* planet = muvex::senderOf<Planet>(event);
+        if (planet && planet->getSequence() >= sequence_) pushToVisiblePlanet();
     });
     EventDispatcher::registerListener(upward::levelFullEvent(), this, [](muvex::Event*) {
         EventScheduler::scheduleFunction([] { world::model()->removeRaceEnemties(); }, 0);

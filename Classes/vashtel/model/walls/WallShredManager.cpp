@@ -56,7 +56,7 @@ void WallShredManager::init() {
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, this,
                                       [this](muvex::Event*) { wheel_->setVisible(false); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
-                                      [this](muvex::Event* event) { reachPlanet(world::sequenceOf(event)); });
+                                      [this](muvex::Event* event) { reachPlanet(world::numberOf(event)); });
     EventDispatcher::registerListener(upward::gameEndedEvent(), this, [this](muvex::Event*) {
         endTimer_ = 0;
         rewardGiven_ = false;

@@ -48,7 +48,7 @@ bool ClockMeter::init() {
         if (enabled_) setRunning(true);
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_PLANET_ADDED, this, [this](muvex::Event* event) {
-        if (enabled_) addClocks(static_cast<Planet*>(event->getSender()));
+        if (auto* planet = muvex::senderOf<Planet>(event); planet && enabled_) addClocks(planet);
     });
     return true;
 }

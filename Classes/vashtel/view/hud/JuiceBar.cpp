@@ -1,7 +1,6 @@
 #include "vashtel/view/hud/JuiceBar.h"
 
 #include "common/view/OnStage.h"
-#include "engine/base/Dictionary.h"
 #include "engine/base/Random.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -102,14 +101,13 @@ void JuiceBar::listen() {
     EventDispatcher::registerListener(Flow::EVENT_TOGGLE_GAME_ENDED, this, [this](Event* event) {
         if (pendingComboCheck_) pendingComboCheck_->cancel();
         slotMachine_->stopAllAndHide(false);
-        if (!static_cast<engine::BoolObject*>(event->getSender())->getValue()) showLevelNumbers();
+        if (!world::flagOf(event)) showLevelNumbers();
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_PASSAGE_ADDED, this, [this](Event* event) {
-        hideIfBeyondLevel(static_cast<PlanetPassage*>(event->getSender()));
+        if (auto* passage = muvex::senderOf<PlanetPassage>(event)) hideIfBeyondLevel(passage);
     });
-    EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this, [this](Event* event) {
-        reachPlanet(static_cast<engine::IntObject*>(event->getSender())->getValue());
-    });
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
+                                      [this](Event* event) { reachPlanet(world::numberOf(event)); });
     EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](Event*) {
         muvex::jni::vibrateFeedback(6);
         ++destroyedCount_;

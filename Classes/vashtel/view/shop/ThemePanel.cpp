@@ -1,6 +1,5 @@
 #include "vashtel/view/shop/ThemePanel.h"
 
-#include "engine/base/Dictionary.h"
 #include "engine/base/Random.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
@@ -54,7 +53,7 @@ void ThemePanel::addTile(int theme, const Vec2& corner) {
     button->touchareascale(1.05f)->setsfxpath(soundhelper::buttonTapPathId)->registertouch();
 
     dress::listen(tile, CoinManager::EVENT_THEME_BOUGHT, [theme, tile, check](muvex::Event* event) {
-        if (static_cast<engine::IntObject*>(event->getSender())->getValue() != theme) return;
+        if (world::numberOf(event) != theme) return;
         check->setVisible(true);
         tile->show(themeshelper::createPalette(theme));
         tile->removeChildByName("question");

@@ -45,7 +45,7 @@ void GridLayer::attach(Model* model, BoardHost* host) {
     addBackground();
     addButtons();
     EventDispatcher::registerListener(DragTouchListener::EVENT_SHAPE_COMPLETED, this, [this](muvex::Event* event) {
-        praise(static_cast<DraggableShapeNode*>(event->getSender()));
+        if (auto* shape = muvex::senderOf<DraggableShapeNode>(event)) praise(shape);
     });
     EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this, [this](muvex::Event*) { win(); });
 }
