@@ -1,8 +1,8 @@
 #include "pelkin/SheetLoader.h"
 
 #include "engine/app/Director.h"
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
@@ -35,8 +35,8 @@ void SheetLoader::arrived(const std::string& name, Texture* texture) {
         names_.push_back(name);
         textures_.pushBack(texture);
     } else {
-        complain(name + ".png", "Sprite sheet not loaded: %s", name.c_str());
-        noteLostSheet();
+        logErrorOnce(name + ".png", "Sprite sheet not loaded: %s", name.c_str());
+        setSheetIsLost();
     }
     if (--missing_ == 0) std::exchange(onArrived_, nullptr)(this);
 }

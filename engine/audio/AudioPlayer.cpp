@@ -1,8 +1,8 @@
 #include "engine/audio/AudioPlayer.h"
 
 #include "engine/audio/Recording.h"
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/frame/BackgroundWork.h"
 #include "engine/frame/MainThreadQueue.h"
 
@@ -186,11 +186,11 @@ struct AudioPlayer::Sounds {
         if (const auto known = clips.find(path); known != clips.end()) return known->second;
         Bytes content = Files::get().readBytes(file);
         if (content.empty()) {
-            complain(file, "The sound %s is empty", file.c_str());  // a missing one has had its line
+            logErrorOnce(file, "The sound %s is empty", file.c_str());  // a missing one is logged by its reader
             return nullptr;
         }
 
-        if (breaksOff(content)) complain(file, "The sound %s breaks off", file.c_str());
+        if (breaksOff(content)) logErrorOnce(file, "The sound %s breaks off", file.c_str());
 
         auto clip = clips[path] = std::make_shared<Clip>();
         if (!inBackground && content.size() <= QUICK_FILE) {
@@ -208,7 +208,7 @@ struct AudioPlayer::Sounds {
 
     void finish(Clip& clip, const Recording& recording, const std::string& file) {
         clip.fill(recording);
-        if (clip.state == Clip::State::Broken) complain(file, "The sound %s can't be played", file.c_str());
+        if (clip.state == Clip::State::Broken) logErrorOnce(file, "The sound %s can't be played", file.c_str());
         for (auto& [id, sound] : playing)
             if (sound.clip.get() == &clip) sound.begin();
         for (auto& callback : std::exchange(clip.waiting, {})) callback(clip.state == Clip::State::Ready);

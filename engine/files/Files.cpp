@@ -1,7 +1,7 @@
 #include "engine/files/Files.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/PackingList.h"
 
 #include <fcntl.h>
@@ -30,20 +30,17 @@ std::map<std::string, PackingList>& packingLists() {
     return lists;
 }
 
-// Whether the root has a file at that path. One that isn't as the build has left it gets its line here, under the name
-// that its reader knows, who then needs none.
-bool isAsset(const std::string& root, const std::string& path, const std::string& name) {
+// What the root has at that path. A file that isn't as the build has left it is logged here, under the name that its
+// reader knows.
+FileState stateAt(const std::string& root, const std::string& path, const std::string& name) {
     std::error_code missing;
     const std::uintmax_t size = std::filesystem::file_size(joined(root, path), missing);
-    if (const auto built = packingLists().try_emplace(root, root).first->second.sizeOf(path)) {
-        if (missing) {
-            complain(name, "The file %s is missing", name.c_str());
-        } else if (size < *built) {
-            complain(name, "The file %s breaks off after %ju of %ju bytes", name.c_str(), size, *built);
-            noteCut(name);
-        }
-    }
-    return !missing;
+    const auto built = packingLists().try_emplace(root, root).first->second.sizeOf(path);
+    if (!built) return missing ? FileState::Unknown : FileState::Whole;
+    if (missing) return logErrorOnce(name, "The file %s is missing", name.c_str()), FileState::Missing;
+    if (size >= *built) return FileState::Whole;
+    logErrorOnce(name, "The file %s breaks off after %ju of %ju bytes", name.c_str(), size, *built);
+    return FileState::Cut;
 }
 
 template <typename Content>
@@ -68,7 +65,7 @@ Files& Files::get() {
 void Files::setAssetRoots(std::vector<std::string> folders) {
     assetRoots_ = std::move(folders);
     packingLists().clear();
-    forgetComplaints();
+    forgetLoggedErrors();
 }
 
 void Files::setWritableFolder(std::string folder) {
@@ -86,18 +83,29 @@ void Files::addSearchPath(std::string path) { searchPaths_.push_back(std::move(p
 
 bool Files::exists(const std::string& name) const { return !fullPath(name).empty(); }
 
-std::string Files::fullPath(const std::string& name) const {
-    if (name.empty()) return "";
-    if (name.front() == '/') return isFile(name) ? name : "";
+FileState Files::getState(const std::string& name) const { return find(name).state; }
+
+std::string Files::fullPath(const std::string& name) const { return find(name).path; }
+
+Files::Found Files::find(const std::string& name) const {
+    if (name.empty()) return {};
+    if (name.front() == '/') return isFile(name) ? Found{name, FileState::Whole} : Found{};
 
     std::vector<std::string> roots{writableFolder_};
     roots.insert(roots.end(), assetRoots_.begin(), assetRoots_.end());
+    Found found;
+    const auto isAt = [&](const std::string& root, const std::string& path) {
+        const FileState state = stateAt(root, path, name);
+        if (found.state != FileState::Missing) found.state = state;
+        if (state == FileState::Cut || state == FileState::Whole) found.path = joined(root, path);
+        return !found.path.empty();
+    };
     for (auto& root : roots)
         for (auto& searchPath : searchPaths_)
-            if (auto path = joined(searchPath, name); isAsset(root, path, name)) return joined(root, path);
+            if (isAt(root, joined(searchPath, name))) return found;
     for (auto& root : roots)
-        if (isAsset(root, name, name)) return joined(root, name);
-    return "";
+        if (isAt(root, name)) return found;
+    return found;
 }
 
 std::string Files::readText(const std::string& name) const {
@@ -115,8 +123,8 @@ Bytes Files::readBytes(const std::string& name) const {
 }
 
 void Files::reportOnce(const std::string& name) const {
-    (name.ends_with(".png") ? complainOfPicture : complain)(name, "The file %s is missing or can't be read",
-                                                            name.c_str());
+    (name.ends_with(".png") ? logMissingPictureOnce : logErrorOnce)(name, "The file %s is missing or can't be read",
+                                                                    name.c_str());
 }
 
 bool Files::writeText(const std::string& name, const std::string& text) {

@@ -1,7 +1,7 @@
 #include "engine/files/PropertyList.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Text.h"
 #include "engine/files/Files.h"
 
@@ -99,7 +99,8 @@ Dictionary* parsePropertyList(std::string_view xml, const std::string& name) {
     } catch (const Fault& fault) {
         const auto end = std::min(xml.size(), static_cast<std::size_t>(std::max<std::ptrdiff_t>(fault.offset, 0)));
         const auto line = 1 + std::count(xml.begin(), xml.begin() + static_cast<std::ptrdiff_t>(end), '\n');
-        complain(name, "%s line %d: no property list: %s", name.c_str(), static_cast<int>(line), fault.what.c_str());
+        logErrorOnce(name, "%s line %d: no property list: %s", name.c_str(), static_cast<int>(line),
+                     fault.what.c_str());
         return nullptr;
     }
 }

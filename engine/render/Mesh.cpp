@@ -1,6 +1,6 @@
 #include "engine/render/Mesh.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 
 #include <charconv>
@@ -104,11 +104,11 @@ Mesh Mesh::parse(const std::string& text, const std::string& name) {
     int number = 1;
     for (std::string line; std::getline(lines, line); ++number) {
         if (reader.read(line)) continue;
-        complain(name, "%s, line %d: no part of a mesh", name.c_str(), number);
+        logErrorOnce(name, "%s, line %d: no part of a mesh", name.c_str(), number);
         return parse(GREY_CUBE, name);
     }
     if (!reader.mesh.triangles.empty()) return std::move(reader.mesh);
-    complain(name, "%s: a mesh without faces", name.c_str());
+    logErrorOnce(name, "%s: a mesh without faces", name.c_str());
     return parse(GREY_CUBE, name);
 }
 

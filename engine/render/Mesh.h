@@ -33,7 +33,7 @@ struct Mesh {
     std::string texture;
     float shade = 0;
 
-    // Each file is read once. One that is missing or broken costs an error line and gives a grey cube.
+    // Each file is read once. One that is missing or broken is logged and gives a grey cube.
     static std::shared_ptr<const Mesh> get(const std::string& file);
     static Mesh parse(const std::string& text, const std::string& name);
 };

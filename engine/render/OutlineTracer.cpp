@@ -1,6 +1,6 @@
 #include "engine/render/OutlineTracer.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Text.h"
 #include "engine/render/Screen.h"
 
@@ -141,9 +141,9 @@ Ring straightened(Ring ring, float epsilon) {
 
 std::vector<Vec2> OutlineTracer::trace(const std::string& file, float epsilon, const std::optional<Rect>& part) {
     const Bytes png = Files::get().readBytes(file);
-    if (png.empty()) return {};  // that has had its line
+    if (png.empty()) return {};  // logged by the reader
     const Ring ring = trace(decodePng(png), epsilon, part);
-    if (ring.empty()) complain(file, "%s: shows nothing that could be traced", file.c_str());
+    if (ring.empty()) logErrorOnce(file, "%s: shows nothing that could be traced", file.c_str());
     return ring;
 }
 

@@ -1,6 +1,6 @@
 #include "engine/render/ShaderProgram.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 
 #include <GLES2/gl2.h>
@@ -37,8 +37,8 @@ unsigned link(const std::string& vertexText, const std::string& fragmentText, co
     int linked = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &linked);
     if (!linked) {
-        complain(name, "%s: not a program for the graphics card: %s%s", name.c_str(), reasonOf(shaders[0]).c_str(),
-                 reasonOf(shaders[1]).c_str());
+        logErrorOnce(name, "%s: not a program for the graphics card: %s%s", name.c_str(), reasonOf(shaders[0]).c_str(),
+                     reasonOf(shaders[1]).c_str());
         glDeleteProgram(std::exchange(program, 0));
     }
     for (unsigned shader : shaders) glDeleteShader(shader);
@@ -82,10 +82,11 @@ ShaderProgram* ShaderProgram::create(const std::string& vertexFile, const std::s
     const std::string vertex = files.readText(vertexFile), fragment = files.readText(fragmentFile);
     if (vertex.empty() || fragment.empty()) {
         const std::string& file = vertex.empty() ? vertexFile : fragmentFile;
-        complain(file, "The shader %s is empty", file.c_str());  // a missing one has had its line
+        logErrorOnce(file, "The shader %s is empty", file.c_str());  // a missing one is logged by its reader
         return standard();
     }
-    if (isKnownToBeCut(vertexFile) || isKnownToBeCut(fragmentFile)) return standard();
+    if (files.getState(vertexFile) == FileState::Cut || files.getState(fragmentFile) == FileState::Cut)
+        return standard();
     return make(vertex, fragment, vertexFile + " and " + fragmentFile);
 }
 

@@ -1,11 +1,21 @@
 #include "engine/render/SpriteFrame.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
+#include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TextureCache.h"
 
 namespace engine {
+
+namespace {
+
+bool isDamaged(const std::string& file) {
+    const FileState state = Files::get().getState(file);
+    return state == FileState::Missing || state == FileState::Cut;
+}
+
+}  // namespace
 
 SpriteFrame* SpriteFrame::create(Texture* texture, const Rect& rect, std::string name) {
     if (!texture) return nullptr;
@@ -20,12 +30,13 @@ RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* te
     RefMap<std::string, SpriteFrame> read;
     const Dictionary* list = readPropertyList(plist);
     const Dictionary* frames = list->getDictionary("frames");
-    if (!frames) return complain(plist, "%s: no sheet", plist.c_str()), noteLostSheet(), read;
+    if (!frames) return logErrorOnce(plist, "%s: no sheet", plist.c_str()), setSheetIsLost(), read;
     const std::string picture = plist.substr(0, plist.rfind('.')) + ".png";
     if (!texture) texture = TextureCache::get().add(picture);
-    // One of the same name from another folder may have stood in for a file that is gone.
-    if (!texture || hasHadItsLine(plist) || hasHadItsLine(picture)) noteLostSheet();
-    if (!texture || hasHadItsLine(picture)) return read;
+    // Without its own picture the frames would show parts of another.
+    const bool hasPicture = texture && !isDamaged(picture);
+    if (!hasPicture || isDamaged(plist)) setSheetIsLost();
+    if (!hasPicture) return read;
 
     const float scale = Screen::get().contentScale;
     for (const std::string& name : frames->allKeys()) {
@@ -34,8 +45,8 @@ RefMap<std::string, SpriteFrame> readSheet(const std::string& plist, Texture* te
         const int x = pixels("x"), y = pixels("y"), width = pixels("width"), height = pixels("height");
         if (x < 0 || y < 0 || width <= 0 || height <= 0 || width > texture->getPixelsWide() - x ||
             height > texture->getPixelsHigh() - y) {
-            complain(plist, "%s: \"%s\" lies outside of the picture", plist.c_str(), name.c_str());
-            noteLostSheet();
+            logErrorOnce(plist, "%s: \"%s\" lies outside of the picture", plist.c_str(), name.c_str());
+            setSheetIsLost();
             continue;
         }
         const Rect rect(Vec2(float(x), float(y)) / scale, Size(float(width), float(height)) / scale);

@@ -1,7 +1,7 @@
 #include "engine/render/TextureCache.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/frame/BackgroundWork.h"
 #include "engine/frame/MainThreadQueue.h"
 
@@ -24,7 +24,7 @@ Texture* TextureCache::add(const std::string& file) {
 Texture* TextureCache::addDecoded(const std::string& file, const Image& image) {
     if (Texture* texture = find(file)) return texture;
     if (!image.empty()) return add(image, file);
-    complain(file, "%s: no picture that can be read", file.c_str());
+    logErrorOnce(file, "%s: no picture that can be read", file.c_str());
     return nullptr;
 }
 

@@ -1,7 +1,7 @@
 #include "engine/scene/NineSlice.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/render/TextureCache.h"
 
 namespace engine {
@@ -22,7 +22,7 @@ NineSlice* NineSlice::create(const std::string& file) { return create(file, Rect
 NineSlice* NineSlice::createWithSpriteFrameName(const std::string& name, const Rect& middle) {
     SpriteFrame* frame = SpriteFrameCache::get().find(name);
     if (!frame) {
-        complainOfPicture(name, "No picture \"%s\" in any sheet", name.c_str());
+        logMissingPictureOnce(name, "No picture \"%s\" in any sheet", name.c_str());
         frame = SpriteFrame::create(Texture::missing(), {Vec2(), Texture::missing()->getContentSize()});
     }
     auto* slice = new NineSlice;

@@ -1,6 +1,6 @@
 #include "engine/scene/ParticleEmitter.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "engine/files/PropertyList.h"
 #include "engine/render/Quad.h"
@@ -63,7 +63,7 @@ ParticleEmitter::~ParticleEmitter() = default;
 bool ParticleEmitter::initWithFile(const std::string& plist) {
     if (!Node::init()) return false;
     const Dictionary* file = readPropertyList(plist);
-    if (file->count() == 0) complain(plist, "%s describes no particles", plist.c_str());
+    if (file->count() == 0) logErrorOnce(plist, "%s describes no particles", plist.c_str());
     const Reader read(file);
     settings_.rate = read.number("rate");
     settings_.limit = static_cast<int>(std::clamp(read.number("limit"), 0.0f, float(MOST_PARTICLES)));

@@ -1,7 +1,7 @@
 #include "engine/scene/Sprite.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/render/TextureCache.h"
 
 #include <utility>
@@ -49,7 +49,7 @@ Sprite* Sprite::createWithSpriteFrame(SpriteFrame* frame) {
 Sprite* Sprite::createWithSpriteFrameName(const std::string& name) {
     SpriteFrame* frame = SpriteFrameCache::get().find(name);
     if (frame) return createWithSpriteFrame(frame);
-    complainOfPicture(name, "No picture \"%s\" in any sheet", name.c_str());
+    logMissingPictureOnce(name, "No picture \"%s\" in any sheet", name.c_str());
     return createWithTexture(Texture::missing());
 }
 
@@ -103,7 +103,7 @@ void Sprite::setSpriteFrame(SpriteFrame* frame) {
 
 void Sprite::setSpriteFrame(const std::string& name) {
     SpriteFrame* frame = SpriteFrameCache::get().find(name);
-    if (!frame) return complainOfPicture(name, "No picture \"%s\" in any sheet", name.c_str());
+    if (!frame) return logMissingPictureOnce(name, "No picture \"%s\" in any sheet", name.c_str());
     setSpriteFrame(frame);
 }
 

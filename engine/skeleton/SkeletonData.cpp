@@ -1,6 +1,6 @@
 #include "engine/skeleton/SkeletonData.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 
 #include <rapidjson/document.h>
@@ -74,7 +74,7 @@ private:
     template <typename Item>
     int find(const std::vector<Item>& items, const std::string& name) const {
         const int index = indexOf(items, name);
-        if (index < 0) complain(file_, "%s: \"%s\" is not there", file_.c_str(), name.c_str());
+        if (index < 0) logErrorOnce(file_, "%s: \"%s\" is not there", file_.c_str(), name.c_str());
         return index;
     }
 
@@ -98,8 +98,8 @@ private:
             if (SpriteFrame* found = frames.at(frame))
                 slot.pictures[name] = {found, toPose(picture)};
             else
-                complainOfPicture(file_ + "/" + frame, "%s: no picture \"%s\" in the atlas", file_.c_str(),
-                                  frame.c_str());
+                logMissingPictureOnce(file_ + "/" + frame, "%s: no picture \"%s\" in the atlas", file_.c_str(),
+                                      frame.c_str());
         });
         data_.slots.push_back(slot);
     }
@@ -154,7 +154,7 @@ SkeletonData* SkeletonData::load(const std::string& jsonFile, const std::string&
     const std::string text = Files::get().readText(jsonFile);
     json.Parse<rapidjson::kParseIterativeFlag>(text.c_str());  // however deep its brackets go
     if (json.HasParseError() || !json.IsObject()) {
-        complain(jsonFile, "%s: no skeleton, from character %zu on", jsonFile.c_str(), json.GetErrorOffset());
+        logErrorOnce(jsonFile, "%s: no skeleton, from character %zu on", jsonFile.c_str(), json.GetErrorOffset());
         return nullptr;
     }
     auto* data = autoreleased(new SkeletonData);

@@ -1,6 +1,6 @@
 #include "engine/text/BitmapFont.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TextureCache.h"
 
@@ -28,7 +28,7 @@ BitmapFont* BitmapFont::create(const std::string& text, const std::string& file)
     std::string page;
     int lineHeight = 0, baseLine = 0;
     if (!(first >> page) || !read(first, {&lineHeight, &baseLine}) || lineHeight <= 0) {
-        complain(file, "%s is no font", file.c_str());
+        logErrorOnce(file, "%s is no font", file.c_str());
         return nullptr;
     }
 
@@ -48,7 +48,7 @@ BitmapFont* BitmapFont::create(const std::string& text, const std::string& file)
         else if (!firstBad)
             firstBad = number;
     }
-    if (firstBad) complain(file, "%s line %d: no character", file.c_str(), firstBad);
+    if (firstBad) logErrorOnce(file, "%s line %d: no character", file.c_str(), firstBad);
     return font;
 }
 
@@ -82,7 +82,7 @@ GlyphPicture BitmapFont::makePicture(const Letter& letter) {
 
     const float wide = float(page->getPixelsWide()), high = float(page->getPixelsHigh());
     if (x < 0 || y < 0 || float(x + width) > wide || float(y + height) > high) {
-        complain(page_, "%s: a letter lies outside of the picture", page_.c_str());
+        logErrorOnce(page_, "%s: a letter lies outside of the picture", page_.c_str());
         return {};
     }
     return {page, {float(x) / wide, float(y) / high, float(x + width) / wide, float(y + height) / high}, place};

@@ -1,6 +1,6 @@
 #include "engine/text/Font.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/text/BitmapFont.h"
 #include "engine/text/GlyphPages.h"
@@ -48,7 +48,7 @@ Font* read(const std::string& file) {
     if (!bytes.empty() && file.ends_with(".fnt")) return BitmapFont::create({bytes.begin(), bytes.end()}, file);
 
     Font* font = bytes.empty() ? nullptr : VectorFont::create(std::move(bytes));
-    if (!font) complain(file, "%s is no font", file.c_str());  // a missing one has had its line
+    if (!font) logErrorOnce(file, "%s is no font", file.c_str());  // a missing one is logged by its reader
     return font;
 }
 

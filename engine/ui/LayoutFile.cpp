@@ -1,6 +1,6 @@
 #include "engine/ui/LayoutFile.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Text.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Label.h"
@@ -111,7 +111,7 @@ Node* load(const std::string& file) {
         Node* node = open.empty() && root ? nullptr : makeNode(words);
         open.push_back({indent, node});
         if (!node) {
-            complain(file, "%s:%d: not a part of a layout: %s", file.c_str(), number, line.c_str());
+            logErrorOnce(file, "%s:%d: not a part of a layout: %s", file.c_str(), number, line.c_str());
         } else if (!root) {
             root = node;
         } else {

@@ -2,6 +2,7 @@
 #include "common/model/Languages.h"
 #include "common/scene/LevelFile.h"
 #include "common/scene/Scene.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/skeleton/SkeletonNode.h"
@@ -71,6 +72,14 @@ TEST_F(DamagedFiles, EachGetsOneLineThatNamesIt) {
         }
         put(file, whole);
     }
+}
+
+TEST_F(DamagedFiles, WhatIsLoadedDoesntDependOnTheLog) {
+    openRoom(true);
+    const ErrorLines errors;
+    for (const char* file : {"spritesheet/block0.plist", "spritesheet/block0.png", "lang/en"})
+        engine::logErrorOnce(file, "%s: another matter", file);
+    EXPECT_NE(engine::readSheet("spritesheet/block0.plist").size(), 0u);
 }
 
 TEST_F(DamagedFiles, WithoutAPackingListTheReaderSaysWhatIsWrong) {

@@ -1,6 +1,6 @@
 #include "common/scene/ArtboardFile.h"
 #include "common/scene/LevelFile.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "tests/Stage.h"
@@ -30,7 +30,7 @@ struct LevelFilesTest : Stage {
     }
     void expectOneLine(const std::string& text) {
         ASSERT_THAT(run.errors(), testing::SizeIs(++lines));
-        engine::forgetComplaints();
+        engine::forgetLoggedErrors();
         EXPECT_THAT(run.errors().back(), testing::HasSubstr(text));
     }
     void TearDown() override { EXPECT_THAT(run.errors(), testing::SizeIs(lines)); }

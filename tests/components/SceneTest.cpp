@@ -1,6 +1,6 @@
 #include "common/scene/Scene.h"
 #include "common/scene/SceneParser.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/VisibleRect.h"
@@ -82,7 +82,7 @@ TEST_F(SceneTest, WhatReachesFarBeyondTheScreenIsLeftOut) {
         {"view -bounds 2 25 0 3e38 960\n" + near, 0},
     };
     for (const auto& [text, left] : cases) {
-        engine::forgetComplaints();
+        engine::forgetLoggedErrors();
         const ErrorLines errors;
         EXPECT_EQ(parse(text, {320, 480})->images.size(), left) << text;
         EXPECT_EQ(errors.count(), 1u) << text;

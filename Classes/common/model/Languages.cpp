@@ -1,6 +1,6 @@
 #include "common/model/Languages.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -54,7 +54,7 @@ void Languages::updateFont(const Fonts& fonts) {
 std::string Languages::ifOffered(const std::string& key, const std::string& code,
                                  const std::vector<std::string>& offered) {
     if (code.empty() || std::ranges::count(offered, code) > 0) return code;
-    engine::complain("stored " + key, "The stored value \"%s\" is no language of this game", key.c_str());
+    engine::logErrorOnce("stored " + key, "The stored value \"%s\" is no language of this game", key.c_str());
     return "";
 }
 
@@ -67,17 +67,18 @@ void Languages::loadTexts(const std::vector<std::string>& offered, const std::st
 void Languages::checkFileOf(const std::string& code) {
     const std::string file = "lang/" + code;
     if (!engine::Files::get().readText(file).ends_with('\n')) {
-        return engine::complain(file, "%s breaks off in the middle of a line", file.c_str());
+        return engine::logErrorOnce(file, "%s breaks off in the middle of a line", file.c_str());
     }
     if (code == "en") return;
     const auto* own = readTexts(file);
-    for (const auto& english : readTexts("lang/en")->getEntities()) {
+    auto* all = readTexts("lang/en");
+    if (all->wasCutShort()) return;  // its last key may be a part of one
+    for (const auto& english : all->getEntities()) {
         const auto* section = own->getFirst(english->name);
         for (const auto& text : english->properties) {
             if (section && section->hasProperty(text->name)) continue;
-            if (engine::hasHadItsLine("lang/en")) return;  // then the fault lies there
-            return engine::complain(file, "%s lacks texts, from \"%s\" in \"%s\" on: English stands in", file.c_str(),
-                                    text->name.c_str(), english->name.c_str());
+            return engine::logErrorOnce(file, "%s lacks texts, from \"%s\" in \"%s\" on: English stands in",
+                                        file.c_str(), text->name.c_str(), english->name.c_str());
         }
     }
 }

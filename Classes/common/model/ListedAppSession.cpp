@@ -1,6 +1,6 @@
 #include "common/model/ListedAppSession.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -29,7 +29,7 @@ void passOverNonsense(muvex::PersistedProperty* property) {
     const std::string text = engine::KeyValueStore::get().getString(key, "0");
     const bool isNumber = !text.empty() && text.find_first_not_of("-0123456789") == text.npos;
     if (isNumber || text == "true" || text == "false") return;
-    engine::complain("stored " + key, "The stored value \"%s\" makes no sense: its default is used", key.c_str());
+    engine::logErrorOnce("stored " + key, "The stored value \"%s\" makes no sense: its default is used", key.c_str());
     property->setDefaultValue();
     // That is no change to be stored: it would go along with the next one at another index.
     property->flush();
@@ -109,8 +109,8 @@ const Value& ListedAppSession::getPersistedProperty(muvex::PersistedProperty* pr
     nearest_ = std::clamp(stored.asInt(), 0, *entry->largest);
     if (nearest_.asInt() == stored.asInt()) return stored;
     const std::string key = property->getPersistedKey();
-    engine::complain("stored " + key, "The stored value \"%s\" can't be %d: it counts as %d", key.c_str(),
-                     stored.asInt(), nearest_.asInt());
+    engine::logErrorOnce("stored " + key, "The stored value \"%s\" can't be %d: it counts as %d", key.c_str(),
+                         stored.asInt(), nearest_.asInt());
     return nearest_;
 }
 

@@ -1,6 +1,6 @@
 #include "common/model/Stored.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/KeyValueStore.h"
 
 #include <charconv>
@@ -22,7 +22,7 @@ Number readStoredNumber(const std::string& key, Number min, Number max, Number f
     const auto [stop, fault] = std::from_chars(text.data(), end, value);
     if (fault == std::errc() && stop == end && value >= min && value <= max) return value;
 
-    engine::complain("stored " + key, "The stored value \"%s\" makes no sense: its default is used", key.c_str());
+    engine::logErrorOnce("stored " + key, "The stored value \"%s\" makes no sense: its default is used", key.c_str());
     return fallback;
 }
 

@@ -1,6 +1,6 @@
 #include "common/scene/ArtboardFile.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <cmath>
@@ -65,7 +65,7 @@ std::optional<ArtboardFile> ArtboardFile::read(const std::string& path,
     ArtboardFile drawing;
     drawing.size = {std::abs(corners[1].x - corners[0].x), std::abs(corners[1].y - corners[0].y)};
     if (!(drawing.size.width > 0 && drawing.size.height > 0)) {
-        engine::complain(path, "%s: no artboard with an area", path.c_str());
+        engine::logErrorOnce(path, "%s: no artboard with an area", path.c_str());
         return std::nullopt;
     }
 
@@ -76,13 +76,13 @@ std::optional<ArtboardFile> ArtboardFile::read(const std::string& path,
             if (auto layer = readLayer(entity, origin)) {
                 drawing.layers.push_back(std::move(*layer));
             } else {
-                engine::complain(path, "%s: layer %s lacks its name or its corners", path.c_str(), name.c_str());
+                engine::logErrorOnce(path, "%s: layer %s lacks its name or its corners", path.c_str(), name.c_str());
             }
         } else if (entity->name == "path") {
             if (auto points = pointsFrom(origin, entity, "points"); !name.empty() && !points.empty()) {
                 drawing.paths.push_back({name, std::move(points)});
             } else {
-                engine::complain(path, "%s: path %s lacks its name or its points", path.c_str(), name.c_str());
+                engine::logErrorOnce(path, "%s: path %s lacks its name or its points", path.c_str(), name.c_str());
             }
         }
     }

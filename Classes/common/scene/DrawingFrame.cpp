@@ -1,6 +1,6 @@
 #include "common/scene/DrawingFrame.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
@@ -28,7 +28,7 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
                                                const Size& target, const Settings& settings) {
     const Entity* entity = file->getFirst("view");
     if (!hasCorners(entity, "bounds")) {
-        engine::complain(path, "%s: no view with two corners", path.c_str());
+        engine::logErrorOnce(path, "%s: no view with two corners", path.c_str());
         return std::nullopt;
     }
     const auto& corners = entity->getPoints("bounds");
@@ -36,11 +36,11 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
     const Rect view = muvex::RenderUtils::scaleRectBy({corners[0], positive(Size(corners[1] - corners[0]))}, MIDDLE,
                                                       widening * settings.scale, true);
     if (!hasArea(view.size)) {
-        engine::complain(path, "%s: the view is empty", path.c_str());
+        engine::logErrorOnce(path, "%s: the view is empty", path.c_str());
         return std::nullopt;
     }
     if (!(view.origin.length() < FURTHEST_VIEW && Vec2(view.size).length() < FURTHEST_VIEW)) {
-        engine::complain(path, "%s: the view is too large", path.c_str());
+        engine::logErrorOnce(path, "%s: the view is too large", path.c_str());
         return std::nullopt;
     }
     return DrawingFrame(view, target);

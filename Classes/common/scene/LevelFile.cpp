@@ -1,7 +1,7 @@
 #include "common/scene/LevelFile.h"
 
 #include "common/scene/Reach.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
@@ -30,8 +30,8 @@ std::vector<ParsableEntity*> entitiesOfKinds(const ParsableEntityParser* file, c
 
 void reportIncomplete(const std::string& path, const ParsableEntity* entity, const char* needed) {
     const std::string name = entity->getString("name", "");
-    engine::complain(path, "%s: %s %s lacks its name or its %s", path.c_str(), entity->name.c_str(), name.c_str(),
-                     needed);
+    engine::logErrorOnce(path, "%s: %s %s lacks its name or its %s", path.c_str(), entity->name.c_str(), name.c_str(),
+                         needed);
 }
 
 template <class Named>
@@ -59,13 +59,13 @@ LevelFile::Waypoints* LevelFile::getWaypoints(const std::string& name) const { r
 void LevelFile::read(const std::string& directory, const Settings& settings) {
     const std::string path = directory + "/level.txt";
     auto* file = ParsableEntityParser::createStrict(levelProperties());
-    if (!file->parse(path)) return engine::complain(path, "Level not found: %s", path.c_str());
+    if (!file->parse(path)) return engine::logErrorOnce(path, "Level not found: %s", path.c_str());
     const auto frame = DrawingFrame::read(file, path, muvex::nodehelper::vs, {});
     if (!frame) return;
 
     for (const ParsableEntity* entity : entitiesOfKinds(file, settings.imageKinds)) {
         if (entity->hasProperty("name") && DrawingFrame::hasCorners(entity) && isWithinReach(frame->getRect(entity))) {
-            addImage(entity, *frame, directory, entity == file->getEntities().back());
+            addImage(entity, *frame, directory, file->wasCutShort() && entity == file->getEntities().back());
         } else {
             reportIncomplete(path, entity, "rect near the screen");
         }
@@ -80,13 +80,13 @@ void LevelFile::read(const std::string& directory, const Settings& settings) {
 }
 
 void LevelFile::addImage(const ParsableEntity* entity, const DrawingFrame& frame, const std::string& directory,
-                         bool isLast) {
+                         bool isCutShort) {
     const std::string snap = entity->getString("snap", "");
     engine::Vec2 anchor = DrawingFrame::MIDDLE;
     if (snap == "bottom") anchor.y = 0;
     if (snap == "top") anchor.y = 1;
 
-    auto* image = engine::autoreleased(new Image(entity, directory, isLast));
+    auto* image = engine::autoreleased(new Image(entity, directory, isCutShort));
     constexpr int FRONTMOST = 100'000;  // games count on from a picture's place in the stack
     image->zOrder = std::clamp(entity->getInt("zOrder", 0), -FRONTMOST, FRONTMOST);
     image->rect = frame.getRect(entity, anchor);

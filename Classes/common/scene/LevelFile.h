@@ -50,7 +50,7 @@ public:
 private:
     void read(const std::string& directory, const Settings& settings);
     void addImage(const DrawingFrame::Entity* entity, const DrawingFrame& frame, const std::string& directory,
-                  bool isLast);
+                  bool isCutShort);
     void addWaypoints(const DrawingFrame::Entity* entity, const DrawingFrame& frame);
 };
 

@@ -10,8 +10,8 @@ namespace common {
 // A picture as a scene or level file describes it.
 class ParserImage : public engine::Ref {
 public:
-    // All but its place and its z-order, from an entity that has a name and corners. `isLast`: in its file.
-    ParserImage(const DrawingFrame::Entity* entity, const std::string& directory, bool isLast);
+    // All but its place and its z-order, from an entity that has a name and corners. `isCutShort`: the file ends in it.
+    ParserImage(const DrawingFrame::Entity* entity, const std::string& directory, bool isCutShort);
 
     std::string getFilePath() const { return directory + "/" + name + ".png"; }
 

@@ -1,7 +1,7 @@
 #include "common/scene/Scene.h"
 
 #include "common/scene/SceneParser.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/spritehelper.h"
@@ -49,7 +49,7 @@ Image* Scene::getImage(const std::string& name, int index) {
 
 Image* Scene::require(const std::string& name, int index) {
     Image* image = getImage(name, index);
-    if (!image) engine::complain(file_, "%s lacks the picture %s", file_.c_str(), name.c_str());
+    if (!image) engine::logErrorOnce(file_, "%s lacks the picture %s", file_.c_str(), name.c_str());
     return image;
 }
 

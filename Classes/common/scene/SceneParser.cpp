@@ -1,7 +1,7 @@
 #include "common/scene/SceneParser.h"
 
 #include "common/scene/Reach.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <algorithm>
@@ -44,7 +44,7 @@ SceneParser* SceneParser::create(const std::string& directory, const Size& targe
 void SceneParser::read(const std::string& directory, float viewScale) {
     const std::string path = directory + "/scene.txt";
     AtomicRef<ParsableEntityParser*> file = ParsableEntityParser::createStrict(propertyTypes);
-    if (!file->parse(path)) return complain(path, "Scene not found: %s", path.c_str());
+    if (!file->parse(path)) return logErrorOnce(path, "Scene not found: %s", path.c_str());
 
     const auto frame = DrawingFrame::read(file, path, targetSize, {.widens = true, .scale = viewScale});
     if (!frame) return;
@@ -55,11 +55,13 @@ void SceneParser::read(const std::string& directory, float viewScale) {
     std::map<std::string, std::string> references;  // by the name of the picture that is placed beside another
     for (Entity* entity : entities) {
         if (!entity->hasProperty("name") || !DrawingFrame::hasCorners(entity)) {
-            complain(path, "%s: image %s lacks its name or its rect", path.c_str(),
-                     entity->getString("name", "").c_str());
+            logErrorOnce(path, "%s: image %s lacks its name or its rect", path.c_str(),
+                         entity->getString("name", "").c_str());
             continue;
         }
-        auto* image = autoreleased(new ParserImage(entity, directory, entity == entities.back()));
+        const bool isCutShort =
+            entity == file->getEntities().back() && (file->wasCutShort() || !entity->hasProperty("zOrder"));
+        auto* image = autoreleased(new ParserImage(entity, directory, isCutShort));
         image->rect = getRect(entity, view, anchorOf(entity), !entity->hasProperty("stretch"));
         image->zOrder = entity->getInt("zOrder");
         if (entity->hasProperty("relative")) references[image->name] = entity->getString("relative");
@@ -70,7 +72,7 @@ void SceneParser::read(const std::string& directory, float viewScale) {
         if (isWithinReach(image->rect)) {
             images.pushBack(image);
         } else {
-            complain(path, "%s: image %s reaches far beyond the screen", path.c_str(), image->name.c_str());
+            logErrorOnce(path, "%s: image %s reaches far beyond the screen", path.c_str(), image->name.c_str());
         }
     }
 
@@ -88,10 +90,10 @@ void SceneParser::placeBeside(const std::string& name, const std::string& refere
     ParserImage* image = getLastImage(name);
     const ParserImage* other = getLastImage(reference);
     if (!other)
-        return complain(path, "%s: %s stands beside the missing %s", path.c_str(), name.c_str(), reference.c_str());
+        return logErrorOnce(path, "%s: %s stands beside the missing %s", path.c_str(), name.c_str(), reference.c_str());
     for (const ParserImage* one : {other, static_cast<const ParserImage*>(image)}) {
         if (one->designRect.size.width != 0 && one->designRect.size.height != 0) continue;
-        return complain(path, "%s: image %s has no area", path.c_str(), one->name.c_str());
+        return logErrorOnce(path, "%s: image %s has no area", path.c_str(), one->name.c_str());
     }
     const auto placed = DrawingFrame::placeBeside(image->designRect, other->designRect, other->rect);
     if (!placed) return;

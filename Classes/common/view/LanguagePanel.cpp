@@ -1,6 +1,6 @@
 #include "common/view/LanguagePanel.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvex/utils/stringhelper.h"
 
 #include <algorithm>
@@ -26,7 +26,7 @@ void LanguagePanel::addFlag(Image* flag, const Settings& settings) {
     if (language == std::end(Languages::FLAGS)) {
         flag->sprite->setVisible(false);
         const std::string file = "scenes/language/scene.txt";
-        return engine::complain(file, "%s: %s is the flag of no language", file.c_str(), flag->name.c_str());
+        return engine::logErrorOnce(file, "%s: %s is the flag of no language", file.c_str(), flag->name.c_str());
     }
     engine::Node* highlight = getSprite("highlight");
     if (highlight && stringhelper::getlang() == language->code) highlight->setPosition(flag->sprite->getPosition());

@@ -1,7 +1,7 @@
 #include "dranbe/model/LevelRecorder.h"
 
 #include "dranbe/model/physics/Physics.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/Assertion.h"
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
@@ -53,7 +53,7 @@ std::vector<LevelRecordedState> LevelRecorder::loadFromFiles(const std::string& 
         file->parse(path);
         const auto* entity = file->getFirst("state");
         if (!entity || !entity->hasProperty("steps") || !entity->hasProperty("seed")) {
-            complain(path, "%s: no state with steps and a seed", path.c_str());
+            logErrorOnce(path, "%s: no state with steps and a seed", path.c_str());
             return states;
         }
         states.push_back({entity->getInts("steps"), entity->getInt("seed")});

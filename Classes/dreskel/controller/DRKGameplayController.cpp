@@ -16,7 +16,7 @@
 #include "dreskel/view/screens/animals/GameplayCharacterSelectLayer.h"
 #include "dreskel/view/screens/levels/LevelSelectionLayer.h"
 #include "engine/app/Director.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/render/TextureCache.h"
 #include "muvex/controller/input/ScrollingInputHandler.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
@@ -175,7 +175,7 @@ void DRKGameplayController::restartAtMenu() {
 
 void DRKGameplayController::setPlayerPhysicsParameters(const std::string& file) {
     const auto entries = PlayerPhysics::read(file);
-    if (entries.empty()) return engine::complain(file, "%s: no playerPhysics", file.c_str());
+    if (entries.empty()) return engine::logErrorOnce(file, "%s: no playerPhysics", file.c_str());
     if (Player* player = field()->getPlayer()) player->setPhysics(entries.front());
 }
 

@@ -1,7 +1,7 @@
 #include "lumotrine/view/KVTGameplayScene.h"
 
 #include "common/view/screens/Backdrops.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -60,7 +60,7 @@ void KVTGameplayScene::layOutHud() {
         hud_->addChild(energyBar_);
     } else {
         const std::string file = std::string(LAYOUT).append("/level.txt");
-        engine::complain(file, "%s has no image energyBar", file.c_str());
+        engine::logErrorOnce(file, "%s has no image energyBar", file.c_str());
     }
 }
 

@@ -1,7 +1,7 @@
 #include "muvex/utils/ContentLoader.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/render/TextureCache.h"
@@ -28,7 +28,7 @@ Texture* textureOrStandIn(const std::string& path) {
 
 Texture* ContentLoader::loadTexture(const std::string& path) {
     auto* texture = tryLoadTexture(path);
-    if (!texture) complainOfPicture(path, "ERROR: Texture not loaded! %s", path.c_str());
+    if (!texture) logMissingPictureOnce(path, "ERROR: Texture not loaded! %s", path.c_str());
     return texture;
 }
 

@@ -1,6 +1,6 @@
 #include "muvex/utils/StringPackage.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include <algorithm>
@@ -20,7 +20,7 @@ StringPackage* StringPackage::create(const std::string& path) {
 
     const auto isBare = [](const auto& section) { return section->properties.empty(); };
     if (std::ranges::all_of(package->parser_->getEntities(), isBare)) {
-        engine::complain(path, "%s holds no texts", path.c_str());
+        engine::logErrorOnce(path, "%s holds no texts", path.c_str());
     }
     return package;
 }

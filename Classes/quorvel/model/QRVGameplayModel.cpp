@@ -1,8 +1,8 @@
 #include "quorvel/model/QRVGameplayModel.h"
 
 #include "common/view/effects/EffectManager.h"
-#include "engine/base/Complaints.h"
 #include "engine/base/Dictionary.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
 #include "engine/services/Social.h"
@@ -129,7 +129,7 @@ bool QRVGameplayModel::isLevelExist(const GameLevelId* id) const {
 BoardGameLevelDefinition* QRVGameplayModel::getLevelDef(const GameLevelId* id) const {
     const std::string file = getFileForLevel(id);
     if (engine::Files::get().readText(file).empty()) {
-        engine::complain(file, "%s can't be played: it is empty", file.c_str());
+        engine::logErrorOnce(file, "%s can't be played: it is empty", file.c_str());
         return nullptr;
     }
     auto* content = engine::readPropertyList(file);
@@ -139,7 +139,7 @@ BoardGameLevelDefinition* QRVGameplayModel::getLevelDef(const GameLevelId* id) c
     definition->fromDict(content);
     const std::string fault = definition->findFault();
     if (fault.empty()) return definition;
-    engine::complain(file, "%s can't be played: %s", file.c_str(), fault.c_str());
+    engine::logErrorOnce(file, "%s can't be played: %s", file.c_str(), fault.c_str());
     return nullptr;
 }
 

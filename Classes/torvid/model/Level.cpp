@@ -1,6 +1,6 @@
 #include "torvid/model/Level.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/jni.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -93,8 +93,8 @@ bool Level::readLevel() {
 
     if (beerGlassTemplate_ && getImage("counter") && leadsRight(waypoints_)) return true;
     const std::string file = std::string(BAR).append("/level.txt");
-    engine::complain(file, "%s: a bar needs a counter, a beerGlass and three wayPoints from left to right",
-                     file.c_str());
+    engine::logErrorOnce(file, "%s: a bar needs a counter, a beerGlass and three wayPoints from left to right",
+                         file.c_str());
     return false;
 }
 

@@ -1,7 +1,7 @@
 #include "engine/files/PropertyList.h"
 
 #include "engine/base/AutoreleasePool.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "tests/ErrorLines.h"
 #include "tests/Folder.h"
@@ -69,7 +69,7 @@ TEST_F(PropertyListTest, FaultsAreLoggedWithTheirLine) {
         {list(deep), "too deeply"},
     };
     for (const auto& [text, line] : cases) {
-        forgetComplaints();
+        forgetLoggedErrors();
         EXPECT_EQ(parsePropertyList(text, "levels/one.plist"), nullptr) << text;
         ASSERT_EQ(errors.fresh(), 1u) << text;
         EXPECT_THAT(errors.all().back(),

@@ -1,6 +1,6 @@
 #include "engine/render/Mesh.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "tests/ErrorLines.h"
 
 #include <gmock/gmock.h>
@@ -19,7 +19,7 @@ TEST(MeshTest, ABrokenFileCostsOneLineThatNamesThePlaceAndGivesACube) {
                              "corner 1 2 3x", "color red", "shade 2", "texture", "wheel 4"}) {
         EXPECT_EQ(Mesh::parse(corners + line + "\nface 0 1 2", "car.mesh").triangles.size(), 12u) << line;
         ASSERT_EQ(errors.fresh(), 1u) << line;
-        engine::forgetComplaints();
+        engine::forgetLoggedErrors();
         EXPECT_THAT(errors.all().back(), testing::HasSubstr("car.mesh, line 4"));
     }
     EXPECT_EQ(Mesh::parse(corners, "cut.mesh").triangles.size(), 12u);

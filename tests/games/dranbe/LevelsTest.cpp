@@ -1,5 +1,5 @@
 #include "SausageGame.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/render/SpriteFrame.h"
 
@@ -73,7 +73,7 @@ TEST_F(SausageGame, ABrokenLevelCostsOneLineAndLeavesThePlayerOnTheCards) {
     for (const std::string& text : broken) {
         SCOPED_TRACE(text);
         files.writeText(path, text);
-        engine::forgetComplaints();
+        engine::forgetLoggedErrors();
         const std::size_t lines = errors().size();
         open("levelTree");
         EXPECT_EQ(errors().size(), lines + 1);

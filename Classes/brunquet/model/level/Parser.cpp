@@ -1,6 +1,6 @@
 #include "brunquet/model/level/Parser.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvex/utils/RenderUtils.h"
 
 #include <map>
@@ -93,7 +93,7 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
         if (anchor.entity->hasProperty("index"))
             ends[anchor.entity->getInt("index")].push_back(cellAt(anchor.position));
         else
-            complain(file, "%s: a wire anchor has no index", file.c_str());
+            logErrorOnce(file, "%s: a wire anchor has no index", file.c_str());
     }
     std::vector<Line> lines;
     for (auto& [index, cells] : ends) {
@@ -102,7 +102,7 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
         if (cells.size() == 2 && length > 0 && length <= LONGEST_WIRE)
             lines.push_back({cells[0], cells[1]});
         else
-            complain(file, "%s: wire %d doesn't have two anchors that it could hang between", file.c_str(), index);
+            logErrorOnce(file, "%s: wire %d doesn't have two anchors that it could hang between", file.c_str(), index);
     }
     return lines;
 }
@@ -134,7 +134,7 @@ void Parser::offsetIllustratorNodes(Nodes& nodes, const Vec2& offset) {
 std::optional<Parser> Parser::parse(const std::string& file) {
     Nodes nodes;
     if (!addIllustratorDefintion(file, nodes)) return std::nullopt;
-    const auto refuse = [&](const char* why) { return complain(file, "%s: %s", file.c_str(), why), std::nullopt; };
+    const auto refuse = [&](const char* why) { return logErrorOnce(file, "%s: %s", file.c_str(), why), std::nullopt; };
 
     Drawing drawing(nodes);
     if (!drawing.last("block") || !(drawing.last("block")->size.height > 0)) return refuse("no block sets the scale");
@@ -152,7 +152,7 @@ std::optional<Parser> Parser::parse(const std::string& file) {
     for (const Layer& layer : drawing.all("shape")) {
         const auto shape = readShape(layer);
         if (!shape || !hangsTogether(shape->cells))
-            complain(file, "%s: a shape lacks its type or colour, or its cells don't hang together", file.c_str());
+            logErrorOnce(file, "%s: a shape lacks its type or colour, or its cells don't hang together", file.c_str());
         else
             level.shapes.push_back(*shape);
     }

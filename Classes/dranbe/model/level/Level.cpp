@@ -4,7 +4,7 @@
 #include "dranbe/model/Stage.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/physics/Physics.h"
@@ -73,7 +73,7 @@ bool Level::readFiles() {
     return std::ranges::all_of(parser.obstacles, [](const parser::Obstacle& obstacle) {
         const std::string path = obstacle.getFilePath();
         if (obstacle.placeholder || nodehelper::tryloadtexture(path)) return true;
-        complain(path, "%s: no such picture", path.c_str());
+        logErrorOnce(path, "%s: no such picture", path.c_str());
         return false;
     });
 }
@@ -186,7 +186,7 @@ Obstacle* Level::findObstacle(const std::string& name, bool withBody) {
     if (standIn) return standIn;
 
     const std::string file = "levels/" + metaData.name + "/level.txt";
-    complain(file, "%s: no %s is named %s", file.c_str(), withBody ? "solid obstacle" : "obstacle", name.c_str());
+    logErrorOnce(file, "%s: no %s is named %s", file.c_str(), withBody ? "solid obstacle" : "obstacle", name.c_str());
     const Vec2 aside(nodehelper::vs.width * (2 + standIns_.size()), 0);
     standIn =
         Obstacle::create({.imagePath = "circle.png", .position = aside, .width = 10, .shape = Obstacle::Shape::Round});

@@ -1,7 +1,7 @@
 #include "dranbe/model/level/LevelParser.h"
 
 #include "common/scene/Reach.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Text.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
@@ -81,7 +81,7 @@ std::optional<LevelParser> LevelParser::create(const std::string& levelName, flo
     if (fault.empty()) fault = level.readObstacles(file, *frame, directory);
     if (fault.empty()) fault = level.readLines(file, *frame);
     if (!fault.empty()) {
-        engine::complain(path, "%s: %s", path.c_str(), fault.c_str());
+        engine::logErrorOnce(path, "%s: %s", path.c_str(), fault.c_str());
         return std::nullopt;
     }
 

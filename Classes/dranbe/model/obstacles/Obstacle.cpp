@@ -1,7 +1,7 @@
 #include "dranbe/model/obstacles/Obstacle.h"
 
 #include "dranbe/model/Model.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/OutlineTracer.h"
 #include "engine/render/SpriteFrame.h"
@@ -37,7 +37,7 @@ Obstacle* Obstacle::create(const Settings& settings) {
         picture = frame->getRect();
     }
     if (picture.size.width <= 0) {
-        complain(settings.imagePath, "%s: no such picture", settings.imagePath.c_str());
+        logErrorOnce(settings.imagePath, "%s: no such picture", settings.imagePath.c_str());
         return obstacle;
     }
     obstacle->size_.height = settings.width / picture.size.width * picture.size.height;

@@ -9,7 +9,7 @@
 #include "dranbe/view/panels/Panel.h"
 #include "dranbe/view/panels/SmallPanels.h"
 #include "dranbe/view/screens/PauseLayer.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "engine/services/Social.h"
@@ -102,7 +102,7 @@ void SettingsPanel::open() {
     constexpr std::size_t count = std::size(settingsRows);
     if (std::min({buttons.size(), shadows.size(), titles.size(), icons.size()}) < count) {
         const std::string file = "scenes/settings/scene.txt";
-        return complain(file, "%s: fewer than %zu rows", file.c_str(), count);
+        return logErrorOnce(file, "%s: fewer than %zu rows", file.c_str(), count);
     }
     panel->setName("settingsLayer");
     panel->addText(localised("settings"), 50, Panel::TITLE_COLOR, 0.925f);

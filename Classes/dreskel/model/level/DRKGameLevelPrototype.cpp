@@ -6,7 +6,7 @@
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/guides/FingerGuideAction.h"
 #include "dreskel/model/islands/IslandGreen.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/ContentLoader.h"
 
@@ -76,8 +76,8 @@ void DRKGameLevelPrototype::addIsland(Entity* entity) {
 // Down the slope that leads into the trough.
 void DRKGameLevelPrototype::strewStars(const Island& island, int trough) {
     if (trough < 2 * (STARS_IN_A_ROW - 1) || trough >= island.getPointCount()) {
-        return engine::complain(files_.fileName(), "%s: no room for stars before trough %d", files_.fileName().c_str(),
-                                trough);
+        return engine::logErrorOnce(files_.fileName(), "%s: no room for stars before trough %d",
+                                    files_.fileName().c_str(), trough);
     }
     const engine::Rect& box = island.getTiledBoundingBox();
     const float x = island.getPointAtIndex(trough).x;

@@ -1,6 +1,6 @@
 #include "dreskel/model/level/LevelFiles.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 
 #include <algorithm>
 
@@ -43,7 +43,7 @@ std::optional<LevelFiles> LevelFiles::read(int number) {
 
     const std::string fault = files.findFault();
     if (fault.empty()) return files;
-    engine::complain(fault.substr(0, fault.find(':')), "%s", fault.c_str());  // it begins with the file
+    engine::logErrorOnce(fault.substr(0, fault.find(':')), "%s", fault.c_str());  // it begins with the file
     return std::nullopt;
 }
 

@@ -1,6 +1,6 @@
 #include "dreskel/model/players/PlayerPhysics.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 namespace dreskel {
@@ -56,7 +56,7 @@ PlayerPhysics PlayerPhysics::from(const ParsableEntity& entity, const std::strin
         if (value >= number.least && value <= number.most) {
             physics.*number.member = value;
         } else {
-            engine::complain(source, "%s: a racer's %s can't be %g", source.c_str(), number.name, value);
+            engine::logErrorOnce(source, "%s: a racer's %s can't be %g", source.c_str(), number.name, value);
         }
     }
     if (entity.hasProperty("color")) physics.color = entity.getString("color");

@@ -1,7 +1,7 @@
 #include "lumotrine/model/hoop/NetPattern.h"
 
 #include "common/scene/LevelFile.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 
 #include <algorithm>
 
@@ -12,7 +12,7 @@ using engine::Vec2;
 NetPattern NetPattern::read(const std::string& directory) {
     const common::LevelFile* file = common::LevelFile::create(directory);
     const std::string path = directory + "/level.txt";
-    if (file->waypoints.empty()) engine::complain(path, "%s has no lines", path.c_str());
+    if (file->waypoints.empty()) engine::logErrorOnce(path, "%s has no lines", path.c_str());
     Vec2 low(1e9f, 1e9f), high = -low;
     for (const auto& line : file->waypoints) {
         for (const Vec2& point : line->points) {
@@ -28,7 +28,7 @@ NetPattern NetPattern::read(const std::string& directory) {
         const bool hasLength =
             line->points.size() > 1 && line->points.front().distance(line->points.back()) > width / 50;
         if (!hasLength || !(width > 0) || !(high.y - low.y < 10 * width)) {
-            engine::complain(path, "%s: the line %s can't be a string of a net", path.c_str(), name.c_str());
+            engine::logErrorOnce(path, "%s: the line %s can't be a string of a net", path.c_str(), name.c_str());
             return {};
         }
         const Vec2 start = (line->points.front() - low.midpoint(high)) / width;

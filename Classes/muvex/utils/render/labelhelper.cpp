@@ -1,7 +1,7 @@
 #include "muvex/utils/render/labelhelper.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Label.h"
 #include "muvex/model/core/vars/AtomicRef.h"
@@ -50,8 +50,9 @@ Definition findFont(const std::string& name, int fontSize) {
 // The engine has a font for paths that lead nowhere.
 Definition anyFont(const std::string& name) {
     const std::string otf = "fonts/" + name + ".otf";
-    const std::string path = engine::hasHadItsLine(otf) ? otf : "fonts/" + name + ".ttf";
-    complain(path, "The font %s is missing, and there is no .otf either", path.c_str());
+    const bool isOtf = Files::get().getState(otf) == FileState::Missing;
+    const std::string path = isOtf ? otf : "fonts/" + name + ".ttf";
+    logErrorOnce(path, "The font %s is missing, and there is no .otf either", path.c_str());
     return autoreleased(new DynamicFontDefinition(path));
 }
 

@@ -39,7 +39,7 @@ public:
     LevelMaker() = delete;
 
     // Adds them to a chapter, with shapes that it doesn't have yet and in colours that take turns. Fewer than wished
-    // when they can't be found; that costs an error line.
+    // when they can't be found; that is logged.
     static void make(const Wishes& wishes, engine::RefVector<BoardGameLevelDefinition>& chapter);
 };
 

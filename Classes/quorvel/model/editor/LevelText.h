@@ -32,7 +32,7 @@ class LevelText {
 public:
     LevelText() = delete;
 
-    // What can't be read costs an error line and is left out. `source` names the text there.
+    // What can't be read is logged and left out. `source` names the text there.
     static engine::RefVector<BoardGameLevelDefinition> read(std::string_view text, const std::string& source);
     static std::string write(BoardGameLevelDefinition* level);
 };

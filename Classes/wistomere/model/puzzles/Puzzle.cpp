@@ -1,7 +1,7 @@
 #include "wistomere/model/puzzles/Puzzle.h"
 
 #include "common/view/effects/EffectManager.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
 #include "wistomere/Builders.h"
@@ -131,8 +131,7 @@ SceneLoadContext* Puzzle::openScene(int number, const Unit& at, const std::vecto
     for (const std::string& name : cast) {
         if (scene->getNamedNodes().contains(name) || scene->getIllustratorPathDefinition(name)) continue;
         if (const auto* layer = scene->getIllustratorNodeDefinition(name); layer && layer->ignored) continue;
-        if (engine::hasHadItsLine(drawing)) return nullptr;
-        engine::complain(nodes, "%s and %s lack \"%s\"", drawing.c_str(), nodes.c_str(), name.c_str());
+        engine::logErrorOnce(nodes, "%s and %s lack \"%s\"", drawing.c_str(), nodes.c_str(), name.c_str());
         return nullptr;
     }
     return scene;

@@ -1,7 +1,7 @@
 #include "wistomere/model/scenes/SceneFiles.h"
 
 #include "common/scene/ArtboardFile.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 #include "muvexparser/model/parser/entity/ParsableEntityProperty.h"
 #include "wistomere/Builders.h"
@@ -23,7 +23,7 @@ ParsableEntityParser* parseWhole(const std::string& path, const Types& types) {
     auto* file = ParsableEntityParser::createStrict(types);
     if (!file->parseWhole(path)) return nullptr;
     if (!file->getEntities().empty()) return file;
-    engine::complain(path, "Scene file is empty: %s", path.c_str());
+    engine::logErrorOnce(path, "Scene file is empty: %s", path.c_str());
     return nullptr;
 }
 
@@ -178,7 +178,7 @@ bool readNode(const std::string& path, const ParsableEntity& entity, NodeDraft& 
         if (property == std::end(NODE_PROPERTIES)) continue;
         if (property->apply && hasWhatItNeeds(draft, property->needs) && property->apply(draft, value)) continue;
 
-        engine::complain(path, "%s: %s can't take -%s", path.c_str(), draft.name.c_str(), property->name);
+        engine::logErrorOnce(path, "%s: %s can't take -%s", path.c_str(), draft.name.c_str(), property->name);
         if (property->needs == Needs::Layer && !draft.layer()) return false;  // the drawing is not that of this file
     }
     if (draft.node) draft.scene->setNode(draft.name, draft.node, draft.created);

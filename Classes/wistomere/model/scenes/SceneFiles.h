@@ -6,7 +6,7 @@
 namespace wistomere {
 
 // The three files of a scene. Each gives false, after one line in the log, when it is missing or broken. What is only
-// amiss with one property costs a line and that property.
+// amiss with one property is logged and left out.
 
 // The drawing: where its pictures and paths are. It is laid over the rectangle, as high as that and from its left end.
 bool readIllustratorFile(const std::string& path, SceneLoadContext* scene, const std::string& pictureFolder,

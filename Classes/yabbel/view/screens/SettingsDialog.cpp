@@ -2,7 +2,7 @@
 
 #include "common/services/ServiceSettings.h"
 #include "common/view/LanguagePanel.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -49,7 +49,7 @@ void SettingsDialog::addButtons(const Switches& switches) {
         muvex::nodehelper::set(music)->opacity(muvex::audiohelper::ismusicmuted() ? 0.7f : 1);
     if (buttons.size() != 6) {
         const std::string file = "scenes/paused/scene.txt";
-        return engine::complain(file, "%s: %zu buttons in place of six", file.c_str(), buttons.size());
+        return engine::logErrorOnce(file, "%s: %zu buttons in place of six", file.c_str(), buttons.size());
     }
 
     addEntry(buttons[0], "resume", [this] { close(); });

@@ -1,7 +1,7 @@
 #include "muvexparser/model/parser/entity/ParsableEntity.h"
 
-#include "engine/base/Complaints.h"
 #include "engine/base/Log.h"
+#include "engine/base/LogOnce.h"
 
 namespace muvex::parser {
 
@@ -37,7 +37,7 @@ const Property* ParsableEntity::require(const std::string& property) const {
     if (source.empty()) {
         engine::logError("The entity %s %s -%s", name.c_str(), fault, property.c_str());
     } else {
-        engine::complain(source, "%s: %s %s -%s", source.c_str(), name.c_str(), fault, property.c_str());
+        engine::logErrorOnce(source, "%s: %s %s -%s", source.c_str(), name.c_str(), fault, property.c_str());
     }
     return nullptr;
 }

@@ -20,7 +20,7 @@ public:
     ParsableEntityProperty* getProperty(const std::string& name) const;  // null when there is none
     ParsableEntityProperty* getPropertyByName(const std::string& name) const { return getProperty(name); }
 
-    // Ask hasProperty() first: a missing property, or one of another kind, costs the file's one error line
+    // Ask hasProperty() first: a missing property, or one of another kind, is logged once for the file
     // and gives 0, false or an empty value.
     int getInt(const std::string& name) const;
     float getNumber(const std::string& name) const;

@@ -1,6 +1,6 @@
 #include "muvexparser/model/parser/entity/ParsableEntityContext.h"
 
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/Assertion.h"
 
@@ -135,8 +135,8 @@ bool ParsableEntityContext::onlyBlanksOnLine() const {
 
 void ParsableEntityContext::report(const char* complaint, std::string_view token) const {
     const auto line = 1 + std::count(text_.begin(), text_.begin() + static_cast<std::ptrdiff_t>(position_), '\n');
-    engine::complain(source_, "%s, line %d: %s: \"%.*s\"", source_.c_str(), static_cast<int>(line), complaint,
-                     static_cast<int>(std::min<size_t>(token.size(), 80)), token.data());
+    engine::logErrorOnce(source_, "%s, line %d: %s: \"%.*s\"", source_.c_str(), static_cast<int>(line), complaint,
+                         static_cast<int>(std::min<size_t>(token.size(), 80)), token.data());
 }
 
 bool ParsableEntityContext::fail(const char* complaint) {

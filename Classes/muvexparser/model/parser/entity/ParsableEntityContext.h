@@ -36,7 +36,7 @@ public:
     bool endsLine() const;          // the last token is directly followed by a line end or the end
     bool onlyBlanksOnLine() const;  // nothing but blanks follows on its line
 
-    void report(const char* complaint, std::string_view token) const;  // the text's one error line, with the place
+    void report(const char* complaint, std::string_view token) const;  // logs the place, once for each text
     bool hasFailed() const { return failed_; }
 
 private:

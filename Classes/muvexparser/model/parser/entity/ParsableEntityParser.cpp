@@ -1,7 +1,8 @@
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 
 #include "engine/app/Director.h"
-#include "engine/base/Complaints.h"
+#include "engine/base/LogOnce.h"
+#include "engine/files/Files.h"
 #include "muvex/utils/Assertion.h"
 
 #include <limits>
@@ -103,13 +104,13 @@ ParsableEntityParser* ParsableEntityParser::createUniform(Type type) {
 bool ParsableEntityParser::parse(const std::string& path, EntityStartType type) {
     if (!context_->initIn(path)) return false;
     read(type);
-    if (engine::isKnownToBeCut(path)) cutShort_ = true;
+    if (engine::Files::get().getState(path) == engine::FileState::Cut) cutShort_ = true;
     return true;
 }
 
 bool ParsableEntityParser::parseWhole(const std::string& path, EntityStartType type) {
     if (parse(path, type)) return !cutShort_;  // the reading has said where
-    engine::complain(path, "%s: no such file", path.c_str());
+    engine::logErrorOnce(path, "%s: no such file", path.c_str());
     return false;
 }
 

@@ -39,7 +39,7 @@ public:
     // Adds the file's entities behind those already there. False only when there is no such file: a
     // value that can't be read ends the reading with an error line, and what was read before stays.
     virtual bool parse(const std::string& path, EntityStartType type = EntityStartType::NAME);
-    // For those who can't use a part of a file: false, after its one error line, when it is missing or cut short.
+    // For those who can't use a part of a file: false when it is missing or cut short, which is logged.
     bool parseWhole(const std::string& path, EntityStartType type = EntityStartType::NAME);
     // As `parse`, for text at hand; `source` names it in the log.
     void parseText(std::string_view text, EntityStartType type = EntityStartType::NAME,
