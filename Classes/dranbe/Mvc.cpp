@@ -10,7 +10,7 @@ void Mvc::init(engine::Node* scene) {
     create();
     // A level takes its things off the stage, so it has to go before the stage does.
     common::GameServices::atEnd([] { model()->unloadLevel(); });
-    model()->init();
+    model()->init(controller());
     layer()->init();
     scene->addChild(layer());
     controller()->init();

@@ -17,6 +17,7 @@ DRKGameplaySession* DRKGameplayBootstrap::createSession() {
     clearSession();
 
     session = DRKGameplaySession::create(engine::autoreleased(new muvex::GameActionManager));
+    session->getLevel()->setDisplay(session->getScene());
     for (auto* part : std::initializer_list<muvex::GameplayBootstrapObject*>{
              session->getView(), session->getScene(), session->getCollisionWorld(), session->getModel(),
              session->getLevel(), session->getCamera(), session->getController(), session->getLoop()}) {

@@ -2,11 +2,8 @@
 
 #include "engine/app/DeveloperFunctions.h"
 #include "ovrandel/Mvc.h"
-#include "ovrandel/model/Upward.h"
 
 namespace ovrandel {
-
-engine::Node* model::mainLayer() { return Mvc::layer(); }
 
 void Main::init() {
     open<Mvc>({.font = "OpenSans-Bold", .social = true});

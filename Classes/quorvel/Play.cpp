@@ -25,49 +25,7 @@ MainGameBoard* getBoard() { return isRunning() ? board() : nullptr; }
 BlockSet* blockSet() { return board() ? board()->getCurrentBlockSet() : nullptr; }
 BoardSolutionCalculator* solutions() { return mode() ? mode()->getSolutionCalculator() : nullptr; }
 
-void showBoard(MainGameBoard* board) { scene()->initMainGameBoard(board); }
-
-void beginUnseen(GameMode* mode) {
-    scene()->setViewEnabled(false);
-    scene()->setGameMode(mode);
-}
-
-muvex::random::Generator* recordedChance() {
-    return scene()->isRecordingGameplay() ? scene()->getTestRandomGenerator() : nullptr;
-}
-
-BoardView* createView(MainGameBoard* board) { return MainBoardView::create(board); }
-BoardControl* createManualControl() { return BoardManualControl::create(); }
-
-Kept<HintManager> createHintManager() {
-    auto* hints = engine::autoreleased(new HintManager);
-    hints->init();
-    return Kept(hints);
-}
-
-Kept<QrvGameLevel> createScript(int levelNumber, const std::string& tag) {
-    return Kept(QrvGameLevel::createLevel(levelNumber, tag));
-}
-
-void startScript(QrvGameLevel* script) { script->start(); }
-void stopScript(QrvGameLevel* script) { script->stop(); }
-
-void setTouchesSteer(bool steer) { controller()->setBoardInputEnabled(steer); }
-void stopSelectingBlock() { controller()->stopSelectingBlockState(); }
-void tellMovedDown() { controller()->blockMovedDown(); }
-void tellStopped() { controller()->blockStopped(); }
-void tellRingFormed(int radius) { controller()->blockRingFormed(radius); }
-
-void loseLevel(GameOverReason reason) { controller()->showGameOverLayer(reason); }
-void leaveLevel(GameLevelUnloadSource source) { controller()->unloadGameLevel(source); }
-
-void showResult(int moves) {
-    if (controller()->isLevelLoaded()) return;
-    std::vector<int> best;
-    int solutionCount = 0;
-    GameplayCompleteLayer::getSolutionMoveCountsFromLevel(model()->getGameLevelId(), best, solutionCount);
-    controller()->showLevelCompleteLayer(moves, best, solutionCount);
-}
+Display& display() { return model()->getDisplay(); }
 
 }  // namespace quorvel::play
 

@@ -5,6 +5,7 @@
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/view/widgets/Labels.h"
+#include "quorvel/controller/GameDisplay.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVCollisionWorld.h"
 #include "quorvel/model/QRVGameplayModel.h"
@@ -21,6 +22,7 @@ QRVGameplaySession* QRVGameplayBootstrap::createSession() {
     if (!muvex::Labels::labels) muvex::Widgets::init();  // they went with the session before
 
     session = QRVGameplaySession::create(engine::autoreleased(new muvex::GameActionManager));
+    session->getModel()->setDisplay(createDisplay());
     muvex::GameplayBootstrap::start(session);
     return session;
 }

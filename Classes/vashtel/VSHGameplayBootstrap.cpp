@@ -3,6 +3,7 @@
 #include "common/app/GameServices.h"
 #include "engine/base/AutoreleasePool.h"
 #include "muvex/model/state/GameplayBootstrap.h"
+#include "vashtel/controller/GameDisplay.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -16,6 +17,7 @@ engine::RefPtr<VSHGameplaySession> VSHGameplayBootstrap::session;
 
 VSHGameplaySession* VSHGameplayBootstrap::createSession() {
     session = VSHGameplaySession::create();
+    session->getModel()->setDisplay(createDisplay());
     common::GameServices::atEnd(destroySession);
     muvex::GameplayBootstrap::start(session);
     return session;

@@ -4,8 +4,8 @@
 
 namespace wistomere {
 
-engine::Node* stage() { return WTMGameplaySession::getInstance()->getScene(); }
 WTMGameplayModel& model() { return *WTMGameplaySession::getInstance()->getModel(); }
+Display& display() { return model().getDisplay(); }
 WTMGameplayController& controller() { return *WTMGameplaySession::getInstance()->getController(); }
 
 Flow* flow() { return &controller(); }

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "wistomere/controller/WTMGameplayController.h"
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
+#include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 
 namespace wistomere {

@@ -8,6 +8,7 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/persistencehelper.h"
 #include "wistomere/Play.h"
+#include "wistomere/controller/GameDisplay.h"
 #include "wistomere/model/AppSession.h"
 
 namespace wistomere {
@@ -25,6 +26,7 @@ WTMGameplaySession* WTMGameplayBootstrap::createSession() {
     muvex::audiohelper::setsfxmuted(!muvex::persistencehelper::key(AppSession::SOUND_ENABLED)->getbool());
 
     session = WTMGameplaySession::create();
+    session->getModel()->setDisplay(createDisplay());
     common::GameServices::atEnd([] {
         controller().closePuzzle();
         engine::AutoreleasePool::drain();  // a story's sounds still need the session while they end

@@ -1,9 +1,9 @@
 #include "Flings.h"
 
 #include "dranbe/Mvc.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelMetaData.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -51,7 +51,7 @@ bool Flings::loadAfresh(const std::string& name, int seed) {
     // What the last try has left in the air draws random numbers.
     Mvc::model()->unloadLevel();
     player_.run().frames(1);
-    player_.until([] { return model::stage()->getWorldNode()->getChildrenCount() == 0; }, 3);
+    player_.until([] { return model::display()->getWorldNode()->getChildrenCount() == 0; }, 3);
     engine::seedRandom(seed);
     Mvc::model()->loadLevel(meta);
     if (!Mvc::model()->isLevelLoaded()) return false;

@@ -4,7 +4,7 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
 
 #include <box2d/box2d.h>
 
@@ -112,7 +112,7 @@ private:
 // Lightning is announced by a faint flash, and an owl looks angry before it changes seats.
 bool isAboutToChange(const wires::Wire& wire) {
     using Mood = wires::WireBird::WireBirdState;
-    const engine::Node* flash = wires::upward::overlayLayer()->getChildByName(wires::LevelSession::THUNDER_NAME);
+    const engine::Node* flash = wires::display().overlayLayer()->getChildByName(wires::LevelSession::THUNDER_NAME);
     return (flash && flash->isVisible()) || wire.getLinks().front()->isElectrified() ||
            std::ranges::any_of(wire.getBirds(), [](const auto& bird) { return bird->getState() != Mood::Sitting; });
 }

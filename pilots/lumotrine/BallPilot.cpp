@@ -1,7 +1,7 @@
 #include "pilots/lumotrine/BallPilot.h"
 
 #include "lumotrine/KVTGameplaySession.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "lumotrine/model/Wire.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"

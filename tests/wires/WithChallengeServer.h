@@ -3,7 +3,7 @@
 #include "pilots/cockpit/Player.h"
 #include "tests/wires/ChallengeServer.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 #include <fstream>
 

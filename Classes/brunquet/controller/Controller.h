@@ -9,7 +9,7 @@
 namespace brunquet::controller {
 
 // Gives everything in the window its picture, keeps the pictures on their bodies, and makes the bird jump at a tap.
-class Controller : public engine::Ref, public model::Mirrors {
+class Controller : public engine::Ref, public model::Display {
 public:
     // The layer holds these.
     struct CellPictures {

@@ -11,16 +11,16 @@ Model::~Model() {
     if (loop_) loop_->stop();
 }
 
-bool Model::createLevel(Mirrors* mirrors) {
+bool Model::createLevel(Display* display) {
     const auto level = parser::Parser::parse();
-    if (level) createLevel(mirrors, *level);
+    if (level) createLevel(display, *level);
     return level.has_value();
 }
 
-void Model::createLevel(Mirrors* mirrors, const parser::Parser& level) {
+void Model::createLevel(Display* display, const parser::Parser& level) {
     constexpr Vec2 GRAVITY(0, -20);
     constexpr float WINDOW_SHARE = 0.7f;  // of the screen's height: the board is seen coming and going
-    world_.mirrors = mirrors;
+    world_.display = display;
     loop_ = muvex::MainGameLoop::createRunning();
     world_.collisions = muvex::CollisionWorld::create(loop_, GRAVITY);
     world_.collisions->setRunning(true, nullptr, loop_);
@@ -36,7 +36,7 @@ void Model::createLevel(Mirrors* mirrors, const parser::Parser& level) {
 
     path_.setPoints(level.cameraPath);
     viewCenter_ = path_.getPoint();
-    mirrors->initCamera(window_, nullptr);
+    display->initCamera(window_, nullptr);
     updateWorldCenter(viewCenter_);
 }
 
@@ -94,7 +94,7 @@ void Model::followBird() {
 }
 
 void Model::highlightCellsUnderBird() {
-    for (Cell* cell : std::exchange(highlighted_, {})) world_.mirrors->setCellHighlighted(cell, false);
+    for (Cell* cell : std::exchange(highlighted_, {})) world_.display->setCellHighlighted(cell, false);
     // Without the hair by which a resting bird reaches into the next row.
     const Rect whole = bird_->getWorldCoordinates();
     const Rect covered(whole.origin + Vec2(1, 1), whole.size - Size(2, 2));
@@ -104,7 +104,7 @@ void Model::highlightCellsUnderBird() {
         for (muvex::WorldGridObject* object : square->getContainedObjects())
             if (auto* cell = dynamic_cast<Cell*>(object)) highlighted_.push_back(cell);
     }
-    for (Cell* cell : highlighted_) world_.mirrors->setCellHighlighted(cell, true);
+    for (Cell* cell : highlighted_) world_.display->setCellHighlighted(cell, true);
 }
 
 // During the step: whatever changes bodies has to wait for the next frame.

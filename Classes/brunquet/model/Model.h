@@ -17,8 +17,8 @@ class Model : public engine::Ref, public muvex::WorldGridMonitor {
 public:
     ~Model() override;
 
-    bool createLevel(Mirrors* mirrors);  // from the level file; false, and an empty board, when that can't be played
-    void createLevel(Mirrors* mirrors, const parser::Parser& level);
+    bool createLevel(Display* display);  // from the level file; false, and an empty board, when that can't be played
+    void createLevel(Display* display, const parser::Parser& level);
 
     Shape* getBird() const { return bird_; }
     const engine::RefVector<Shape>& getShapes() const { return shapes_; }  // those still on their own

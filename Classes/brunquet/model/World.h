@@ -1,6 +1,6 @@
 #pragma once
 
-#include "brunquet/model/Mirrors.h"
+#include "brunquet/model/Display.h"
 #include "common/app/PendingCalls.h"
 #include "common/physics/ContactFilter.h"
 #include "common/physics/Scale.h"
@@ -20,7 +20,7 @@ inline constexpr common::ContactFilter CONTACTS({.types = 5, .onlyWithSetsLastTy
 struct World {
     engine::RefPtr<muvex::CollisionWorld> collisions;
     common::PendingCalls calls;  // also the way out of a physics step
-    Mirrors* mirrors = nullptr;
+    Display* display = nullptr;
 };
 
 }  // namespace brunquet::model

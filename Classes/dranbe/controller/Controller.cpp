@@ -3,8 +3,8 @@
 #include "common/model/Languages.h"
 #include "common/services/ServiceSettings.h"
 #include "dranbe/model/Choices.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/sausage/Sausage.h"
@@ -31,7 +31,6 @@
 namespace dranbe {
 
 model::Model* model::Model::current() { return Mvc::model(); }
-model::Stage* model::stage() { return Mvc::controller(); }
 view::Flow* view::flow() { return Mvc::controller(); }
 
 }  // namespace dranbe

@@ -1,7 +1,7 @@
 #include "dranbe/model/Boost.h"
 
 #include "common/model/Stored.h"
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "engine/files/KeyValueStore.h"
 #include "muvex/model/events/EventDispatcher.h"
 
@@ -37,7 +37,7 @@ void Boost::setCount(int count) {
     if (count < count_) {
         usedCount_ += count - count_;
     } else {
-        stage()->showAchievement("more-boost", 3);
+        display()->showAchievement("more-boost", 3);
     }
     count_ = std::max(count, 0);
     KeyValueStore::get().setInt(key_, count_);

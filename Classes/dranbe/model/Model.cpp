@@ -1,8 +1,8 @@
 #include "dranbe/model/Model.h"
 
 #include "common/model/Stored.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/OutlineTracer.h"
@@ -54,7 +54,10 @@ void Model::createPluginListeners() {
         .banner = "bottom_banner", .cached = {"rewarded", "bottom_banner", "next_level"}, .reportsLeaving = true});
 }
 
-void Model::init() {
+Display* display() { return Model::current()->getDisplay(); }
+
+void Model::init(Display* display) {
+    display_ = display;
     createPluginListeners();
     loop_ = MainGameLoop::createRunning();
 
@@ -122,7 +125,7 @@ void Model::createWorld() {
 }
 
 void Model::loadLatestLevel(const LevelState& state) {
-    if (state.latest >= state.count) return stage()->showPause(state, getBossLevelState());
+    if (state.latest >= state.count) return display()->showPause(state, getBossLevelState());
     LevelState there = state;
     there.current = state.latest;  // or the next level would be the one after an old one that was played in between
     loadLevel(getLevelMetaData(there.current), there);
@@ -131,7 +134,7 @@ void Model::loadLatestLevel(const LevelState& state) {
 void Model::loadNextLevel(std::optional<LevelState> state) {
     LevelState next = getLevelState();  // anew, for the win that has just been stored
     if (state) next.current = state->current + 1;
-    if (next.current >= next.count) return stage()->showPause(next, getBossLevelState());
+    if (next.current >= next.count) return display()->showPause(next, getBossLevelState());
     loadLevel(getLevelMetaData(next.current), next);
 }
 
@@ -145,7 +148,7 @@ void Model::loadLevel(const LevelMetaData& meta, std::optional<LevelState> state
     level_ = autoreleased(meta.factory());
     if (level_->load(meta, state)) return tryShowFlyingBossBadge();
     level_ = nullptr;
-    stage()->showPause(getLevelState(), getBossLevelState());
+    display()->showPause(getLevelState(), getBossLevelState());
 }
 
 void Model::forgetPicturesOfOtherLevels(const std::string& name) {
@@ -201,7 +204,7 @@ void Model::advanceLevel() {
     playSound("audio/completedClaps.mp3");
     const int before = nextBadgeLevelIndex_;
     refreshNextBadgeLevelIndex();
-    if (before == 0 && nextBadgeLevelIndex_ == 1) stage()->showAchievement("hidden-levels", 3);
+    if (before == 0 && nextBadgeLevelIndex_ == 1) display()->showAchievement("hidden-levels", 3);
 }
 
 void Model::refreshNextBadgeLevelIndex() {
@@ -217,7 +220,7 @@ void Model::tryShowFlyingBossBadge() {
     // However short the list is, its last level calls the boss.
     if (meta.index < std::min<int>(badgeThresholds[nextBadgeLevelIndex_], std::ssize(levels_) - 1)) return;
     nextBadgeTimeMillis_ = now + 90'000;
-    stage()->createFlyngBossBadge(nextBadgeLevelIndex_);
+    display()->createFlyngBossBadge(nextBadgeLevelIndex_);
 }
 
 // --- Physics ---

@@ -17,6 +17,7 @@
 
 namespace dranbe::model {
 
+class Display;
 class Level;
 enum class LevelStatus;
 
@@ -30,7 +31,8 @@ public:
 
     Model();
     ~Model() override;
-    void init();
+    void init(Display* display);
+    Display* getDisplay() const { return display_; }
     void createPluginListeners();  // once: from then on advertisements are kept ready
 
     // --- Levels ---
@@ -89,6 +91,7 @@ private:
     void refreshNextBadgeLevelIndex();
     void tryShowFlyingBossBadge();
 
+    Display* display_ = nullptr;
     std::vector<LevelMetaData> levels_;
     std::vector<LevelMetaData> bossLevels_;
     std::string loadedLevelName_;  // the latest of the main list

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dreskel/model/RaceDisplay.h"
+#include "dreskel/model/Display.h"
 #include "dreskel/view/hud/LapCountingScoreBar.h"
 #include "dreskel/view/hud/PlayerProgressBar.h"
 #include "engine/base/Containers.h"
@@ -10,7 +10,7 @@ namespace dreskel {
 
 // What is seen of a session: an empty sky at first, then the race with its lap counter, progress bars and pause
 // button. A finger anywhere else pushes the player's racer.
-class DRKGameplayScene : public muvex::GameplayScene, public RaceDisplay {
+class DRKGameplayScene : public muvex::GameplayScene, public Display {
 public:
     using GameplayScene::init;
     bool init() override;

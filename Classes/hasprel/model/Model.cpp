@@ -1,7 +1,7 @@
 #include "hasprel/model/Model.h"
 
 #include "muvex/utils/render/primitivehelper.h"
-#include "simulation/model/Stage.h"
+#include "simulation/model/Display.h"
 
 namespace hasprel::model {
 
@@ -18,20 +18,20 @@ void Model::createWorld() {
                   ->drawfillcircle(10, 32)
                   ->name("marker")
                   ->zorder(1)
-                  ->add(simulation::Stage::get().getWorldNode())
+                  ->add(display().getWorldNode())
                   ->get();
-    fingers_.emplace(simulation::Fingers::Handlers{
-        .down = [this](const engine::Vec2& at) { point(at); },
-        .moved =
-            [this](const engine::Vec2& at) {
-                if (touchPoint_) point(at);
-            },
-        .up = [this] { point(std::nullopt); },
-    });
+    fingers_.emplace(display().getWorldNode(), simulation::Fingers::Handlers{
+                                                   .down = [this](const engine::Vec2& at) { point(at); },
+                                                   .moved =
+                                                       [this](const engine::Vec2& at) {
+                                                           if (touchPoint_) point(at);
+                                                       },
+                                                   .up = [this] { point(std::nullopt); },
+                                               });
 
     loop_ = muvex::MainGameLoop::createRunning();
     for (int i = 0; i < VEHICLE_COUNT; ++i) {
-        Vehicle* vehicle = Vehicle::create();
+        Vehicle* vehicle = Vehicle::create(display().getWorldNode());
         loop_->addUpdatable(vehicle,
                             [this, vehicle](float dt) { vehicle->update(dt * TIME_FACTOR, touchPoint_, vehicles_); });
         vehicles_.push_back(&vehicle->getSteering());
@@ -39,7 +39,7 @@ void Model::createWorld() {
 }
 
 void Model::createLevel() {
-    if (!level_) level_ = simulation::Level::create("design/levels/soccer");
+    if (!level_) level_ = simulation::Level::create(display(), "design/levels/soccer");
 }
 
 void Model::point(const std::optional<engine::Vec2>& at) {

@@ -2,7 +2,6 @@
 
 #include "muvex/utils/render/primitivehelper.h"
 #include "muvex/utils/render/view.h"
-#include "simulation/model/Stage.h"
 
 namespace hasprel::model {
 
@@ -22,14 +21,14 @@ float wrapped(float place, float edge) { return place < -edge ? edge : place > e
 
 }  // namespace
 
-Vehicle* Vehicle::create() {
+Vehicle* Vehicle::create(engine::Node* world) {
     auto* vehicle = engine::autoreleased(new Vehicle);
     vehicle->steering_.setMaxForce(MAX_FORCE);
     vehicle->node_ = muvex::primitivehelper::newprimitive()
                          ->fillcolor({1, 0, 0, 1})
                          ->drawfillcircle(POINTS_PER_UNIT * vehicle->steering_.radius(), 32)
                          ->name("disc")
-                         ->add(simulation::Stage::get().getWorldNode())
+                         ->add(world)
                          ->get();
     return vehicle;
 }

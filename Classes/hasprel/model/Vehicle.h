@@ -12,7 +12,7 @@ class Vehicle : public engine::Ref {
 public:
     static constexpr float POINTS_PER_UNIT = 20;
 
-    static Vehicle* create();  // at rest in the middle of the screen
+    static Vehicle* create(engine::Node* world);  // at rest in the middle of the screen
 
     // It heads for the target, a place in the world, or wanders without one.
     void update(float dt, const std::optional<engine::Vec2>& target, const steering::Vehicle::Group& others);

@@ -7,7 +7,7 @@ void Model::createWorld() {
     for (const auto& drawn : common::LevelFile::create("design/hud")->images) {
         if (!drawn->placeholder) addImage(*drawn, HUD_Z_ORDER);
     }
-    level_ = simulation::Level::create("design/levels/basketball");
+    level_ = simulation::Level::create(display(), "design/levels/basketball");
 }
 
 }  // namespace jumbrel::model

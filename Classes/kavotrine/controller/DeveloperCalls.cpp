@@ -4,7 +4,7 @@
 #include "kavotrine/view/screens/HelpIntroLayer.h"
 #include "wires/controller/DeveloperCalls.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 namespace kavotrine {
 

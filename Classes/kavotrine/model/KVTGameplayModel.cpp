@@ -4,7 +4,7 @@
 #include "kavotrine/model/birds/PlayerBird.h"
 #include "kavotrine/model/birds/WireBird.h"
 #include "muvex/utils/stringhelper.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
 
 namespace kavotrine {
 
@@ -41,7 +41,7 @@ void KVTGameplayModel::update(float dt) {
 void KVTGameplayModel::onIncrementScore(int score) {
     if (lesson_ && score > BEGINNERS_BEST) {
         endLesson();
-        wires::upward::showBanner("tutorial", 3, uiText("great"));
+        wires::display().showBanner("tutorial", 3, uiText("great"));
     }
     GameplayModel::onIncrementScore(score);
 }
@@ -64,7 +64,7 @@ void KVTGameplayModel::beginLesson() {
     if (const auto mark = text.find("%s"); mark != std::string::npos) {
         text = text.substr(0, mark) + '\n' + text.substr(mark + 2);
     }
-    lesson_ = wires::upward::showBanner("tutorial", 0, text);
+    lesson_ = wires::display().showBanner("tutorial", 0, text);
 }
 
 void KVTGameplayModel::endLesson() {

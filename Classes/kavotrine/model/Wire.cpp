@@ -1,6 +1,6 @@
 #include "kavotrine/model/Wire.h"
 
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
 
 namespace kavotrine {
 
@@ -8,6 +8,6 @@ void Wire::generateBirds(wires::LevelSession* session) {
     layOutSlots(session, [&](int linkIndex, int size) { seatBird(session, linkIndex, size); });
 }
 
-void Wire::onTear() { wires::upward::incrementScore(1); }
+void Wire::onTear() { wires::display().incrementScore(1); }
 
 }  // namespace kavotrine

@@ -2,10 +2,11 @@
 
 #include "engine/app/DeveloperFunctions.h"
 #include "lumotrine/KVTGameplaySession.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "lumotrine/view/screens/MenuGameplayLayer.h"
 #include "wires/controller/DeveloperCalls.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 
 namespace lumotrine {
 
@@ -20,7 +21,7 @@ void offerDeveloperCalls() {
     wires::offerDeveloperCalls();
     wires::offerInPlaceOfTheMenu("options", MenuGameplayLayer::createWithOptions);
     Calls::add("challenges", [] { model().createChallengeManager("/v1/lumotrines"); });
-    Calls::add("sign", [] { wires::upward::showBanner("sign-challenge", 0, ""); });
+    Calls::add("sign", [] { wires::display().showBanner("sign-challenge", 0, ""); });
     Calls::add("complete", [] { controller().showLevelComplete(); });
     Calls::add("new-skin", [] { controller().showNewSkinUnlocked(); });
     Calls::addWithNumber("world", 0, wires::LEVEL_TYPE_COUNT - 1,

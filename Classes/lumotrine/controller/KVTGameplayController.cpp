@@ -2,13 +2,15 @@
 
 #include "common/model/Stored.h"
 #include "engine/services/Ads.h"
+#include "lumotrine/controller/GameDisplay.h"
 #include "lumotrine/model/KVTGameplayModel.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "lumotrine/view/screens/LevelCompleteLayer.h"
 #include "lumotrine/view/screens/MenuGameplayLayer.h"
 #include "lumotrine/view/screens/SkinUnlockedLayer.h"
 #include "muvex/utils/TimerUtils.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 
 namespace lumotrine {
 
@@ -20,6 +22,7 @@ constexpr const char* INTERSTITIAL = "next_level";
 }  // namespace
 
 void KVTGameplayController::bootstrap() {
+    model().setDisplay(createDisplay());
     GameplayController::bootstrap();
     levelIndex_ = common::readStoredInt(LEVEL_INDEX_KEY, 0, wires::HIGHEST_SCORE);
 }
@@ -38,7 +41,7 @@ void KVTGameplayController::showLevelComplete() {
     if (!stopPlaying(State::LevelComplete)) return;
     fadeIn(LevelCompleteLayer::create([this] { unpauseGame(true); }));
     keepScore();
-    wires::upward::showBanner("level", 2, "Congrats!");
+    wires::display().showBanner("level", 2, "Congrats!");
     model().setSlowMo(true);
     incrementLevelIndex();
 }

@@ -3,7 +3,7 @@
 #include "common/model/Stored.h"
 #include "engine/services/Ads.h"
 #include "engine/services/Social.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Display.h"
 #include "lumotrine/model/Wire.h"
 #include "lumotrine/model/WireBird.h"
 #include "lumotrine/model/ball/Puff.h"
@@ -11,8 +11,9 @@
 #include "lumotrine/model/hoop/WireNet.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/player/BirdSkeleton.h"
 
 namespace lumotrine {
@@ -65,7 +66,7 @@ wires::BirdSkeleton* KVTGameplayModel::createGhostFigure() {
 
 void KVTGameplayModel::resetStream() {
     resetLevel();
-    upward::setEnergyLevel(1);
+    display().setEnergyLevel(1);
     setSlowMo(false);
     announceLevel();
 
@@ -76,7 +77,7 @@ void KVTGameplayModel::resetStream() {
 }
 
 void KVTGameplayModel::resetLevel() {
-    const int index = upward::levelIndex();
+    const int index = display().levelIndex();
     tracker_ = {.level = Level::at(index)};
     engine::Social::get().logEvent("Loaded Level", {{"value", std::to_string(index)}});
     engine::Social::get().logEvent("Loaded Level " + std::to_string(index));
@@ -84,9 +85,9 @@ void KVTGameplayModel::resetLevel() {
 
 void KVTGameplayModel::announceLevel() {
     cancelGoalBanner();
-    wires::upward::showBanner("level", 1, "Level " + std::to_string(upward::levelIndex() + 1));
-    goalBanner_ = wires::upward::showBanner("tutorial", 2, tracker_.level.getGoalText());
-    upward::setFingerVisible(upward::levelIndex() == 0);
+    wires::display().showBanner("level", 1, "Level " + std::to_string(display().levelIndex() + 1));
+    goalBanner_ = wires::display().showBanner("tutorial", 2, tracker_.level.getGoalText());
+    display().setFingerVisible(display().levelIndex() == 0);
 }
 
 void KVTGameplayModel::cancelGoalBanner() {
@@ -100,7 +101,7 @@ void KVTGameplayModel::steerPlayer(const engine::Vec2& normal) {
 void KVTGameplayModel::onSteered(float stepSeconds) {
     if (tracker_.dunks == 0) return;
     const float energy = getLevelSession()->decrementEnergyLevel(stepSeconds / tracker_.level.energyDrainSeconds);
-    upward::setEnergyLevel(energy);
+    display().setEnergyLevel(energy);
     getPlayer()->setEnergyDepleted(energy <= 0);
 }
 
@@ -112,23 +113,23 @@ void KVTGameplayModel::onDunk(WireNet* hoop) {
     if (ball->getSkinEffect() == PlayerSkin::EffectScale::HIGH) {
         hoop->burn();
         ++tracker_.hoopsBurned;
-        upward::flash();
+        display().flash();
     }
     heatBall(ball->getPerfectComboStreak());
 
     const int points = ComboStreak::pointsFor(ball->getPerfectComboStreak());
     ++tracker_.dunks;
     tracker_.score += points;
-    wires::upward::incrementScore(points);
+    wires::display().incrementScore(points);
     getLevelSession()->setEnergyLevel(1);
     ball->setEnergyDepleted(false);
-    upward::addAffirmationLabel(points, ball->getPosition());
+    display().addAffirmationLabel(points, ball->getPosition());
     showPuff({.effect = common::EffectDefinition::Name::Cloud, .width = 200, .opacity = 0.5f, .seconds = 1},
              ball->getPosition());
 
     if (!tracker_.isComplete()) return;
-    upward::showLevelComplete();
-    upward::setFingerVisible(false);
+    display().showLevelComplete();
+    display().setFingerVisible(false);
 }
 
 // A broken streak cools it by one step only.
@@ -167,7 +168,7 @@ void KVTGameplayModel::tryUnlockSkin(int index) {
 }
 
 void KVTGameplayModel::showNewSkinNotification(const PlayerSkin* skin) {
-    upward::showSkinBanner(skin->getSpritePath());
+    display().showSkinBanner(skin->getSpritePath());
 }
 
 }  // namespace lumotrine

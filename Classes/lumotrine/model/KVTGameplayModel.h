@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/view/notifications/NotificationRequest.h"
+#include "lumotrine/model/Display.h"
 #include "lumotrine/model/ball/PlayerBird.h"
 #include "lumotrine/model/hoop/NetPattern.h"
 #include "lumotrine/model/levels/LevelStateTracker.h"
@@ -13,6 +14,8 @@ class WireNet;
 // Runs with a goal. It scores the dunks, drains the energy between them, and keeps the ball's skins.
 class KVTGameplayModel : public wires::GameplayModel {
 public:
+    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the first run
+    Display& getDisplay() const { return *display_; }
     void bootstrap() override;
     void shutDown() override;
 
@@ -50,6 +53,7 @@ private:
     void cancelGoalBanner();
     void heatBall(int streak);
 
+    std::unique_ptr<Display> display_;
     NetPattern netPattern_;
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;

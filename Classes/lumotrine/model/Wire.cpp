@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "lumotrine/model/KVTGameplayModel.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 
 namespace lumotrine {

@@ -5,7 +5,7 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
 #include "wires/view/screens/Overlay.h"
 
 namespace lumotrine {
@@ -29,7 +29,7 @@ std::string drawPraise(int points) {
 
 bool KVTGameplayScene::init() {
     muvex::GameplayScene::init();
-    engine::Node* overlay = wires::upward::overlayLayer();
+    engine::Node* overlay = wires::display().overlayLayer();
     flash_ = nodehelper::set(wires::addDim(overlay, 0))->name("flash")->color(0xFFFFFF)->visible(false)->get();
     hud_ = nodehelper::set(engine::Node::create())->pos(nodehelper::vo)->add(overlay)->get();
     layOutHud();

@@ -2,12 +2,10 @@
 
 #include "engine/input/InputDispatcher.h"
 #include "engine/scene/Node.h"
-#include "ovrandel/model/Upward.h"
 
 namespace ovrandel::model {
 
-void followDrags(std::function<void(const engine::Vec2&)> onMoved) {
-    engine::Node* layer = mainLayer();
+void followDrags(engine::Node* layer, std::function<void(const engine::Vec2&)> onMoved) {
     auto* listener = engine::TouchListener::create();
     listener->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
     listener->onTouchMoved = [layer, onMoved = std::move(onMoved)](engine::Touch* touch, engine::Event*) {

@@ -4,9 +4,13 @@
 
 #include <functional>
 
+namespace engine {
+class Node;
+}
+
 namespace ovrandel::model {
 
-// Calls back with every place of the main layer to which a finger moves, for as long as that layer lives.
-void followDrags(std::function<void(const engine::Vec2&)> onMoved);
+// Calls back with every place of the layer to which a finger moves, for as long as it lives.
+void followDrags(engine::Node* layer, std::function<void(const engine::Vec2&)> onMoved);
 
 }  // namespace ovrandel::model

@@ -10,7 +10,7 @@ namespace ovrandel::model {
 // Two pegs, and a rope whose free end follows the finger.
 class Model : public simulation::Model {
 public:
-    void init() override { createLevel(); }
+    void createLevel(engine::Node* layer);  // which shows the rope and hears the finger; all places are its own
     void createChain(muvex::CollisionWorld* world);  // beside the rope, in a world that has had no `init` yet
 
     Rope* getRope() const { return rope_; }
@@ -21,8 +21,7 @@ public:
     const common::ContactFilter* getContactFilter() const;
 
 private:
-    void createLevel();
-
+    engine::Node* layer_ = nullptr;
     engine::RefPtr<muvex::MainGameLoop> loop_;
     engine::RefPtr<Rope> rope_;
     engine::RefPtr<muvex::CollisionWorld> collisionWorld_;

@@ -2,7 +2,6 @@
 
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/spritehelper.h"
-#include "ovrandel/model/Upward.h"
 
 namespace ovrandel::model {
 
@@ -16,8 +15,9 @@ constexpr float CUT = 0.99f;  // of a peg's radius: a rope that lies on its rim 
 
 }  // namespace
 
-Rope* Rope::create(const Vec2& start) {
+Rope* Rope::create(engine::Node* layer, const Vec2& start) {
     auto* rope = engine::autoreleased(new Rope);
+    rope->layer_ = layer;
     rope->setStartPosition(start);
     return rope;
 }
@@ -75,7 +75,7 @@ void Rope::createSprite() {
                         ->anchor({0, 0.5f})
                         ->pos(point.backPosition)
                         ->sth(THICKNESS)
-                        ->add(mainLayer())
+                        ->add(layer_)
                         ->getsprite();
     segmentSize_ = point.segment->getContentSize();
     point.segment->getTexture()->setRepeat(true);

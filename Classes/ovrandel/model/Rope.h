@@ -21,7 +21,7 @@ class Rope : public engine::Ref {
 public:
     static constexpr float THICKNESS = 5;
 
-    static Rope* create(const engine::Vec2& start);  // and shows it
+    static Rope* create(engine::Node* layer, const engine::Vec2& start);  // and shows it
     void addPivot(RopePivot* pivot) { pivots_.pushBack(pivot); }
 
     void setEndPosition(const engine::Vec2& end);  // undoes one bend at most, and adds one at most
@@ -34,6 +34,7 @@ private:
     void createSprite();  // for the last point
     void updateView();
 
+    engine::RefPtr<engine::Node> layer_;
     engine::RefVector<RopePivot> pivots_;
     std::vector<RopePoint> points_;
     engine::Vec2 endPosition_;

@@ -2,14 +2,12 @@
 
 #include "muvex/utils/render/spritehelper.h"
 #include "ovrandel/model/Rope.h"
-#include "ovrandel/model/Upward.h"
 
 namespace ovrandel::model {
 
-RopePivot* RopePivot::create(const engine::Vec2& position, float radius) {
+RopePivot* RopePivot::create(engine::Node* layer, const engine::Vec2& position, float radius) {
     auto* pivot = engine::autoreleased(new RopePivot);
-    pivot->sprite_ =
-        muvex::spritehelper::newsprite("circle.png")->color(engine::ColorRgb::YELLOW)->add(mainLayer())->get();
+    pivot->sprite_ = muvex::spritehelper::newsprite("circle.png")->color(engine::ColorRgb::YELLOW)->add(layer)->get();
     pivot->setPosition(position);
     pivot->setRadius(radius);
     return pivot;

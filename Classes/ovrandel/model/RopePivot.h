@@ -7,7 +7,7 @@ namespace ovrandel::model {
 // A yellow peg.
 class RopePivot : public engine::Ref {
 public:
-    static RopePivot* create(const engine::Vec2& position, float radius);  // and shows it
+    static RopePivot* create(engine::Node* layer, const engine::Vec2& position, float radius);  // and shows it
 
     void setPosition(const engine::Vec2& position) { sprite_->setPosition(position); }
     const engine::Vec2& getPosition() const { return sprite_->getPosition(); }

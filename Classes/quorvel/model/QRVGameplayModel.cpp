@@ -12,6 +12,7 @@
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -62,10 +63,14 @@ QRVGameplayModel::QRVGameplayModel() {
     for (int i = 0; i < static_cast<int>(std::size(PACKS)); ++i) {
         packs_.pushBack(GameLevelPack::create(i, PACKS[i].levels, PACKS[i].locked));
     }
-    hintManager_ = play::createHintManager();
     paletteManager_ = autoreleased(new ColorPaletteManager);
     paletteManager_->loadPalettes();
     QRVGameplayModel::resetGameLevelId();
+}
+
+void QRVGameplayModel::setDisplay(std::unique_ptr<Display> display) {
+    display_ = std::move(display);
+    hintManager_ = display_->createHintManager();
 }
 
 QRVGameplayModel::~QRVGameplayModel() {

@@ -3,12 +3,14 @@
 #include "engine/base/Containers.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/state/GameplayModel.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/Kept.h"
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/model/levels/GameLevelPack.h"
 #include "quorvel/model/levels/GameLevelState.h"
 
 #include <functional>
+#include <memory>
 #include <string>
 
 namespace muvex {
@@ -31,6 +33,9 @@ class QRVGameplayModel : public muvex::GameplayModel {
 public:
     QRVGameplayModel();
     ~QRVGameplayModel() override;
+
+    void setDisplay(std::unique_ptr<Display> display);  // before the bootstrap
+    Display& getDisplay() const { return *display_; }
     void bootstrap() override;
 
     // The current level. Callers change it in place.
@@ -72,6 +77,7 @@ private:
     GameLevelState* findState(const std::function<bool(const GameLevelState*)>& test) const;  // the latest
     std::string getFolder(const GameLevelId* id) const;
 
+    std::unique_ptr<Display> display_;
     muvex::AtomicRef<common::EffectManager*> effectManager_;
     Kept<HintManager> hintManager_;
     muvex::AtomicRef<ColorPaletteManager*> paletteManager_;

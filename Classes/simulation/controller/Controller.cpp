@@ -7,14 +7,10 @@ namespace simulation {
 
 using muvex::nodehelper;
 
-Controller::~Controller() {
-    if (current == this) current = nullptr;
-}
-
 void Controller::init(common::WorldLayer* layer, Model* model) {
-    current = this;
     layer_ = layer;
     if (muvex::CollisionWorld* world = model->getCollisionWorld()) addB2DebugDrawToView(world);
+    model->setDisplay(this);
     model->createWorld();
 }
 

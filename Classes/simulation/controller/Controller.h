@@ -1,22 +1,21 @@
 #pragma once
 
 #include "common/view/WorldLayer.h"
+#include "simulation/model/Display.h"
 #include "simulation/model/Model.h"
-#include "simulation/model/Stage.h"
 
 #include <unordered_map>
 
 namespace simulation {
 
 // Shows the pictures of a scene's model as sprites, and moves the camera.
-class Controller : public engine::Ref, public Stage {
+class Controller : public engine::Ref, public Display {
 public:
     struct Shown {
         engine::RefPtr<Image> image;
         engine::RefPtr<engine::Node> node;
     };
 
-    ~Controller() override;
     void init(common::WorldLayer* layer, Model* model);  // and lets the model create its world
 
     // One frame's share of the way. Sideways the camera only follows a target that is near the screen's edge.

@@ -4,6 +4,10 @@
 
 #include <functional>
 
+namespace engine {
+class Node;
+}
+
 namespace simulation {
 
 // Hears of all touches that nothing on the screen has taken, as places in the world, for as long as it lives.
@@ -15,7 +19,7 @@ public:
         std::function<void()> up = [] {};  // lifted, or taken away by the phone
     };
 
-    explicit Fingers(const Handlers& handlers);
+    Fingers(const engine::Node* world, const Handlers& handlers);
     ~Fingers();
     Fingers(const Fingers&) = delete;
     Fingers& operator=(const Fingers&) = delete;

@@ -1,18 +1,18 @@
 #include "simulation/model/Level.h"
 
 #include "engine/physics/Physics.h"
-#include "simulation/model/Stage.h"
+#include "simulation/model/Display.h"
 
 namespace simulation {
 
-Level* Level::create(const std::string& directory) {
-    auto* level = engine::autoreleased(new Level);
+Level* Level::create(Display& display, const std::string& directory) {
+    auto* level = engine::autoreleased(new Level(display));
     level->init(directory);
     return level;
 }
 
 void Level::init(const std::string& directory) {
-    Stage::get().addB2DebugDrawToView(getCollisionWorld());
+    display_.addB2DebugDrawToView(getCollisionWorld());
     for (common::LevelFile::Image* drawn : common::LevelFile::create(directory)->images) {
         if (!drawn->placeholder) build(*drawn);
         if (drawn->name != "ballPlaceholder") continue;
@@ -26,7 +26,7 @@ void Level::build(const common::LevelFile::Image& drawn) {
     Image* image = addImage(drawn, BASE_Z_ORDER);
     if (drawn.boxPhysics) image->createBoxPhysics(this);
     if (image->body) getContactFilter()->setContactType(image->body, WALL);
-    if (!drawn.imageless) Stage::get().addImageToView(image);
+    if (!drawn.imageless) display_.addImageToView(image);
 }
 
 Image* Level::addImage(const common::LevelFile::Image& drawn, int baseZOrder) {

@@ -5,12 +5,14 @@
 
 namespace simulation {
 
+class Display;
+
 // A playing field from a level file: its pictures, and a wall wherever one is marked "-boxPhysics".
 class Level : public engine::Ref, public World {
 public:
     static constexpr common::ContactFilter::Type WALL = 4;
 
-    static Level* create(const std::string& directory);  // and shows it
+    static Level* create(Display& display, const std::string& directory);  // and shows it
 
     Image* addImage(const common::LevelFile::Image& drawn, int baseZOrder);  // not shown yet
     void removeImage(Image* image);                                          // out of the physics; it stays in view
@@ -19,10 +21,11 @@ public:
     const common::LevelFile::Image* getBallPlaceholder() const { return ballPlaceholder_; }
 
 private:
-    Level() : World({.types = 5, .unknownType = WALL}) {}
+    explicit Level(Display& display) : World({.types = 5, .unknownType = WALL}), display_(display) {}
     void init(const std::string& directory);
     void build(const common::LevelFile::Image& drawn);
 
+    Display& display_;
     engine::RefPtr<common::LevelFile::Image> ballPlaceholder_;
 };
 

@@ -1,12 +1,12 @@
 #include "simulation/model/Model.h"
 
-#include "simulation/model/Stage.h"
+#include "simulation/model/Display.h"
 
 namespace simulation {
 
 Image* Model::addImage(const common::LevelFile::Image& drawn, int baseZOrder) {
     Image* image = Image::create(drawn, baseZOrder);
-    Stage::get().addImageToView(image);
+    display().addImageToView(image);
     return image;
 }
 

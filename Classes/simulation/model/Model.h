@@ -9,11 +9,14 @@ class CollisionWorld;
 
 namespace simulation {
 
+class Display;
+
 // What the models of the small scenes have in common.
 class Model : public engine::Ref {
 public:
-    virtual void init() {}          // there is no stage yet
-    virtual void createWorld() {}   // now there is
+    virtual void init() {}                                     // there is no display yet
+    void setDisplay(Display* display) { display_ = display; }  // before the world is made
+    virtual void createWorld() {}
     virtual void destroyWorld() {}  // today's scenes last as long as their application
     virtual muvex::CollisionWorld* getCollisionWorld() const { return nullptr; }
 
@@ -22,7 +25,11 @@ public:
     // Once, after so many seconds, unless the model has gone by then.
     void schedule(engine::Ref* owner, std::function<void()> function, float delay);
 
+protected:
+    Display& display() const { return *display_; }
+
 private:
+    Display* display_ = nullptr;
     common::PendingCalls cancellables_;
 };
 

@@ -9,7 +9,7 @@ namespace sklenta::controller {
 
 // Gives each car, stretch of road and coin its picture, keeps the pictures in step, and follows the player's car.
 // Road and coins get theirs only when a car first comes near.
-class Controller : public engine::Ref, public model::Mirrors {
+class Controller : public engine::Ref, public model::Display {
 public:
     void init(model::Model* model, view::MainLayer* layer);
 

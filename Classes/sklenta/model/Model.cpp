@@ -9,14 +9,14 @@ namespace sklenta::model {
 using namespace engine;
 
 Model::~Model() {
-    Mirrors nobody;  // the picture has gone first
-    world_.mirrors = &nobody;
+    Display nobody;  // the picture has gone first
+    world_.display = &nobody;
     destroyWorld();
     if (world_.collisions) setGamePaused(true);
 }
 
-void Model::init(Mirrors* mirrors) {
-    world_.mirrors = mirrors;
+void Model::init(Display* display) {
+    world_.display = display;
     world_.viewSize = muvex::nodehelper::vs;
     world_.loop = muvex::MainGameLoop::createRunning();
     world_.collisions = muvex::CollisionWorld::create(world_.loop);
@@ -44,7 +44,7 @@ void Model::createWorld(Start start) {
     else
         player_->createTouchControls();
     const Vec2 point = player_->getActiveCamera()->getCursor()->getPoint();
-    world_.mirrors->setCameraCenter(point);
+    world_.display->setCameraCenter(point);
     player_->createCollectibleCollisionListener();
     player_->startLoop(point);
 }

@@ -14,7 +14,7 @@ public:
 
     ~Model() override;
 
-    void init(Mirrors* mirrors);
+    void init(Display* display);
     void createWorld(Start start = Start::Race);  // in place of the one that is there
     void destroyWorld();
     // A car that drives itself, `ahead` units along the player's level from its start.

@@ -6,7 +6,7 @@
 #include "common/physics/Scale.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
-#include "sklenta/model/Mirrors.h"
+#include "sklenta/model/Display.h"
 
 namespace sklenta::model {
 
@@ -27,7 +27,7 @@ struct World {
     engine::RefPtr<muvex::CollisionWorld> collisions;
     engine::RefPtr<common::ContactListener> contacts;
     common::PendingCalls calls;
-    Mirrors* mirrors = nullptr;
+    Display* display = nullptr;
     engine::Size viewSize;
     LevelSupervisor* current = nullptr;  // of the level that the last car is on
     int races = 0;                       // laid out so far

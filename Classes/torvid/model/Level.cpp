@@ -6,7 +6,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "simulation/model/Stage.h"
+#include "simulation/model/Display.h"
 #include "simulation/model/World.h"
 
 namespace torvid::model {
@@ -14,7 +14,6 @@ namespace torvid::model {
 using engine::Vec2;
 using muvex::actionhelper;
 using muvex::nodehelper;
-using simulation::Stage;
 using enum ActionTimelineBuilder::Rounds;
 using enum ActionTimelineBuilder::Start;
 
@@ -60,8 +59,8 @@ bool leadsRight(const std::vector<Vec2>& way) {
 
 }  // namespace
 
-Level* Level::create() {
-    auto* level = engine::autoreleased(new Level);
+Level* Level::create(simulation::Display& display) {
+    auto* level = engine::autoreleased(new Level(display));
     level->init();
     return level;
 }
@@ -75,7 +74,8 @@ void Level::init() {
 
     admitGuest(nullptr);
     createBartenderActions(bartender);
-    fingers_.emplace(simulation::Fingers::Handlers{.down = [this](const Vec2& at) { touch(at); }});
+    fingers_.emplace(display_.getWorldNode(),
+                     simulation::Fingers::Handlers{.down = [this](const Vec2& at) { touch(at); }});
 }
 
 bool Level::readLevel() {
@@ -117,12 +117,12 @@ void Level::update(float dt) {
 Level::Image* Level::addImage(const common::LevelFile::Image& drawn) {
     Image* image = Image::create(drawn, BASE_Z_ORDER);
     images_.pushBack(image);
-    Stage::get().addImageToView(image);
+    display_.addImageToView(image);
     return image;
 }
 
 void Level::removeImage(const Image* image) {
-    Stage::get().removeImageFromView(image);
+    display_.removeImageFromView(image);
     images_.eraseObject(image);
 }
 
@@ -155,7 +155,7 @@ ActionObject* Level::createGuest() {
         ->pos(waypoints_.front())
         ->name("guest")
         ->zorder(GUEST_Z_ORDER)
-        ->add(Stage::get().getWorldNode());
+        ->add(display_.getWorldNode());
     guests_.pushBack(ActionObject::create(figure));
     return guests_.back();
 }
@@ -241,8 +241,8 @@ void Level::takeBeer(ActionObject* guest) {
     const engine::RefPtr<Image> beer = std::exchange(currentBeer_, nullptr);
     if (!muvex::Assertion::make(beer != nullptr, "the bartender has poured nothing")) return;
 
-    guest->skeleton->attachImageToBone(beer, "rightHand");
-    Stage::get().getNodeForImage(beer)->setLocalZOrder(guest->getNode()->getLocalZOrder() - 1);
+    guest->skeleton->attachImageToBone(display_.getNodeForImage(beer), "rightHand");
+    display_.getNodeForImage(beer)->setLocalZOrder(guest->getNode()->getLocalZOrder() - 1);
     guest->skeleton->addDestroyCallback(pending_.guard([this, beer] { removeImage(beer); }));
 }
 
@@ -267,7 +267,7 @@ ActionObject* Level::createBartender() {
         ->addy(BARTENDER_LIFT * scale_)
         ->name("bartender")
         ->zorder(getImage("counter")->zOrder - 1)
-        ->add(Stage::get().getWorldNode());
+        ->add(display_.getWorldNode());
     return ActionObject::create(figure);
 }
 
@@ -296,14 +296,14 @@ void Level::onPourEvent(Skeleton* bartender, const std::string& name) {
     if (name == "beerPickedup") {
         if (!muvex::Assertion::make(!currentBeer_, "nobody has taken the last one")) removeImage(currentBeer_);
         currentBeer_ = addImage(*beerGlassTemplate_);
-        Stage::get().getNodeForImage(currentBeer_)->setAnchorPoint({0, 0.5f});
-        bartender->attachImageToBone(currentBeer_, "leftLowerArm");
+        display_.getNodeForImage(currentBeer_)->setAnchorPoint({0, 0.5f});
+        bartender->attachImageToBone(display_.getNodeForImage(currentBeer_), "leftLowerArm");
     } else if (name == "beerReady" && currentBeer_) {
-        bartender->detachImageFromBone(currentBeer_);
+        bartender->detachImageFromBone(display_.getNodeForImage(currentBeer_));
         actionhelper::newaction()
             ->moveby(0.75f, Vec2(-STANDS_BEFORE * scale_, 0))
             ->easeexpout()
-            ->run(Stage::get().getNodeForImage(currentBeer_));
+            ->run(display_.getNodeForImage(currentBeer_));
     }
 }
 

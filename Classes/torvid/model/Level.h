@@ -4,6 +4,10 @@
 #include "simulation/model/Fingers.h"
 #include "torvid/model/actors/ActionTimelineBuilder.h"
 
+namespace simulation {
+class Display;
+}
+
 namespace torvid::model {
 
 // The pub. Guests come in along a row of waypoints, queue, order at the last but one and leave towards the last. Each
@@ -12,8 +16,8 @@ class Level : public engine::Ref {
 public:
     using Image = simulation::Image;
 
-    static Level* create();    // and shows it; with unusable files nobody comes
-    virtual void destroy() {}  // the pub never closes
+    static Level* create(simulation::Display& display);  // and shows it; with unusable files nobody comes
+    virtual void destroy() {}                            // the pub never closes
     void update(float dt);
 
     const engine::RefVector<ActionObject>& getGuests() const { return guests_; }  // the earliest first
@@ -21,6 +25,7 @@ public:
     int getClosestTargetWaypointIndex(const engine::Node* node) const;            // 0 beyond the last
 
 private:
+    explicit Level(simulation::Display& display) : display_(display) {}
     void init();
     bool readLevel();  // false when nobody can be served there
     Image* addImage(const common::LevelFile::Image& drawn);
@@ -47,6 +52,7 @@ private:
 
     void touch(const engine::Vec2& at);
 
+    simulation::Display& display_;
     // A level file is fitted to the screen's width, so on a narrow one the people shrink with the room.
     float scale_ = 1;
     std::vector<engine::Vec2> waypoints_;  // in the world, from left to right

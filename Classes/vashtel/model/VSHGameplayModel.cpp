@@ -8,7 +8,7 @@
 #include "muvex/model/path/PathPoint.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/juice/JuiceMeter.h"
@@ -92,6 +92,8 @@ int VSHGameplayModel::EVENT_PALETTE_CHANGED = EventDispatcher::registerEventName
 
 VSHGameplayModel* VSHGameplayModel::instance = nullptr;
 
+Display& display() { return VSHGameplayModel::getInstance()->getDisplay(); }
+
 VSHGameplayModel* VSHGameplayModel::create() { return engine::autoreleased(new VSHGameplayModel); }
 
 VSHGameplayModel::VSHGameplayModel() { instance = this; }
@@ -160,10 +162,10 @@ void VSHGameplayModel::update(float dt) {
     if (allowPlanetCreation_) path_->update(dt);
 
     const CharacterDefinition* character = charactershelper::getCurrentCharacter();
-    ship_->setExtraSpeed(upward::easyAdvanceProgress() * character->extraSpeedFactor);
+    ship_->setExtraSpeed(display().easyAdvanceProgress() * character->extraSpeedFactor);
     if (currentPlanetSequence_ < 1) return;
-    if (easyAdvanceDraining_) upward::decrementEasyAdvance(character->easyAdvanceDrainRate * dt);
-    if (easyAdvanceFilling_) upward::incrementEasyAdvance(character->easyAdvanceFillRate * dt);
+    if (easyAdvanceDraining_) display().decrementEasyAdvance(character->easyAdvanceDrainRate * dt);
+    if (easyAdvanceFilling_) display().incrementEasyAdvance(character->easyAdvanceFillRate * dt);
 }
 
 void VSHGameplayModel::setGamePaused(bool paused) {
@@ -362,11 +364,11 @@ void VSHGameplayModel::incrementCombo() {
     if (currentCombo_ % 2 == 0) showAffirmation(currentCombo_ / 2 - 1);
 }
 
-void VSHGameplayModel::showCombo(int count) { upward::showCombo(count); }
+void VSHGameplayModel::showCombo(int count) { display().showCombo(count); }
 
-void VSHGameplayModel::showAffirmation(int index) { upward::showAffirmation(index); }
+void VSHGameplayModel::showAffirmation(int index) { display().showAffirmation(index); }
 
-void VSHGameplayModel::hideCombo() { upward::hideCombo(); }
+void VSHGameplayModel::hideCombo() { display().hideCombo(); }
 
 void VSHGameplayModel::resetCombo() {
     hideCombo();

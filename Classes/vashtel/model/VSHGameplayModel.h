@@ -5,8 +5,10 @@
 #include "muvex/model/core/vars/ExpandingObjectCache.h"
 #include "muvex/model/path/PathDistanceListener.h"
 #include "muvex/model/state/GameplayModel.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/GameMode.h"
 
+#include <memory>
 #include <string>
 
 namespace engine {
@@ -51,6 +53,9 @@ public:
     static VSHGameplayModel* getInstance() { return instance; }
     VSHGameplayModel();
     ~VSHGameplayModel() override;
+
+    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the bootstrap
+    Display& getDisplay() const { return *display_; }
 
     void bootstrap() override;  // after view, scene and collision world
     void update(float dt);
@@ -136,6 +141,7 @@ private:
     void renewPath();
     void connect(Planet* from, Planet* to);
 
+    std::unique_ptr<Display> display_;
     engine::RefPtr<CoinManager> coinManager_;
     engine::RefPtr<GravityShip> ship_;
     engine::RefVector<EnemyShip> raceEnemies_;

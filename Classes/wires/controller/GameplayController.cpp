@@ -6,7 +6,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "pelkin/LoadingScene.h"
 #include "wires/Session.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 #include "wires/view/screens/PauseGameplayLayer.h"
 
 namespace wires {

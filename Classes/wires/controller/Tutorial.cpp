@@ -8,7 +8,8 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/view/widgets/popups/ModalPopup.h"
 #include "wires/Session.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 #include "wires/view/screens/Overlay.h"
 
 #include <box2d/box2d.h>
@@ -28,7 +29,7 @@ constexpr int GRADUATION_SCORE = 4;
 }  // namespace
 
 void dismissPopup(const std::string& name) {
-    if (auto* popup = dynamic_cast<ModalPopup*>(upward::scene()->getChildByName(name))) popup->disappear();
+    if (auto* popup = dynamic_cast<ModalPopup*>(display().scene()->getChildByName(name))) popup->disappear();
 }
 
 Tutorial::~Tutorial() { EventDispatcher::deleteListeners(this); }
@@ -55,12 +56,12 @@ void Tutorial::explain() {
     popup->registerSide(ModalPopup::Side::above, {0, 70});
     popup->registerSide(ModalPopup::Side::below, {0, -70});
     popup->init(model().getPlayer(), {170, 50}, "The bird constantly moves from left to right. Tap to flap the wings.");
-    nodehelper::set(popup)->name(INFO_POPUP)->zorder(50)->add(upward::scene());
+    nodehelper::set(popup)->name(INFO_POPUP)->zorder(50)->add(display().scene());
 }
 
 void Tutorial::praise() {
     dismissPopup(INFO_POPUP);
-    engine::Node* label = addCaption(upward::scene(), 32, "YOU GOT IT!");
+    engine::Node* label = addCaption(display().scene(), 32, "YOU GOT IT!");
     nodehelper::set(label)->zorder(100)->pos(muvex::VisibleRect::bottom() + Vec2(0, 30));
     // Grown, it still has to fit a narrow screen.
     const float grown = std::min(1.5f, nodehelper::getscaleforwidth(label, 0.95f * nodehelper::vs.width));
@@ -71,7 +72,7 @@ void Tutorial::praise() {
 
 bool Tutorial::setHint(const std::string&) {
     if (hint_) return false;
-    hint_ = addCaption(upward::scene(), 32, "");
+    hint_ = addCaption(display().scene(), 32, "");
     nodehelper::set(hint_)->zorder(100)->pos(muvex::VisibleRect::top() - Vec2(0, 50));
     muvex::actionhelper::newaction()->forever()->blink(3, 4)->end()->run(hint_);
     return true;

@@ -6,7 +6,7 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/collision/PhysicsUnits.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 #include <box2d/box2d.h>
 

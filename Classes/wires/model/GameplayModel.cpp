@@ -9,8 +9,9 @@
 #include "muvex/view/GameplayScene.h"
 #include "muvex/view/MultiParallaxViewLayer.h"
 #include "muvex/view/effects/Particle.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/player/BirdSkeleton.h"
 
 #include <box2d/box2d.h>
@@ -61,7 +62,7 @@ void GameplayModel::bootstrap() {
 
 void GameplayModel::shutDown() {
     cancelPendingStart();
-    upward::scene()->unregisterListener(tapListener_);
+    display().scene()->unregisterListener(tapListener_);
     physicsWorld().getCollisionWorldTimeStepSupplier()->removeAllPreSolveListeners();
     bubbles_.clear();
     destroyGhostSession();
@@ -94,7 +95,7 @@ void GameplayModel::listenToTaps() {
         muvex::jni::vibrateSelectionFeedback();
         return true;
     };
-    upward::scene()->registerListener(tapListener_, nullptr);
+    display().scene()->registerListener(tapListener_, nullptr);
 }
 
 // A ghost replays exactly this order: the hop, the record of it, the steering.
@@ -117,7 +118,7 @@ void GameplayModel::beforeStep(float stepSeconds) {
 
 void GameplayModel::update(float) {
     if (!pathSession_) return;
-    upward::background()->advanceX(0.25f * static_cast<float>(player_->getHorizontalDirection()));
+    display().background()->advanceX(0.25f * static_cast<float>(player_->getHorizontalDirection()));
     if (!wiresEnabled_ && player_->getSpeedAlong(getCurrentNormal()) > 350) player_->hop();
 }
 
@@ -132,7 +133,7 @@ void GameplayModel::createPathSession(LevelType type, int64_t seed) {
     pathSession_->setWiresEnabled(wiresEnabled_);
     pathSession_->init(level_, muvex::random::Generator::create(seed), muvex::random::Generator::create(seed));
     pathSession_->setEggsEnabled(eggsEnabled_);  // only now: the first wires have no eggs between them
-    upward::showLevelType(type);
+    display().showLevelType(type);
     spectatePlayer();
     if (type == LevelType::RainyCity) addRain();
 }
@@ -179,7 +180,7 @@ void GameplayModel::advanceBy(float distance) {
 // 0 for the first thousand units, 1 from twenty thousand on.
 float GameplayModel::advanceProgress(float distance) {
     if (!wiresEnabled_ || !pathSession_) return distance;
-    upward::background()->advanceY(distance / 2);
+    display().background()->advanceY(distance / 2);
     const float fallen = std::max(1.0f, pathSession_->getPath()->getCurrentGameplayDistance());
     const float progress = std::min(1.0f, (std::log(fallen / 10000) + 2.3f) / 3);
     progressRatio_ = std::max(0.0f, progress);
@@ -228,11 +229,11 @@ void GameplayModel::destroyGhostSession() {
 BirdSkeleton* GameplayModel::createGhostFigure() { return BirdSkeleton::create(settings().ghostPicture); }
 
 void GameplayModel::spectatePlayer() {
-    if (pathSession_) upward::followPath(pathSession_->getPath());
+    if (pathSession_) display().followPath(pathSession_->getPath());
 }
 
 void GameplayModel::spectateGhost() {
-    if (ghost_) upward::followPath(ghost_->getPath());
+    if (ghost_) display().followPath(ghost_->getPath());
 }
 
 // --- Pools ---

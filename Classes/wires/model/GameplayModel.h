@@ -5,6 +5,7 @@
 #include "muvex/model/core/vars/ExpandingObjectCache.h"
 #include "muvex/model/state/GameplayModel.h"
 #include "wires/model/Bubbles.h"
+#include "wires/model/Display.h"
 #include "wires/model/Records.h"
 #include "wires/model/challenge/Manager.h"
 #include "wires/model/ghost/GhostSession.h"
@@ -27,6 +28,9 @@ class GameplayModel : public muvex::GameplayModel {
 public:
     GameplayModel();
     ~GameplayModel() override;
+
+    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the bootstrap
+    Display& getDisplay() const { return *display_; }
     void bootstrap() override;
     virtual void shutDown();  // while the session is still whole
 
@@ -126,6 +130,7 @@ private:
     void leaveBubbles(const engine::Vec2& start);
     void startRun();
 
+    std::unique_ptr<Display> display_;
     Records records_;
     engine::RefPtr<challenge::Manager> challenges_;
     engine::RefPtr<common::EffectManager> effects_;

@@ -6,9 +6,10 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/GameplayScene.h"
 #include "muvex/view/MultiParallaxViewLayer.h"
+#include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 
 #include <box2d/box2d.h>
 
@@ -24,7 +25,7 @@ void GameplayModel::prepareRun(LevelType type, bool mayBeChallenged) {
     bubbles_.clear();
     player_->reset();
     setWiresEnabled(true);
-    upward::background()->reset();
+    display().background()->reset();
     progressRatio_ = 0;
     removeWires();
     destroyGhostSession();
@@ -35,7 +36,7 @@ void GameplayModel::prepareRun(LevelType type, bool mayBeChallenged) {
         seed = challenger->seed;
         createGhostSession(challenger);
     }
-    upward::startGameSession(type);
+    display().startGameSession(type);
     createPathSession(type, seed);
     placePlayerAtStart();
 }
@@ -100,11 +101,11 @@ void GameplayModel::onNextTap(std::function<void()> then) {
         then();
         return false;
     };
-    upward::scene()->registerListener(startListener_, player_);
+    display().scene()->registerListener(startListener_, player_);
 }
 
 void GameplayModel::cancelPendingStart() {
-    if (const auto listener = std::exchange(startListener_, nullptr)) upward::scene()->unregisterListener(listener);
+    if (const auto listener = std::exchange(startListener_, nullptr)) display().scene()->unregisterListener(listener);
     player_->stopActionByTag(RETURN_TAG);
 }
 
@@ -132,8 +133,8 @@ void GameplayModel::onGameOver(int score) {
     muvex::jni::vibrateFeedback(3);
     if (!ghost_) return;
     const bool lost = score < ghost_->getStateTimeline()->score;
-    upward::showChallengeBanner(stringhelper::get("ui", lost ? "challenge-lost" : "challenge-won"),
-                                lost ? 0xF7561E : 0xFDD001);
+    display().showChallengeBanner(stringhelper::get("ui", lost ? "challenge-lost" : "challenge-won"),
+                                  lost ? 0xF7561E : 0xFDD001);
 }
 
 ghost::StateTimeline* GameplayModel::popTimeline() {

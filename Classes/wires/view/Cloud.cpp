@@ -3,8 +3,8 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 
 #include <algorithm>
 

@@ -4,8 +4,8 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/render/view.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/view/Cloud.h"
 
 namespace wires {

@@ -55,7 +55,7 @@ void WTMGameplayModel::bootstrap() {
                                               request->getMessage());
         });
     effects_ = common::EffectManager::create();
-    upward::showPuzzleSelectLayer();
+    display().showPuzzleSelectLayer();
 }
 
 void WTMGameplayModel::sayThankYou() {
@@ -72,12 +72,12 @@ Puzzle* WTMGameplayModel::createPuzzle(int number, Puzzle::Mode mode) {
 bool WTMGameplayModel::loadPuzzle(int number, Puzzle::Mode mode) { return play(newPuzzle(number, mode)); }
 
 bool WTMGameplayModel::play(Puzzle* puzzle) {
-    if (!Assertion::make(!puzzle_)) upward::closePuzzle();
+    if (!Assertion::make(!puzzle_)) display().closePuzzle();
     touchPaused_ = timelinePaused_ = false;
     puzzle_ = puzzle;
     if (!puzzle || !puzzle->init()) {
-        upward::closePuzzle();
-        upward::showPuzzleSelectLayer();
+        display().closePuzzle();
+        display().showPuzzleSelectLayer();
         return false;
     }
     listen();
@@ -96,9 +96,9 @@ void WTMGameplayModel::unloadPuzzle() {
 }
 
 void WTMGameplayModel::showSolution(bool direct) {
-    upward::wipe([this, direct] {
+    display().wipe([this, direct] {
         if (!puzzle_) return;
-        if (direct || !puzzle_->isModeSupported(Puzzle::Mode::Solution)) return upward::addSolutionLayer(puzzle_);
+        if (direct || !puzzle_->isModeSupported(Puzzle::Mode::Solution)) return display().addSolutionLayer(puzzle_);
         const int number = puzzle_->getPuzzleIndex();
         puzzle_->removePuzzleFromScene();
         loadPuzzle(number, Puzzle::Mode::Solution);
@@ -171,8 +171,8 @@ bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
         if (controls_) controls_->removeFromParent();
     }
     if (!controls_ || !controls_->getParent()) {
-        controls_ = dragHintEnabled_ ? upward::addDragHint()
-                                     : upward::addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
+        controls_ = dragHintEnabled_ ? display().addDragHint()
+                                     : display().addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
     }
     controls_->rise();
     puzzle_->setProgressBarVisible(true);

@@ -4,7 +4,7 @@
 #include "common/view/notifications/NotificationManager.h"
 #include "engine/input/Touch.h"
 #include "muvex/model/state/GameplayModel.h"
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
 #include "wistomere/model/puzzles/Puzzle.h"
 
 namespace wistomere {
@@ -13,6 +13,8 @@ namespace wistomere {
 // and can be paused.
 class WTMGameplayModel : public muvex::GameplayModel {
 public:
+    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the bootstrap
+    Display& getDisplay() const { return *display_; }
     void bootstrap() override;
 
     // Null for a number outside 1 to 6, and when the puzzle's files are broken.
@@ -46,11 +48,12 @@ private:
     void liftFinger();
     void onFrame(float dt);
 
+    std::unique_ptr<Display> display_;
     engine::RefPtr<common::EffectManager> effects_;
     engine::RefPtr<common::modal::NotificationManager> notifications_;
     engine::RefPtr<Puzzle> puzzle_;
     engine::RefPtr<engine::Node> hooks_;  // carries the open puzzle's listener, clock and winding
-    engine::RefPtr<upward::Controls> controls_;
+    engine::RefPtr<Display::Controls> controls_;
     engine::RefPtr<engine::Touch> touch_;
     float velocity_ = 0;          // seconds of story a frame
     float scrubbedDistance_ = 0;  // seconds, in either direction

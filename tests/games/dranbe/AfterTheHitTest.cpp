@@ -59,7 +59,7 @@ TEST_F(AfterTheHit, TheBurnedHandIsNoLargerAndNoSmallerThanTheWholeOne) {
     for (int screen = 0; screen < Flings::SCREENS; ++screen) {
         ASSERT_TRUE(replay("levelCannon", screen));
         // The picture with the long sleeve is 5.25 m wide.
-        EXPECT_NEAR(b2::toMeters(muvex::nodehelper::width(model::stage()->getSausagePinNode())), 5.25f, 0.05f);
+        EXPECT_NEAR(b2::toMeters(muvex::nodehelper::width(model::display()->getSausagePinNode())), 5.25f, 0.05f);
     }
 }
 

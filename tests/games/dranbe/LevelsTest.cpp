@@ -33,7 +33,7 @@ TEST_P(RecordedTries, WinTheirLevelsWhichLeaveNothingBehind) {
         game()->unloadLevel();
         seconds(3);
         EXPECT_EQ(b2::world()->getWorld()->GetBodyCount(), 2) << "only the ground and the floor";
-        EXPECT_EQ(model::stage()->getWorldNode()->getChildrenCount(), 0u);
+        EXPECT_EQ(model::display()->getWorldNode()->getChildrenCount(), 0u);
     }
 }
 INSTANTIATE_TEST_SUITE_P(, RecordedTries, testing::Range(0, Flings::SCREENS* SHARES));
@@ -109,7 +109,7 @@ TEST_F(SausageGame, TheSentenceComesWordByWordAndOfTwoWithOneNameOnlyTheLastWait
         std::string marks;
         for (char number : std::string("123456")) {
             for (model::Obstacle* word : level()->levelHelper.getObstacles(std::string("word") + number))
-                marks += model::stage()->getObstacleNode(word)->isVisible() ? number : '-';
+                marks += model::display()->getObstacleNode(word)->isVisible() ? number : '-';
         }
         return marks;
     };
@@ -173,7 +173,7 @@ TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {
     level()->activateBoost(BoostType::Bubble);
     ASSERT_TRUE(tap("boost-awardPanel/button"));
     flings.play({300, 320});
-    model::stage()->freezeSausage(level()->levelHelper.sausages.front());
+    model::display()->freezeSausage(level()->levelHelper.sausages.front());
     level()->completeLevel(true);
     seconds(1);
 
@@ -258,23 +258,23 @@ TEST_F(SausageGame, AFrameOfTheSheetMakesTheSameObstacleAsItsLoosePicture) {
         auto* made = model::Obstacle::create(
             {.imagePath = path, .width = 100, .shape = model::Obstacle::Shape::Outline, .fromSpriteFrame = isFrame});
         level()->levelHelper.obstacles.pushBack(made);
-        model::stage()->addObstacleToView(made);
+        model::display()->addObstacleToView(made);
         return made;
     };
     model::Obstacle *loose = grill("levels/levelBbq/grill.png", false), *frame = grill("levelBbq/grill.png", true);
     ASSERT_GT(loose->getOutline().size(), 20u);
     ASSERT_EQ(frame->getOutline().size(), loose->getOutline().size());
     EXPECT_LT(frame->getOutline().front().distance(loose->getOutline().front()), 0.1f);
-    EXPECT_NEAR(model::stage()->getObstacleNode(frame)->getBoundingBox().size.height, loose->getSize().height, 0.1f);
+    EXPECT_NEAR(model::display()->getObstacleNode(frame)->getBoundingBox().size.height, loose->getSize().height, 0.1f);
 }
 
 TEST_F(SausageGame, TheBackgroundIsPaintedOnlyWhereTheBackdropLeavesItOpen) {
     begin();
-    const auto isPainted = [this] { return run().picture(), model::stage()->getBackground()->isVisible(); };
+    const auto isPainted = [this] { return run().picture(), model::display()->getBackground()->isVisible(); };
     EXPECT_FALSE(isPainted());
-    model::stage()->getWorldNode()->setScale(0.5f);
+    model::display()->getWorldNode()->setScale(0.5f);
     EXPECT_TRUE(isPainted());
-    model::stage()->getWorldNode()->setScale(1);
+    model::display()->getWorldNode()->setScale(1);
     game()->unloadLevel();
     EXPECT_TRUE(isPainted());
 }

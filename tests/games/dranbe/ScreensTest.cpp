@@ -95,7 +95,7 @@ TEST_F(Menu, StoredNonsenseIsReportedAndPlayGoesOn) {
 
 TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
     begin();
-    model::stage()->createBoostButton(BoostType::Magnet, {});
+    model::display()->createBoostButton(BoostType::Magnet, {});
     const auto askForVideo = [this] {
         tap(centreOf(find("boostButton")));
         choose("watchAdButton");

@@ -200,7 +200,7 @@ TEST_F(Screens, TheSkyDriftsLeftWhicheverWayTheCameraGoes) {
     cloud->setPositionX(-70);
     sky->addScreenObject(cloud);
     sky->addSkyScreenObject(cloud, 2);
-    sky->setBgTexture(RaceDisplay::DUSK);
+    sky->setBgTexture(Display::DUSK);
     seconds(0.6f);
     ASSERT_EQ(sky->getChildrenCount(), 3u) << "the earlier sky has faded away";
     const engine::Node *first = sky->getChildren()[1], *second = sky->getChildren()[2];

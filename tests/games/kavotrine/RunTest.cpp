@@ -1,7 +1,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/VisibleRect.h"
 #include "tests/games/kavotrine/WireGame.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
 #include "wires/model/path/RecordLabel.h"
 
 #include <box2d/box2d.h>
@@ -185,7 +185,7 @@ TEST_F(WireGame, ThePauseSendsTheLessonAwayAndLeadsToTheMenuAndAFreshRun) {
 TEST_F(WireGame, ABannerWaitsOutAPauseUnseen) {
     startWith({{"record0", 50}});
     ASSERT_TRUE(pilot.enterRun());
-    wires::upward::showChallengeBanner("Well flown", 0xFDD001);
+    wires::display().showChallengeBanner("Well flown", 0xFDD001);
     seconds(1);
     tap(centreOf(find("pauseButton")));
     seconds(5);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "lumotrine/KVTGameplaySession.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "lumotrine/model/Wire.h"
 #include "pilots/lumotrine/BallPilot.h"
 #include "tests/wires/WiresTest.h"

@@ -1,7 +1,7 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "tests/games/vashtel/WorldStage.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/pickups/Crown.h"
 #include "vashtel/model/pickups/PowerupPickup.h"
 #include "vashtel/model/pickups/Star.h"
@@ -82,16 +82,16 @@ TEST_F(OrbitFlight, AQuickLearnerIsPraisedOneWordAtATime) {
             most = std::max(most, std::ranges::count_if(play::scene()->getChildren(), isReadable));
         return false;
     };
-    ASSERT_TRUE(pilot.flyUntil([&] { return countWords() || upward::hasGameEnded(); }));
+    ASSERT_TRUE(pilot.flyUntil([&] { return countWords() || display().hasGameEnded(); }));
     until(countWords, 1);
     EXPECT_EQ(most, 1);
 }
 
 TEST_F(OrbitFlight, AShipThatStopsAtTheEndOfTheLessonOpensNoReward) {
-    ASSERT_TRUE(start() && pilot.tapToPlay() && pilot.flyUntil(upward::hasGameEnded));
+    ASSERT_TRUE(start() && pilot.tapToPlay() && pilot.flyUntil([] { return display().hasGameEnded(); }));
     put(on(model()->getCurrentPlanetSequence(), 0.6f));
     EXPECT_FALSE(untilShown("levelAdvance", 4));
-    EXPECT_FALSE(upward::hasGameEnded());
+    EXPECT_FALSE(display().hasGameEnded());
 }
 
 TEST_F(OrbitFlight, ABeginnerWhoDragsIsWarnedWithGrowingPatience) {
@@ -399,9 +399,9 @@ TEST_F(OrbitFlight, AWonLevelEndsInARewardInEveryModeOnOffer) {
     begin(1);
     for (const GameMode mode : {GameMode::Mission, GameMode::Gravity, GameMode::Timed, GameMode::Race}) {
         newRun(mode);
-        const int level = upward::levelIndex();
-        ASSERT_TRUE(pilot.flyUntil(upward::hasGameEnded));
-        EXPECT_EQ(upward::levelIndex(), level + 1) << int(mode);
+        const int level = display().levelIndex();
+        ASSERT_TRUE(pilot.flyUntil([] { return display().hasGameEnded(); }));
+        EXPECT_EQ(display().levelIndex(), level + 1) << int(mode);
         EXPECT_TRUE(untilShown("levelAdvance", 10)) << int(mode);
         EXPECT_TRUE(model()->getRaceEnemies().empty());
         ASSERT_TRUE(pilot.goToNextRun());
@@ -410,13 +410,13 @@ TEST_F(OrbitFlight, AWonLevelEndsInARewardInEveryModeOnOffer) {
 
 TEST_F(OrbitFlight, AShipThatOnlyGrazesTheLastPlanetIsNotShutOut) {
     begin();
-    const int last = upward::maxSequence();
+    const int last = display().maxSequence();
     ASSERT_TRUE(flyTo(last - 1));
     const Vec2 outwards = (inPassageFrom(last - 1) - planet(last)->getPosition()).normalized();
     put(on(last, 0.999f, outwards.angle()), outwards * 10);
     model()->setCurrentPlanetSequence(last);
     seconds(0.5f);
-    ASSERT_TRUE(upward::hasGameEnded());
+    ASSERT_TRUE(display().hasGameEnded());
     EXPECT_EQ(model()->getClosestPlanet(ship()), planet(last));
 }
 
@@ -464,7 +464,7 @@ TEST_F(OrbitFlight, TheGuideKeepsOnePlanetAhead) {
 
 TEST_F(OrbitFlight, ARaceHasTwoRivalsThatKeepUpAndIsLostFourPlanetsBehind) {
     begin(30);
-    while (upward::levelTargetSequence() < 12) upward::advanceLevelIndex();
+    while (display().levelTargetSequence() < 12) display().advanceLevelIndex();
     newRun(GameMode::Race);
     ASSERT_TRUE(flyTo(10));
     ASSERT_EQ(model()->getRaceEnemies().size(), 2u);

@@ -2,7 +2,7 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "tests/games/vashtel/WorldStage.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/attachments/PlanetEnergyAttachement.h"
 #include "vashtel/model/juice/JuiceMeter.h"
 #include "vashtel/model/monsters/SpawnManager.h"
@@ -222,7 +222,7 @@ TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsOnly) {
             for (Planet* it : model()->getPlanets()) {
                 if (!it->getObstacle()) continue;
                 seen.insert(it->getObstacle()->getType());
-                EXPECT_TRUE(it->getSequence() > 0 && it->getSequence() < upward::maxSequence());
+                EXPECT_TRUE(it->getSequence() > 0 && it->getSequence() < display().maxSequence());
             }
             if (const Planet* announced = model()->getObstacleManager()->getAnnouncedPlanet()) {
                 EXPECT_NE(announced->getObstacle()->getType(), Collider);

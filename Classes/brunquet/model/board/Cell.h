@@ -13,8 +13,8 @@ public:
 
     int init() { return openNeighbours.createKey(); }  // a flag in the mask beside those of the neighbours
 
-    void addToWorld() override { world_.mirrors->addCellToView(this); }
-    void removeFromWorld() override { world_.mirrors->removeCellFromView(this); }
+    void addToWorld() override { world_.display->addCellToView(this); }
+    void removeFromWorld() override { world_.display->removeCellFromView(this); }
     engine::Rect getWorldCoordinates() override {
         return {CELL * float(position.x), CELL * float(position.y), CELL, CELL};
     }

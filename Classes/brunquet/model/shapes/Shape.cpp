@@ -39,12 +39,12 @@ Rect Shape::getWorldCoordinates() { return {position_ - Vec2(size_) / 2, size_};
 
 void Shape::addToWorld() {
     createBody();
-    world_->mirrors->addShapeToView(this);
+    world_->display->addShapeToView(this);
 }
 
 void Shape::removeFromWorld() {
     destroyBody();
-    world_->mirrors->removeShapeFromView(this);
+    world_->display->removeShapeFromView(this);
 }
 
 void Shape::createBody() {
@@ -117,7 +117,7 @@ void Shape::take(const Shape& other) {
     all.insert(all.end(), added.begin(), added.end());
     setCells(std::move(all), corner());
     createBody();
-    world_->mirrors->updateShapePointsOnView(this, added);
+    world_->display->updateShapePointsOnView(this, added);
 }
 
 }  // namespace brunquet::model

@@ -28,15 +28,15 @@ void Wire::addToWorld() {
     generateLinks();
     hangInHalfCircle();
     generateObstacles();
-    world_->mirrors->addWireToView(this);
-    for (WireObstacle* ball : obstacles_) world_->mirrors->addWireObstacleToView(ball);
-    for (WireLink* link : links_) world_->mirrors->addWireLinkToView(link);
+    world_->display->addWireToView(this);
+    for (WireObstacle* ball : obstacles_) world_->display->addWireObstacleToView(ball);
+    for (WireLink* link : links_) world_->display->addWireLinkToView(link);
 }
 
 void Wire::removeFromWorld() {
     for (const auto& ball : std::exchange(obstacles_, {})) ball->destroyBody();
     for (const auto& link : std::exchange(links_, {})) link->destroyBody();
-    world_->mirrors->removeWireFromView(this);
+    world_->display->removeWireFromView(this);
 }
 
 void Wire::generateLinks() {

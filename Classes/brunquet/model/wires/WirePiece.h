@@ -38,7 +38,7 @@ public:
 
 private:
     using WirePiece::WirePiece;
-    void removeFromView() override { world_.mirrors->removeWireLinkFromView(this); }
+    void removeFromView() override { world_.display->removeWireLinkFromView(this); }
 };
 
 class WireObstacle : public WirePiece {
@@ -49,7 +49,7 @@ public:
 
 private:
     using WirePiece::WirePiece;
-    void removeFromView() override { world_.mirrors->removeWireObstacleFromView(this); }
+    void removeFromView() override { world_.display->removeWireObstacleFromView(this); }
 
     float radius_ = 0;
 };

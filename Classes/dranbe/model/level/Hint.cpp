@@ -1,6 +1,6 @@
 #include "dranbe/model/level/Hint.h"
 
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
@@ -32,7 +32,7 @@ Hint::Hint(const Settings& settings) : settings_(settings) {
             ->color(settings.color)
             ->visible(settings.shown)
             ->zorder(settings.zOrder)
-            ->add(stage()->getWorldNode());
+            ->add(display()->getWorldNode());
         nodes_.pushBack(node);
     }
     const auto fade = [arrow, label, lingers = settings.lingers](bool on) {
@@ -57,7 +57,7 @@ Hint::~Hint() {
 void Hint::pulseAround(SausageSpike* spike, std::function<bool()> isWanted) {
     Node* ring =
         spritehelper::newsprite("borderCircle.png")->scale(0)->color(settings_.color)->zorder(settings_.zOrder)->get();
-    stage()->getWorldNode()->addChild(ring);
+    display()->getWorldNode()->addChild(ring);
     nodes_.pushBack(ring);
 
     const auto follow = [ring, spike = RefPtr(spike)](float) {

@@ -1,7 +1,7 @@
 #include "dranbe/model/level/Level.h"
 
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/LogOnce.h"
@@ -40,7 +40,7 @@ bool Level::load(const LevelMetaData& meta, const std::optional<LevelState>& sta
     levelState = state;
     if (!readFiles()) return false;
     hintText = localised("aim-here");
-    buttonsColor = stage()->isDarkMode() ? defaultDarkButtonsColor : defaultButtonsColor;
+    buttonsColor = display()->isDarkMode() ? defaultDarkButtonsColor : defaultButtonsColor;
     if (meta.kind == LevelMetaData::Kind::Boss) audiohelper::playmusic("audio/bossMusic.mp3", true);
 
     Model::current()->createCollisionWorld(parser.scale * 100);
@@ -50,8 +50,8 @@ bool Level::load(const LevelMetaData& meta, const std::optional<LevelState>& sta
     setStatus(LevelStatus::Playing);
     handleLevelLoaded();
 
-    stage()->getBackground()->setColor(rgb(bgColor));
-    stage()->createPauseButton(buttonsColor);
+    display()->getBackground()->setColor(rgb(bgColor));
+    display()->createPauseButton(buttonsColor);
     createHint();
     createPin();
     createSurface();
@@ -62,7 +62,7 @@ bool Level::load(const LevelMetaData& meta, const std::optional<LevelState>& sta
     handleLevelUiCreated();
 
     b2::steps()->addPreSolveListener(surface, [this](float) { step(); });
-    if (showSausageSurface_) stage()->addSausageSurfaceToView(surface);
+    if (showSausageSurface_) display()->addSausageSurfaceToView(surface);
     return true;
 }
 
@@ -95,7 +95,7 @@ Obstacle* Level::createObstacle(const parser::Obstacle& parsed) {
     made->attachSpike = parsed.attachSpike;
     made->attachedSpikeIndex = parsed.attachedSpikeIndex;
     levelHelper.obstacles.pushBack(made);
-    if (!parsed.imageless) stage()->addObstacleToView(made);
+    if (!parsed.imageless) display()->addObstacleToView(made);
     return made;
 }
 
@@ -144,7 +144,7 @@ void Level::createPin() {
         .zOrder = getZOrderOffset() + parser.sausageZOrder,
         .allowDoubleLinked = levelState && levelState->latest > levelState->current,
     });
-    stage()->addSausagePinToView(pin, forceUseLongHand_);
+    display()->addSausagePinToView(pin, forceUseLongHand_);
 }
 
 void Level::createSurface() {
@@ -158,7 +158,7 @@ void Level::createSurface() {
 
 void Level::showIntro() {
     introVisible_ = true;
-    stage()->showLevelIntro(metaData, false, later_.guard([this] {
+    display()->showLevelIntro(metaData, false, later_.guard([this] {
         introVisible_ = false;
         handleIntroHidden();
     }));
@@ -175,7 +175,7 @@ void Level::listenToTouches() {
         if (std::exchange(surfaceLifted, touchDown) == touchDown) return;
         if (!touchDown) return surface->stopLift();
         surface->startLift();
-        stage()->createSausageSurfacePuffEffect();
+        display()->createSausageSurfacePuffEffect();
     });
 }
 
@@ -195,7 +195,7 @@ Obstacle* Level::findObstacle(const std::string& name, bool withBody) {
 }
 
 void Level::setReleasedSausageOnFire() {
-    if (Sausage* sausage = pin->getReleasedSausage()) stage()->setSausageOnFire(sausage);
+    if (Sausage* sausage = pin->getReleasedSausage()) display()->setSausageOnFire(sausage);
 }
 
 void Level::createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle, const std::string& skeletonObstacle) {
@@ -203,8 +203,8 @@ void Level::createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle
     if (!skeleton) return;
     const Rect pose = skeleton->getPoseBounds();
     const Vec2 top =
-        stage()->getWorldNode()->convertToNodeSpace(skeleton->convertToWorldSpace({pose.getMidX(), pose.getMaxY()}));
-    addEffect(stage()->createSpeechBubbleWithImage(obstacle(imageObstacle)->getImagePath()), 70, top + Vec2(0, 20));
+        display()->getWorldNode()->convertToNodeSpace(skeleton->convertToWorldSpace({pose.getMidX(), pose.getMaxY()}));
+    addEffect(display()->createSpeechBubbleWithImage(obstacle(imageObstacle)->getImagePath()), 70, top + Vec2(0, 20));
 }
 
 // --- Playing ---
@@ -245,10 +245,10 @@ void Level::keepStuckSausage() {
 }
 
 void Level::replaceLostSausage() {
-    stage()->removeSausageFromView(currentSausage, true);
+    display()->removeSausageFromView(currentSausage, true);
     currentSausage->destroy();
     spawnSausage();
-    if (sausageCounter++ % 2 == 0 && allowBoost_) stage()->createBoostButton(chooseBoost(), boostButtonOffset_);
+    if (sausageCounter++ % 2 == 0 && allowBoost_) display()->createBoostButton(chooseBoost(), boostButtonOffset_);
 }
 
 // A kind that is new to the player comes first.
@@ -273,14 +273,14 @@ SausageSpike* Level::findFreeSpike() const {
 void Level::completeLevel(bool advance) {
     if (status_ != LevelStatus::Playing) return;
     setStatus(LevelStatus::Completed);
-    stage()->destroyBoostButton();
+    display()->destroyBoostButton();
     handleLevelComplete();
-    stage()->destroyPauseButton();
+    display()->destroyPauseButton();
     b2::steps()->removePreSolveListener(surface);
 
     runLater(1.5f, [this, advance] {
         const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
-        stage()->showImprovedLevelComplete(levelState, camera, later_.guard([this] { fetchSausage(); }));
+        display()->showImprovedLevelComplete(levelState, camera, later_.guard([this] { fetchSausage(); }));
         if (advance) Model::current()->advanceLevel();
     });
 }
@@ -293,7 +293,7 @@ void Level::fetchSausage() {
 }
 
 void Level::pinchSausage(Sausage* sausage) {
-    stage()->showPinchEffect(sausage);
+    display()->showPinchEffect(sausage);
     for (b2Body* body : sausage->getBodies()) {
         body->SetFixedRotation(false);
         body->SetLinearDamping(0.5f);
@@ -318,20 +318,20 @@ void Level::destroy() {
     if (touchListener_) InputDispatcher::get().remove(touchListener_);
     hint_.reset();
 
-    stage()->getBackground()->stopAllActions();
-    stage()->getBackground()->setColor(ColorRgb::WHITE);
-    stage()->destroyBoostButton();
-    stage()->destroyPauseButton();
-    stage()->removeSausageSurfaceFromView();
-    stage()->removeSausagePinFromView();
+    display()->getBackground()->stopAllActions();
+    display()->getBackground()->setColor(ColorRgb::WHITE);
+    display()->destroyBoostButton();
+    display()->destroyPauseButton();
+    display()->removeSausageSurfaceFromView();
+    display()->removeSausagePinFromView();
 
     if (currentSausage) levelHelper.sausages.pushBack(currentSausage);
     for (Sausage* sausage : levelHelper.sausages) {
-        stage()->removeSausageFromView(sausage, false);
+        display()->removeSausageFromView(sausage, false);
         sausage->destroy();
     }
     for (Obstacle* thing : levelHelper.obstacles) {
-        stage()->removeObstacleFromView(thing);
+        display()->removeObstacleFromView(thing);
         thing->destroy();
     }
     for (SausageSpike* spike : spikes) spike->destroy();

@@ -1,6 +1,6 @@
 #include "dranbe/model/Boost.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/machinery/Props.h"
@@ -71,10 +71,10 @@ bool Level::activateBoost(BoostType type) {
     Boost* boost = Model::current()->getBoost(type);
     EventDispatcher::dispatchEvent(Boost::EVENT_BOOST_ACTIVATED, boost);
     if (boost->getUsedCount() == 0) {
-        stage()->createBoostAwardScene(type);
+        display()->createBoostAwardScene(type);
     } else {
-        stage()->cancelNotification();
-        stage()->showAchievement("boost-activated", 2);
+        display()->cancelNotification();
+        display()->showAchievement("boost-activated", 2);
     }
     playSound("audio/unlock.mp3");
     return true;
@@ -120,7 +120,7 @@ void Level::doActivateFreezeBoost() {
     effect->setName(snowName);
     pullFrozenSausage(effect, target);
     every(0.5f, snow, [this] {
-        if (currentSausage && currentSausage->isFlung()) stage()->freezeSausage(currentSausage);
+        if (currentSausage && currentSausage->isFlung()) display()->freezeSausage(currentSausage);
     });
 }
 
@@ -140,7 +140,7 @@ void Level::showSnowEffect() {
     if (!snow) return;
     const auto tint = [this](int color) {
         if (bgColor != defaultBgColor) return;
-        for (Node* node : {stage()->getBackground(), levelHelper.getObstacleNode("backdrop")}) {
+        for (Node* node : {display()->getBackground(), levelHelper.getObstacleNode("backdrop")}) {
             if (node) actionhelper::newaction()->tintto(0.25f, rgb(color))->run(node);
         }
     };

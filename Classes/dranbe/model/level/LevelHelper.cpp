@@ -1,6 +1,6 @@
 #include "dranbe/model/level/LevelHelper.h"
 
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Log.h"
@@ -70,7 +70,7 @@ Obstacle* LevelHelper::getObstacleWithBody(const std::string& text, bool byImage
 }
 
 Node* LevelHelper::getObstacleNode(const std::string& name) const {
-    return stage()->getObstacleNode(getObstacle(name));
+    return display()->getObstacleNode(getObstacle(name));
 }
 
 b2RevoluteJoint* LevelHelper::getRotatingJoint(const Obstacle* obstacle) {
@@ -199,7 +199,7 @@ void LevelHelper::createSausages(const std::vector<Vec2>& points) {
         }
         b2::createHinge(previous, sausage->getBodies().front(), b2::toMeters(from), 0);
         previous = sausage->getBodies().back();
-        stage()->addSausageToView(sausage);
+        display()->addSausageToView(sausage);
     }
 }
 
@@ -222,7 +222,7 @@ void LevelHelper::createBalanceJoint(Obstacle* obstacle, const b2Vec2& area, Ran
 }
 
 void LevelHelper::syncPhysicsWithAnimation(Obstacle* obstacle, const std::string& boneName) {
-    auto* skeleton = dynamic_cast<SkeletonNode*>(stage()->getObstacleNode(obstacle));
+    auto* skeleton = dynamic_cast<SkeletonNode*>(display()->getObstacleNode(obstacle));
     const SkeletonNode::Bone* bone = skeleton ? skeleton->findBone(boneName) : nullptr;
     if (!bone) return logError("%s has no skeleton with a bone %s", obstacle->getImagePath().c_str(), boneName.c_str());
     endEveryFrame(skeleton);  // or each would follow the other, and a bone that leaves the middle would carry both away

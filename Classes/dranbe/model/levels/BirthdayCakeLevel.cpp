@@ -1,6 +1,6 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
@@ -17,9 +17,9 @@ class BirthdayCakeLevel : public Level {
     }
 
     void handleLevelComplete() override {
-        stage()->delayAds();
+        display()->delayAds();
         setReleasedSausageOnFire();
-        if (Model::current()->doesUserLikeGame()) runLater(1, [] { stage()->createReviewScene(); });
+        if (Model::current()->doesUserLikeGame()) runLater(1, [] { display()->createReviewScene(); });
     }
 };
 

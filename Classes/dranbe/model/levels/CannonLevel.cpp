@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -31,7 +31,7 @@ class CannonLevel : public Level {
 
     // As wide as it is drawn, because the hand that it replaces has a longer sleeve on some screens.
     void burnHand() {
-        auto* hand = dynamic_cast<engine::Sprite*>(stage()->getSausagePinNode());
+        auto* hand = dynamic_cast<engine::Sprite*>(display()->getSausagePinNode());
         if (!hand) return;
         const Obstacle* burned = obstacle("burnedHand");
         spritehelper::set(hand)->reinit(burned->getImagePath())->anchor({0.84f, 0.12f})->stw(burned->getSize().width);

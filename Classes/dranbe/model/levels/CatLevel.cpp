@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/machinery/Props.h"
@@ -49,7 +49,7 @@ class CatLevel : public Level {
         b2::createHinge(b2::ground(), sausage->getBodies().front(), top, 0);
         sausage->getBodies().back()->ApplyForceToCenter({uniformFloat(25, 50), 0}, true);
         sausage->zOrder = anchor->zOrder + getZOrderOffset();
-        stage()->addSausageToView(sausage);
+        display()->addSausageToView(sausage);
     }
 };
 

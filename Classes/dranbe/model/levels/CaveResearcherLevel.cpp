@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Lights.h"
@@ -42,10 +42,10 @@ class CaveResearcherLevel : public Level {
         for (const char* name : {"caveOverlay", "eyes"}) node(name)->setVisible(false);
     }
 
-    void handleLevelUiCreated() override { stage()->destroyPauseButton(); }
+    void handleLevelUiCreated() override { display()->destroyPauseButton(); }
 
     void handleIntroHidden() override {
-        stage()->createPauseButton(defaultButtonsColor);
+        display()->createPauseButton(defaultButtonsColor);
         researcher_->setAnimation("walk", true);
         for (const char* name : scenery)
             actionhelper::newaction()->moveby(4, Vec2(-0.5f * nodehelper::vs.width, 0))->run(node(name));

@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
@@ -25,7 +25,7 @@ class EmojiLevel : public Level {
         pinTo(glasses, face);
 
         Obstacle* brows = obstacle("eyeBrows");
-        if (!brows->getImagePath().empty()) stage()->addObstacleToView(brows);
+        if (!brows->getImagePath().empty()) display()->addObstacleToView(brows);
         brows_ = nodeOf(brows);
         Node* faceNode = nodeOf(face);
         nodehelper::set(brows_)->moveInside(faceNode);

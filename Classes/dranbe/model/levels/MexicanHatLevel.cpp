@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/physics/Physics.h"
@@ -25,7 +25,7 @@ class MexicanHatLevel : public Level {
         hat->body->SetGravityScale(1.25f);
         levelHelper.makeDynamic(hat, 1, 0.5f);
         hat->setImagePath(obstacle("hat")->getImagePath());
-        if (!hat->getImagePath().empty()) stage()->addObstacleToView(hat);
+        if (!hat->getImagePath().empty()) display()->addObstacleToView(hat);
     }
 };
 

@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Movers.h"
 #include "dranbe/model/machinery/Props.h"
@@ -22,7 +22,7 @@ class NutcrackerLevel : public Level {
     }
 
     void handleLevelComplete() override {
-        actionhelper::newaction()->tintto(0.5f, rgb(0xD0D7EF))->run(stage()->getBackground());
+        actionhelper::newaction()->tintto(0.5f, rgb(0xD0D7EF))->run(display()->getBackground());
         addEffect(createParticles("particles/snow.plist"), 70);
         for (const Obstacle* parcel : levelHelper.getObstacles("bos")) {
             if (parcel->body) parcel->body->ApplyForceToCenter({100, 0}, true);

@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
@@ -41,7 +41,7 @@ class PinataLevel : public Level {
     void fillWithConfetti(Node* pinata) {
         confetti_ = createParticles("particles/konfettiPieces.plist");
         confetti_->setEmissionRate(0);
-        stage()->addObstacleToView(obstacle("pinataEffect"), confetti_);
+        display()->addObstacleToView(obstacle("pinataEffect"), confetti_);
         everyFrame(confetti_, [this, pinata](float) {
             if (!isSpilling()) return;
             auto& settings = confetti_->getEmitter()->settings();

@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "engine/base/Log.h"
@@ -19,7 +19,7 @@ class SausagesLevel : public Level {
         for (const Vec2& point : parser.pointSets.front().points) knots.push_back(fromCentre(point));
         levelHelper.setNextJointOtherBody(fork);
         levelHelper.createSausages(knots);
-        for (Sausage* sausage : levelHelper.sausages) stage()->setSausageNodeZOrder(sausage, fork->zOrder - 1);
+        for (Sausage* sausage : levelHelper.sausages) display()->setSausageNodeZOrder(sausage, fork->zOrder - 1);
     }
 };
 

@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
@@ -44,7 +44,7 @@ class SurferLevel : public Level {
         b2::steps()->removePreSolveListener(solid("shark"));
         solid("shark")->body->SetGravityScale(1);
         if (Sausage* sausage = pin->getReleasedSausage())
-            stage()->setSausageNodeZOrder(sausage, nodeOf(obstacle("water"))->getLocalZOrder() - 1);
+            display()->setSausageNodeZOrder(sausage, nodeOf(obstacle("water"))->getLocalZOrder() - 1);
     }
 
     RefPtr<SkeletonNode> surfer_;

@@ -1,5 +1,5 @@
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
@@ -20,14 +20,14 @@ class ToasterLevel : public Level {
     }
 
     void handleLevelComplete() override {
-        stage()->delayAds();
+        display()->delayAds();
         b2Body* toast = solid("toast")->body;
         engine::physics::setType(toast, b2_dynamicBody);
         toast->SetGravityScale(1);
         toast->ApplyLinearImpulseToCenter({1, 15}, true);
         toast->ApplyAngularImpulse(0.01f, true);
         runLater(0.25f, [toast] { b2::FILTER.setContactOnlyWith(toast, {b2::SAUSAGE, b2::SPIKY, b2::FIXED}); });
-        runLater(2.5f, [] { stage()->createDoYouLikeScene(); });
+        runLater(2.5f, [] { display()->createDoYouLikeScene(); });
     }
 };
 

@@ -1,6 +1,6 @@
 #include "dranbe/model/machinery/Lights.h"
 
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "muvex/utils/RenderUtils.h"
@@ -19,7 +19,7 @@ Node* coverScreen(int color) {
     RenderUtils::addMargin(sheet, {-5, -5});
     Node* cover = primitivehelper::newprimitive()->fillcolor(colorhelper::from(color))->drawfillsquare(sheet)->get();
     cover->setOpacity(0);
-    addEffect(cover, 100, stage()->getWorldNode()->convertToNodeSpace(screen.origin + half));
+    addEffect(cover, 100, display()->getWorldNode()->convertToNodeSpace(screen.origin + half));
     return cover;
 }
 

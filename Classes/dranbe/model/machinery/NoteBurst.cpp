@@ -1,6 +1,6 @@
 #include "dranbe/model/machinery/NoteBurst.h"
 
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Voices.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
@@ -18,8 +18,8 @@ using namespace muvex;
 namespace {
 
 void sendNote(Obstacle* note, Obstacle* instrument, const NoteBurst& burst) {
-    if (note->getImagePath().empty() || stage()->getObstacleNode(note)) return;
-    stage()->addObstacleToView(note);
+    if (note->getImagePath().empty() || display()->getObstacleNode(note)) return;
+    display()->addObstacleToView(note);
     Node* node = nodeOf(note);
     const Size size = instrument->getSize();
     const Vec2 shift(burst.scatter * uniformFloat(-1, 1), -burst.drop * size.height);
@@ -32,7 +32,7 @@ void sendNote(Obstacle* note, Obstacle* instrument, const NoteBurst& burst) {
     action->delay(uniformFloat(0, burst.longestWait))->scaleto(0, 0)->func(playMusicNoteSound);
     action->spawn()->scaleto(burst.flight, scale)->easeelasticout()->moveby(burst.flight, way)->easebackout()->end();
     action->spawn()->fadeout(burst.fade)->scaleto(burst.fade, 0)->end();
-    action->func([note] { stage()->removeObstacleFromView(note); })->end()->run(node);
+    action->func([note] { display()->removeObstacleFromView(note); })->end()->run(node);
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "dranbe/model/machinery/Props.h"
 
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/skeleton/SkeletonNode.h"
@@ -16,8 +16,8 @@ using namespace muvex;
 LevelHelper& loadedHelper() { return Model::current()->getLevel()->levelHelper; }
 
 Node* nodeOf(Obstacle* obstacle) {
-    if (!stage()->getObstacleNode(obstacle)) stage()->addObstacleToView(obstacle, Node::create());
-    return stage()->getObstacleNode(obstacle);
+    if (!display()->getObstacleNode(obstacle)) display()->addObstacleToView(obstacle, Node::create());
+    return display()->getObstacleNode(obstacle);
 }
 
 void everyFrame(Node* node, std::function<void(float)> function) {
@@ -52,14 +52,14 @@ void weighOutline(Obstacle* obstacle, float density) {
 Obstacle* addEffect(Node* node, int z, const Vec2& position) {
     Obstacle* effect = Obstacle::create({.position = position, .zOrder = z});
     loadedHelper().obstacles.pushBack(effect);
-    stage()->addObstacleToView(effect, node);
+    display()->addObstacleToView(effect, node);
     return effect;
 }
 
 Particle* createParticles(const std::string& file) { return Particle::create(file, 0); }
 
 void showAsParticles(Obstacle* obstacle, const std::string& file) {
-    stage()->addObstacleToView(obstacle, createParticles(file));
+    display()->addObstacleToView(obstacle, createParticles(file));
     nodeOf(obstacle)->setScale(1);
 }
 
@@ -76,7 +76,7 @@ std::vector<Obstacle*> hangOnLinks(Obstacle* end, Obstacle* partner, const std::
                                            .zOrder = end->zOrder - 1});
         link->body = segment;
         helper.obstacles.pushBack(link);
-        stage()->addObstacleToView(link);
+        display()->addObstacleToView(link);
         links.push_back(link);
     }
     return links;
@@ -99,7 +99,7 @@ SkeletonNode* showAsSkeleton(Obstacle* obstacle, const std::string& files, const
     auto* skeleton = SkeletonNode::create(files + ".json", files + ".atlas");
     skeleton->update(0);
     skeleton->setContentSize(skeleton->getPoseBounds().size);
-    stage()->addObstacleToView(obstacle, skeleton);
+    display()->addObstacleToView(obstacle, skeleton);
     if (!bone.empty()) LevelHelper::syncPhysicsWithAnimation(obstacle, bone);
     return skeleton;
 }

@@ -1,7 +1,7 @@
 #include "dranbe/model/sausage/SausagePin.h"
 
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/Assertion.h"
 
@@ -72,7 +72,7 @@ void SausagePin::spawnSausage() {
     sausage_->held = true;
     sausage_->zOrder = settings_.zOrder;
     sausageJoint_ = b2::createHinge(body, sausage_->getBodies().front(), top, 0);
-    stage()->addSausageToView(sausage_);
+    display()->addSausageToView(sausage_);
 }
 
 bool SausagePin::releaseSausage() {

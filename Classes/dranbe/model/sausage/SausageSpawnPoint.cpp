@@ -1,6 +1,6 @@
 #include "dranbe/model/sausage/SausageSpawnPoint.h"
 
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/sausage/Sausage.h"
 #include "engine/base/Random.h"
 
@@ -20,7 +20,7 @@ Sausage* SausageSpawnPoint::spawn() {
     Sausage* sausage = Sausage::create(position_ - b2::toMeters(60.0f) * direction, sausageRadius_);
     sausage->setSpawnPoint(this);
     sausage->getBodies()[engine::uniformInt(4, 7)]->ApplyForceToCenter((25 + 15 * direction.y) * direction, true);
-    stage()->addSausageToView(sausage);
+    display()->addSausageToView(sausage);
     return sausage;
 }
 

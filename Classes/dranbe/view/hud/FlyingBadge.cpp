@@ -2,8 +2,8 @@
 
 #include "common/view/OnStage.h"
 #include "dranbe/Mvc.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/MainLayer.h"
@@ -93,7 +93,7 @@ void startDoubleSausage() {
     Mvc::model()->setDoubleSausageEnabled(true);
     Mvc::model()->setDoubleSausageActive(true);
     wipeToLevel(nullptr, Mvc::model()->getLevelMetaData(0),
-                [] { model::stage()->showAchievement("double-sausage", 3); });
+                [] { model::display()->showAchievement("double-sausage", 3); });
 }
 
 void takeSplitSausage(Node* overlay, Node* badge) {

@@ -3,9 +3,9 @@
 #include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Choices.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/screens/Sliders.h"
@@ -40,7 +40,7 @@ void addSkinTones(Node* overlay) {
                 ring->setPosition(place);
                 actionhelper::newaction()
                     ->tintto(0.5f, rgb(model::getSkinTone()))
-                    ->run(model::stage()->getSausagePinNode());
+                    ->run(model::display()->getSausagePinNode());
             })
             ->touchareascale(1.4f)
             ->setsimplepopout();
@@ -79,7 +79,7 @@ void buildHandColorScreen() {
     Mvc::model()->loadLevel(model::LevelTable::unlisted("levelHandSelection"));
     model::Level* level = Mvc::model()->getLevel();
     if (!level) return;  // the level cards are shown
-    model::stage()->destroyPauseButton();
+    model::display()->destroyPauseButton();
 
     Node* overlay = addOverlay(9, "handColorScreen");
     removeWithLevel([overlay = RefPtr(overlay)] { overlay->removeFromParent(); });

@@ -2,8 +2,8 @@
 
 #include "common/path/PathPositionIterator.h"
 #include "dranbe/Mvc.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
-#include "dranbe/model/Stage.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "dranbe/view/effects/Sparkles.h"
@@ -23,8 +23,8 @@ namespace dranbe::view {
 using namespace engine;
 using namespace muvex;
 
+using model::display;
 using model::Sausage;
-using model::stage;
 
 namespace {
 
@@ -46,10 +46,10 @@ SausageView* SausageView::create(Sausage* sausage, int streakZOrder, const Node*
     if (hole) {
         view->comeOutOf(hole);
     } else {
-        stage()->getWorldNode()->addChild(view->container_);
+        display()->getWorldNode()->addChild(view->container_);
     }
     view->streak_ = MotionStreak::create(0.2f, 1, view->thickness_ / 2, rgb(0xF4F4F4), "streak.png");
-    stage()->getWorldNode()->addChild(view->streak_, streakZOrder);
+    display()->getWorldNode()->addChild(view->streak_, streakZOrder);
     for (int i = 0; i < Sausage::BODIES; ++i) view->addPiece(i);
 
     view->follow();
@@ -88,7 +88,7 @@ void SausageView::comeOutOf(const Node* hole) {
     ClippingNode* clip = ClippingNode::create(stencil);
     clip->setAlphaThreshold(0.5f);
     clip->addChild(container_);
-    stage()->getWorldNode()->addChild(clip, container_->getLocalZOrder());
+    display()->getWorldNode()->addChild(clip, container_->getLocalZOrder());
 
     const auto leave = [clip, container = container_] {
         if (container->getParent() != clip) return;
@@ -115,7 +115,7 @@ void SausageView::showHit() {
         ->scale(0.2f)
         ->pos(sausage_->getAttachPoint())
         ->zorder(sausage_->zOrder)
-        ->add(stage()->getWorldNode());
+        ->add(display()->getWorldNode());
     burst->start();
     if (sausage_->isFrozen()) return;
     for (Node* piece : pieces_) {
@@ -185,7 +185,7 @@ void SausageView::setOnFire() {
         for (const char* file : {"particles/darkcloud.plist", "particles/fireball.plist"}) {
             Particle* flame = model::createParticles(file);
             flame->setSourcePosition(piece->getPosition());
-            stage()->getWorldNode()->addChild(flame, sausage_->zOrder - 1);
+            display()->getWorldNode()->addChild(flame, sausage_->zOrder - 1);
             flames_.emplace_back(flame, piece);
         }
     }

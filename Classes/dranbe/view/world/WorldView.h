@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dranbe/model/Stage.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/obstacles/Fork.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/sausage/Sausage.h"
@@ -16,7 +16,7 @@
 namespace dranbe::view {
 
 // The half of the stage that draws the level: a node for each of its things, which follows the thing's body.
-class WorldView : public model::Stage {
+class WorldView : public model::Display {
 public:
     struct Shown {
         RefPtr<engine::Ref> model;

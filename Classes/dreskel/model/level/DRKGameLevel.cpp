@@ -1,6 +1,6 @@
 #include "dreskel/model/level/DRKGameLevel.h"
 
-#include "dreskel/model/RaceDisplay.h"
+#include "dreskel/model/Display.h"
 #include "dreskel/model/guides/FingerGuideAction.h"
 #include "dreskel/model/level/DRKGameLevelPrototype.h"
 #include "muvex/utils/Assertion.h"
@@ -15,7 +15,7 @@ void DRKGameLevel::build(const LevelFiles& files) {
 
 void DRKGameLevel::setTotalLapCount(int laps) {
     totalLaps_ = laps;
-    RaceDisplay::current()->setTotalLapCount(laps);
+    display_->setTotalLapCount(laps);
 }
 
 bool DRKGameLevel::isRaceOver() const {

@@ -7,6 +7,7 @@
 
 namespace dreskel {
 
+class Display;
 class LevelFiles;
 
 // The course of a race and who is on it.
@@ -18,6 +19,9 @@ public:
         int place = 1;
         int racers = 1;
     };
+
+    void setDisplay(Display* display) { display_ = display; }  // before it is built
+    Display* getDisplay() const { return display_; }
 
     void bootstrap() override {}
     void build(const LevelFiles& files);  // once
@@ -35,6 +39,7 @@ public:
     EntityManager* getEntityManager() const { return entityManager_; }
 
 private:
+    Display* display_ = nullptr;
     bool built_ = false;
     int totalLaps_ = 0;
     muvex::AtomicRef<muvex::WorldGrid*> worldGrid_ = muvex::autoreleased(new muvex::WorldGrid(64));

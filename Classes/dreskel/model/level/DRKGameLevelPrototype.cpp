@@ -1,6 +1,6 @@
 #include "dreskel/model/level/DRKGameLevelPrototype.h"
 
-#include "dreskel/model/RaceDisplay.h"
+#include "dreskel/model/Display.h"
 #include "dreskel/model/World.h"
 #include "dreskel/model/camera/CameraMonitorAction.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
@@ -33,7 +33,7 @@ float startingOffset() { return 20 * (2 * engine::looseChance() - 1); }
 }  // namespace
 
 void DRKGameLevelPrototype::build() {
-    RaceDisplay::current()->showSky(RaceDisplay::DUSK);
+    level_.getDisplay()->showSky(Display::DUSK);
     for (Entity* entity : files_.islands("island")) addIsland(entity);
     for (Entity* entity : files_.islands("island_green")) layTiles(entity, autoreleased(new IslandGreen));
     addGravityRods();
@@ -133,7 +133,7 @@ void DRKGameLevelPrototype::tuneRacers() {
 void DRKGameLevelPrototype::addProgressBars() {
     const engine::Rect& track = level_.getIslandManager()->getIslandsRect();
     for (Player* racer : level_.getEntityManager()->getPlayers()) {
-        RaceDisplay::current()->createProgressBar(racer, {track.getMinX(), track.getMaxX()}, 1.0f / LAPS);
+        level_.getDisplay()->createProgressBar(racer, {track.getMinX(), track.getMaxX()}, 1.0f / LAPS);
     }
 }
 

@@ -4,7 +4,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 namespace kavotrine {
 

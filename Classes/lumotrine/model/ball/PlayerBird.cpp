@@ -2,13 +2,14 @@
 
 #include "engine/physics/Joints.h"
 #include "lumotrine/model/KVTGameplayModel.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "lumotrine/model/WireBird.h"
 #include "lumotrine/model/ball/Puff.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 
 #include <box2d/box2d.h>
 
@@ -92,7 +93,7 @@ void PlayerBird::onTouchOther(int) {
 }
 
 void PlayerBird::giveUpIfSpent() {
-    if (std::exchange(energyDepleted_, false)) wires::upward::showGameOver(true);
+    if (std::exchange(energyDepleted_, false)) wires::display().showGameOver(true);
 }
 
 // --- Its look ---

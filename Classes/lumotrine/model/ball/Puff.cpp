@@ -3,7 +3,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 namespace lumotrine {
 

@@ -3,7 +3,7 @@
 #include "engine/physics/Joints.h"
 #include "engine/physics/Physics.h"
 #include "lumotrine/model/KVTGameplayModel.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/render/ActionUtils.h"

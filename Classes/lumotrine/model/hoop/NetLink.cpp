@@ -7,7 +7,6 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Bodies.h"
-#include "wires/model/Upward.h"
 #include "wires/model/player/PlayerBird.h"
 
 #include <box2d/box2d.h>

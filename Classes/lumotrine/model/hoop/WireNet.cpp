@@ -2,12 +2,12 @@
 
 #include "engine/physics/Joints.h"
 #include "lumotrine/model/KVTGameplayModel.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "lumotrine/model/Wire.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Bodies.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 #include <box2d/box2d.h>
 

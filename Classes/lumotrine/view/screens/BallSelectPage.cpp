@@ -1,7 +1,7 @@
 #include "lumotrine/view/screens/BallSelectPage.h"
 
 #include "lumotrine/model/KVTGameplayModel.h"
-#include "lumotrine/model/Upward.h"
+#include "lumotrine/model/Running.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "wires/view/screens/MenuLayer.h"
 

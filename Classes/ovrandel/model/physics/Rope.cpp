@@ -31,13 +31,13 @@ b2Joint* jointBefore(b2Body* link) {
 
 }  // namespace
 
-Rope* Rope::create(muvex::CollisionWorld* world) {
+Rope* Rope::create(engine::Node* layer, muvex::CollisionWorld* world) {
     auto* rope = engine::autoreleased(new Rope);
-    rope->init(world);
+    rope->init(layer, world);
     return rope;
 }
 
-void Rope::init(muvex::CollisionWorld* world) {
+void Rope::init(engine::Node* layer, muvex::CollisionWorld* world) {
     world_ = world->getWorld();
     startPivot_.position = engine::Vec2(muvex::nodehelper::vs) / 2;
     startPivot_.createBody(world_);
@@ -47,8 +47,9 @@ void Rope::init(muvex::CollisionWorld* world) {
     createLinks();
 
     world->getCollisionWorldTimeStepSupplier()->addPreSolveListener(this, [this](float) { pull(); });
-    followDrags(pending_.guard(
-        [this](const engine::Vec2& to) { engine::physics::setTransform(endPivot_.body, SCALE.toMeters(to), 0); }));
+    followDrags(layer, pending_.guard([this](const engine::Vec2& to) {
+        engine::physics::setTransform(endPivot_.body, SCALE.toMeters(to), 0);
+    }));
 }
 
 void Rope::createLinks() {

@@ -9,6 +9,10 @@
 class b2Joint;
 struct b2BodyDef;
 
+namespace engine {
+class Node;
+}
+
 namespace muvex {
 class CollisionWorld;
 }
@@ -19,7 +23,8 @@ namespace ovrandel::model::physics {
 // When that one is too far away, links are fed out of a reserve.
 class Rope : public engine::Ref {
 public:
-    static Rope* create(muvex::CollisionWorld* world);  // which keeps it, and has to outlive every use of it
+    // The world keeps it, and has to outlive every use of it. The finger is the layer's.
+    static Rope* create(engine::Node* layer, muvex::CollisionWorld* world);
 
     // Not during a step.
     void addBody(const engine::Vec2& towards);                    // one more loose link
@@ -35,7 +40,7 @@ protected:
     std::vector<b2Joint*> mouseJoints_;  // the world's
 
 private:
-    void init(muvex::CollisionWorld* world);
+    void init(engine::Node* layer, muvex::CollisionWorld* world);
     void createLinks();
     b2Body* createLink(const b2BodyDef& definition, float density, float friction);
     void join(b2Body* previous, b2Body* link);

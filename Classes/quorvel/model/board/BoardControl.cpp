@@ -2,6 +2,7 @@
 
 #include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 
@@ -18,7 +19,7 @@ BoardControl::~BoardControl() { stopMonitoring(); }
 void BoardControl::setBoard(MainGameBoard* board) {
     muvex::Assertion::make(!board_);
     board_ = board;
-    play::setTouchesSteer(boardInput_);
+    play::display().setTouchesSteer(boardInput_);
 }
 
 bool BoardControl::isCurrent() const { return board_ && board_->getControl() == this; }

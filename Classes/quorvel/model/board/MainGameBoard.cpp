@@ -6,6 +6,7 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardControl.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
@@ -31,7 +32,7 @@ MainGameBoard::MainGameBoard(int width, int height) : GameBoard(width, height) {
 MainGameBoard::~MainGameBoard() { EventDispatcher::deleteListeners(this); }
 
 void MainGameBoard::initBoard() {
-    view_ = play::createView(this);
+    view_ = play::display().createView(this);
     GameBoard::initBoard();
     factory_ = engine::autoreleased(new BlockSetFactory(this));
 
@@ -148,7 +149,7 @@ void MainGameBoard::endDrop() {
 
 bool MainGameBoard::verifyMovesConstraint() {
     if (moveLimit_ <= 0 || moveCount_ + dropCount_ < moveLimit_) return true;
-    play::loseLevel(GameOverReason::NoMoves);
+    play::display().loseLevel(GameOverReason::NoMoves);
     return false;
 }
 
@@ -162,7 +163,7 @@ void MainGameBoard::setMoveCounts(int moves, int drops) {
 
 void MainGameBoard::movedDown() {
     if (!isPlaying()) return;
-    play::tellMovedDown();
+    play::display().tellMovedDown();
     movedDownOnce_ = true;
     checkHintBlocks();
     EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_MOVED_DOWN);
@@ -252,7 +253,7 @@ void MainGameBoard::nonRegularBlockCollisionDetected(BlockSet* set, BlockDirecti
         }
         view_->showSetRecolored();
     }
-    play::loseLevel(type == BlockType::Spike ? GameOverReason::Spikes : GameOverReason::WrongColor);
+    play::display().loseLevel(type == BlockType::Spike ? GameOverReason::Spikes : GameOverReason::WrongColor);
 }
 
 void MainGameBoard::pickedUpHoveringBlock() {
@@ -274,13 +275,13 @@ void MainGameBoard::blockStopped(BlockSet* set) {
     if (set != getCurrentBlockSet()) return;
     stopSpeedMove();
     set->deparentBlocks();
-    play::tellStopped();
+    play::display().tellStopped();
     GameBoard::blockStopped(set);
     view_->showStopped(set);
 }
 
 void MainGameBoard::ringsFormed(const std::vector<int>& radii) {
-    for (int radius : radii) play::tellRingFormed(radius);
+    for (int radius : radii) play::display().tellRingFormed(radius);
 }
 
 void MainGameBoard::gameOver() {
@@ -376,7 +377,7 @@ void MainGameBoard::setControl(BoardControl* control) {
     if (control) control->setBoard(this);
 }
 
-void MainGameBoard::setDefaultManualControl() { setControl(play::createManualControl()); }
+void MainGameBoard::setDefaultManualControl() { setControl(play::display().createManualControl()); }
 
 // --- What is seen ---
 

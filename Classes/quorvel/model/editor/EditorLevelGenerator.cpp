@@ -2,6 +2,7 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/EditorGameMode.h"
 #include "quorvel/model/modes/GameBoardManager.h"
@@ -68,7 +69,7 @@ bool EditorLevelGenerator::splitBlocks(int stage, int maxPiece, int minPiece) {
 
 void EditorLevelGenerator::leaveBoard() {
     if (!mode_) return;
-    play::leaveLevel(GameLevelUnloadSource::Other);
+    play::display().leaveLevel(GameLevelUnloadSource::Other);
     mode_.reset();
 }
 
@@ -76,7 +77,7 @@ bool EditorLevelGenerator::spawnBlocks(int index) {
     leaveBoard();
 
     mode_ = EditorGameMode::create(boardSize);
-    play::beginUnseen(mode_);
+    play::display().beginUnseen(mode_);
     mode_->initGameBoard();
     MainGameBoard* board = mode_->getBoard();
     board->setVisible(false);

@@ -8,6 +8,7 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -45,8 +46,8 @@ MissionGameMode::~MissionGameMode() { EventDispatcher::deleteListeners(this); }
 
 bool MissionGameMode::init() {
     GameMode::init();
-    level_ = play::createScript(definition_->getId(), definition_->getTag());
-    play::startScript(level_);
+    level_ = play::display().createScript(definition_->getId(), definition_->getTag());
+    play::display().startScript(level_);
     levelState_ = play::model()->getOrCreateGameLevelState(nullptr, false);
     if (levelState_) movesIterator_ = levelState_->createLastStageMovesIterator();
     listen();
@@ -82,7 +83,7 @@ void MissionGameMode::listen() {
 
     const auto end = [this](muvex::Event*) {
         if (solutionCalculator_) solutionCalculator_->stop();  // some lessons begin before their board is there
-        play::stopScript(level_);
+        play::display().stopScript(level_);
     };
     on(QrvEvent::ON_LEVEL_COMPLETE, end);
     on(QrvEvent::ON_LEVEL_UNLOADED, end);
@@ -97,7 +98,7 @@ void MissionGameMode::listen() {
 
 void MissionGameMode::initGameBoard() {
     board_ = MainGameBoard::create(definition_->getBoardSize(), definition_->getBoardSize());
-    play::showBoard(board_);
+    play::display().showBoard(board_);
     spawnBlockManager_ = SpawnBlockManager::create();
     history_ = autoreleased(new StateChangeMonitor);
     history_->init();
@@ -239,7 +240,7 @@ bool MissionGameMode::layStage() {
     spawnBlockManager_->setMaxSpawnCount(0);
     const bool entered = board_->generateNewBlockSet();
     if (type == StageType::AllCollective && stageIndex_ < last) {
-        play::stopSelectingBlock();
+        play::display().stopSelectingBlock();
         EventDispatcher::dispatchEvent(QrvEvent::ON_MULTIBLOCK_SELECTED);
     }
     return entered;
@@ -333,7 +334,7 @@ bool MissionGameMode::advanceStage(bool force) {
     Assertion::make(!stage->points.empty());
     if (!force && !fits(set->getBlocks())) {
         board_->getView()->showWrongBlockEaten();
-        play::loseLevel(GameOverReason::NoMatch);
+        play::display().loseLevel(GameOverReason::NoMatch);
         return false;
     }
     EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_STEP_SUCCESS);
@@ -395,10 +396,10 @@ void MissionGameMode::completeLevel() {
 
     // The player may leave meanwhile, and begin another level.
     const engine::RefPtr<MainGameBoard> board(board_);
-    const auto showResult = [moves] { play::showResult(moves); };
+    const auto showResult = [moves] { play::display().showResult(moves); };
     const auto unload = [board, showResult] {
         if (play::board() != board) return;
-        play::leaveLevel(GameLevelUnloadSource::Complete);
+        play::display().leaveLevel(GameLevelUnloadSource::Complete);
         actionhelper::newaction()->sequence()->delay(0.5f)->func(showResult)->end()->run(board);
     };
     actionhelper::newaction()->sequence()->delay(2)->func(unload)->end()->run(board);

@@ -5,6 +5,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/Display.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
@@ -44,7 +45,7 @@ SpawnBlockManager* SpawnBlockManager::create() {
 
 bool SpawnBlockManager::init() {
     muvex::Assertion::make(!places_);
-    generator_ = play::recordedChance();
+    generator_ = play::display().recordedChance();
     if (!generator_) generator_ = muvex::random::Generator::create(uniformInt(100, 10000));
     places_ = engine::autoreleased(new SpawnBlocksIterator);
     setSpawnParameters({static_cast<float>(board()->getWidth()), static_cast<float>(board()->getHeight())}, 2, 7);

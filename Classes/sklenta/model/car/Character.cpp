@@ -36,7 +36,7 @@ void Character::startLoop(const Vec2& point) {
     createBody();
     physics::setTransform(body_, SCALE.toMeters(point),
                           activeCamera_->getCursor()->getNormal().angle() + BODY_ANGLE_AHEAD);
-    world_.mirrors->addCharacterToView(this);
+    world_.display->addCharacterToView(this);
     world_.loop->addUpdatable(this, [this](float) { drive(); });
 }
 
@@ -57,7 +57,7 @@ void Character::destroyBody() {
 }
 
 void Character::destroy() {
-    world_.mirrors->removeCharacterFromView(this);
+    world_.display->removeCharacterFromView(this);
     world_.loop->removeUpdatable(this);
     destroyControls();
     destroyBody();
@@ -168,7 +168,7 @@ Cancellable* Character::createTouchControls() {
     listener->onTouchBegan = [](Touch*, Event*) { return true; };
     listener->onTouchEnded = [this](Touch*, Event*) {
         braking_ = false;
-        world_.mirrors->setBreaking(this, false);
+        world_.display->setBreaking(this, false);
     };
     InputDispatcher::get().add(listener, 1);
     controls_.pushBack(Cancellable::create([listener] { InputDispatcher::get().remove(listener); }));

@@ -24,7 +24,7 @@ void Collectible::createBody(const b2Vec2& position, float radius) {
 }
 
 void Collectible::setActive(bool active) {
-    level_->getWorld().mirrors->setCollectibleActive(this, active);
+    level_->getWorld().display->setCollectibleActive(this, active);
     body_->SetEnabled(active);
 }
 

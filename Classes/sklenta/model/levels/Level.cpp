@@ -78,7 +78,7 @@ void Level::createPolygons(const Points& centreLine) {
 
 void Level::createGrid() {
     std::vector<Polygon*> polygons = roadPolygons();
-    for (Polygon* polygon : polygons) world_.mirrors->addPolygonToView(polygon);
+    for (Polygon* polygon : polygons) world_.display->addPolygonToView(polygon);
     for (const auto* band : {&leftBand_, &rightBand_})
         for (const PathPiece& piece : *band) polygons.push_back(piece.polygon);
 
@@ -104,7 +104,7 @@ std::vector<Polygon*> Level::roadPolygons() const {
 void Level::destroy() {
     while (!collectibles_.empty()) removeCollectible(collectibles_.back());
     while (!gridObjects_.empty()) gridObjects_.back()->remove();
-    for (Polygon* polygon : roadPolygons()) world_.mirrors->removePolygonFromView(polygon);
+    for (Polygon* polygon : roadPolygons()) world_.display->removePolygonFromView(polygon);
     grid_.reset();
     turnControlPoints_.clear();
     road_.clear();
@@ -119,13 +119,13 @@ Collectible* Level::addCollectible(const Vec2& point, const Vec2& across, float 
     const Vec2 centre = point + across * ((position - 0.5f) * pathWidth * 1.5f);
     Collectible* coin = Collectible::create(this, centre);
     collectibles_.pushBack(coin);
-    world_.mirrors->addCollectibleToView(coin);
+    world_.display->addCollectibleToView(coin);
     grid_->add(coin, centre, Collectible::RADIUS);
     return coin;
 }
 
 void Level::removeCollectible(Collectible* coin) {
-    world_.mirrors->removeCollectibleFromView(coin);
+    world_.display->removeCollectibleFromView(coin);
     grid_->remove(coin);
     coin->destroyBody();
     collectibles_.eraseObject(coin);

@@ -15,7 +15,7 @@ Polygon* Polygon::create(Points points, bool excrusion, int splitIndex) {
 }
 
 void Polygon::setActive(bool active) {
-    level->getWorld().mirrors->setPolygonActive(this, active);
+    level->getWorld().display->setPolygonActive(this, active);
     if (hasLeftWall && !leftWall_) createLeftWall();
     if (hasRightWall && !rightWall_) createRightWall();
     for (b2Body* wall : {leftWall_.get(), rightWall_.get()})

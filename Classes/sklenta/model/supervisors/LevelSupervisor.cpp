@@ -38,7 +38,7 @@ std::unique_ptr<LevelPathGenerator> LevelSupervisor::straight(float standardLeng
 
 void LevelSupervisor::write(Level* level, float share, const std::string& text) {
     level->getCursor()->setRatio(share);
-    level->getWorld().mirrors->addPathText(level, text);
+    level->getWorld().display->addPathText(level, text);
 }
 
 void LevelSupervisor::setNext(LevelSupervisor* next) {

@@ -5,7 +5,7 @@ namespace sklenta::model {
 void PrepareAILevelSupervisor::furnishLevel() {
     for (const auto& [share, text] : {std::pair(0.2f, "Ready?"), {0.5f, "Set"}, {0.8f, "Go!"}}) {
         getLevel()->getCursor()->setRatio(share);
-        world_->mirrors->addBouncePathText(getLevel(), text);
+        world_->display->addBouncePathText(getLevel(), text);
     }
 }
 
@@ -43,7 +43,7 @@ void SequenceLevelSupervisor::destroyCharacter(Character* rival) {
     fading_.pushBack(rival);
     removeCharacter(rival);
     rival->setLevelSupervisor(nullptr);
-    world_->mirrors->fadeOutCharacter(rival);
+    world_->display->fadeOutCharacter(rival);
     const auto takeAway = [this, rival] {
         if (!fading_.contains(rival)) return;
         rival->destroy();

@@ -2,14 +2,12 @@
 
 #include "engine/frame/ActionManager.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "simulation/model/Stage.h"
 
 #include <regex>
 
 namespace torvid::model {
 
 using muvex::actionhelper;
-using simulation::Stage;
 
 namespace {
 
@@ -52,23 +50,22 @@ void Skeleton::setSlotColor(const engine::ColorRgbaF& color, const std::string& 
     }
 }
 
-void Skeleton::attachImageToBone(const simulation::Image* image, const std::string& slotName) {
-    engine::Node* carried = Stage::get().getNodeForImage(image);
+void Skeleton::attachImageToBone(engine::Node* image, const std::string& slotName) {
     const auto* slot = node_->findSlot(slotName);
-    if (!carried || !slot) return;
+    if (!image || !slot) return;
 
-    const auto follow = [figure = node_, slot, carried](float) {
+    const auto follow = [figure = node_, slot, image](float) {
         // A figure that has left the stage has no place in the world any more: what it carried stays behind.
         if (!figure->getParent()) return;
         const engine::Vec2 hand = figure->convertToWorldSpace(figure->getBone(*slot).position);
-        carried->setPosition(carried->getParent()->convertToNodeSpace(hand));
+        image->setPosition(image->getParent()->convertToNodeSpace(hand));
     };
     follow(0);
-    actionhelper::newaction()->forever()->updatefunc(1, follow)->end()->tag(ATTACH_TAG)->run(carried);
+    actionhelper::newaction()->forever()->updatefunc(1, follow)->end()->tag(ATTACH_TAG)->run(image);
 }
 
-void Skeleton::detachImageFromBone(const simulation::Image* image) {
-    if (engine::Node* carried = Stage::get().getNodeForImage(image)) carried->stopActionByTag(ATTACH_TAG);
+void Skeleton::detachImageFromBone(engine::Node* image) {
+    if (image) image->stopActionByTag(ATTACH_TAG);
 }
 
 void Skeleton::destroy() {

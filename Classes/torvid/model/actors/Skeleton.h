@@ -20,8 +20,8 @@ public:
     // A slot that the figure doesn't have changes nothing.
     void createEyeBlinking(const std::string& slotName);
     void setSlotColor(const engine::ColorRgbaF& color, const std::string& pattern);  // matches a slot's whole name
-    void attachImageToBone(const simulation::Image* image, const std::string& slotName);
-    void detachImageFromBone(const simulation::Image* image);  // it stays where it is
+    void attachImageToBone(engine::Node* image, const std::string& slotName);
+    void detachImageFromBone(engine::Node* image);  // it stays where it is
 
     void addDestroyCallback(std::function<void()> callback) { destroyCallbacks_.push_back(std::move(callback)); }
     void destroy();  // calls each of them once

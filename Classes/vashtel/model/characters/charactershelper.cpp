@@ -1,7 +1,7 @@
 #include "vashtel/model/characters/charactershelper.h"
 
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 
 namespace vashtel {
@@ -28,7 +28,7 @@ void charactershelper::init() {
 
 void charactershelper::setCurrentCharacter(CharacterDefinition* character) {
     currentCharacter = character;
-    upward::setShipIndex(character->index);
+    display().setShipIndex(character->index);
     persistencehelper::key(Key::CharacterSelectedIndex)->setint(character->index)->flush();
 }
 

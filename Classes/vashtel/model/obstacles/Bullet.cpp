@@ -2,7 +2,7 @@
 
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/ContentLoader.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
@@ -39,7 +39,7 @@ ObstacleManager::Cache* Bullet::getDestroyParticleCache() {
 
 void Bullet::burst() {
     if (!getBody()) return;
-    upward::explodeToPieces(this, getDestroyParticleCache(), getColor(), 0.5f, 5);
+    display().explodeToPieces(this, getDestroyParticleCache(), getColor(), 0.5f, 5);
     freeBody();
     removeFromView();
 }

@@ -9,7 +9,7 @@
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/spritehelper.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/ElectricityObstacle.h"
@@ -102,7 +102,7 @@ ObstacleManager::~ObstacleManager() { EventDispatcher::deleteListeners(this); }
 
 void ObstacleManager::init() {
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_END, this, [](Event*) {
-        const bool needsGuide = upward::levelIndex() >= 1 && upward::levelIndex() <= 3;
+        const bool needsGuide = display().levelIndex() >= 1 && display().levelIndex() <= 3;
         if (needsGuide) generateRaceEnemy(world::model()->getPlanetBySequence(1));
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
@@ -119,7 +119,7 @@ void ObstacleManager::init() {
     world::loop()->addUpdatable(this, [this](float) {
         if (!followBubble_) return;
         const bool fading = followBubble_->getNumberOfRunningActions() > 0;
-        followBubble_->setVisible((announced_ || fading) && world::ship()->getBody() && !upward::hasGameEnded());
+        followBubble_->setVisible((announced_ || fading) && world::ship()->getBody() && !display().hasGameEnded());
     });
     reset();
 }
@@ -174,15 +174,15 @@ void ObstacleManager::handOverEnergy(Planet* planet) {
 
 // A player who keeps crashing gets fewer.
 void ObstacleManager::setNextObstacleParameters() {
-    passagesUntilObstacle_ = engine::uniformInt(2, upward::deathCount() >= 2 ? 6 : 4);
+    passagesUntilObstacle_ = engine::uniformInt(2, display().deathCount() >= 2 ? 6 : 4);
 }
 
 void ObstacleManager::addPassage(PlanetPassage* passage) {
     if (mode_ != GameMode::Mission || --passagesUntilObstacle_ > 0) return;
     Planet* planet = passage->getStartPlanet();
     const int sequence = planet->getSequence();
-    if (sequence >= 1 && sequence < upward::levelTargetSequence() && planet->isActive() && generateObstacle(planet)) {
-        if (announced_ || sequence > upward::maxSequence()) {
+    if (sequence >= 1 && sequence < display().levelTargetSequence() && planet->isActive() && generateObstacle(planet)) {
+        if (announced_ || sequence > display().maxSequence()) {
             pendingObstaclePlanets_.push_back(planet);
         } else {
             announce(planet);
@@ -232,7 +232,7 @@ ObstacleManager::Cache* ObstacleManager::getNodeCache(const std::string& name,
 // --- The bubble that warns of the next one ---
 
 engine::Node* ObstacleManager::addFollowPointerBubble(engine::Node* followed) {
-    arrowBubbles_.pushBack(upward::createArrowBubble(world::ship()->getParent(), followed));
+    arrowBubbles_.pushBack(display().createArrowBubble(world::ship()->getParent(), followed));
     return arrowBubbles_.back();
 }
 
@@ -263,18 +263,18 @@ void ObstacleManager::announce(Planet* planet) {
     if (!setObstacleOnArrowBubble(planet->getObstacle())) return;
     announced_ = planet;
 
-    upward::setArrowBubbleTarget(followBubble_, planet);
-    upward::setArrowBubbleCount(followBubble_, planetsUpTo(planet));
+    display().setArrowBubbleTarget(followBubble_, planet);
+    display().setArrowBubbleCount(followBubble_, planetsUpTo(planet));
 }
 
 void ObstacleManager::stopAnnouncing() {
     announced_ = nullptr;
-    upward::setArrowBubbleTarget(followBubble_, nullptr);
+    display().setArrowBubbleTarget(followBubble_, nullptr);
 }
 
 void ObstacleManager::stepAnnouncements() {
     if (announced_) {
-        upward::setArrowBubbleCount(followBubble_, planetsUpTo(announced_));
+        display().setArrowBubbleCount(followBubble_, planetsUpTo(announced_));
         if (planetsUpTo(announced_) <= 2) stopAnnouncing();
         return;
     }
@@ -298,9 +298,9 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
     sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
         if (!enemy->hasParent()) return sign->removeFromView();
         // Upright, and below the ship on the screen.
-        sign->setRotation(-upward::worldRotationDegrees());
+        sign->setRotation(-display().worldRotationDegrees());
         sign->setPosition(enemy->getPosition() +
-                          engine::Vec2::forAngle(muvex::MathUtils::toRad(upward::worldRotationDegrees() - 90)) * 60);
+                          engine::Vec2::forAngle(muvex::MathUtils::toRad(display().worldRotationDegrees() - 90)) * 60);
     });
     return enemy;
 }

@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -45,7 +45,7 @@ void ShuffleSpikesObstacle::enableSpike() {
         1 + static_cast<float>(std::min(planet_->getSequence(), 20)) / 20 + engine::uniformFloat(0, 1);
     countdown_->countDown(seconds);
     world::ship()->getPropeller()->setEnabled(false);
-    upward::setTouchEnabled(false);
+    display().setTouchEnabled(false);
     muvex::actionhelper::newaction()->sequence()->delay(seconds)->func([this] { disableSpike(); })->end()->run(this);
 }
 
@@ -56,7 +56,7 @@ void ShuffleSpikesObstacle::disableSpike() {
         world::model()->getProgressManager()->addScore(static_cast<int>((1 - (distance - core) / (rim - core)) * 40));
     }
     world::ship()->getPropeller()->setEnabled(world::ship()->isPowerOn());
-    upward::setTouchEnabled(true);
+    display().setTouchEnabled(true);
     detachFromPlanet();
 }
 

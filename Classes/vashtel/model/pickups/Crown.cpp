@@ -6,7 +6,7 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ResolutionUtil.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -54,7 +54,7 @@ void Crown::unfollow(Planet* planet) {
 
 void Crown::update(float dt) {
     if (getBody()) return CollisionEntity::update(dt);
-    setRotation(-upward::worldRotationDegrees());  // upright on the screen
+    setRotation(-display().worldRotationDegrees());  // upright on the screen
 }
 
 void Crown::reset() {

@@ -1,12 +1,12 @@
 #include "vashtel/model/powerups/KickBoostShipPowerup.h"
 
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 
 namespace vashtel {
 
 void KickBoostShipPowerup::activate() {
     ShipPowerup::activate();
-    upward::setEasyAdvanceProgress(1);
+    display().setEasyAdvanceProgress(1);
     runAndEnd([this](muvex::actionhelper* steps) {
         addFlicker(steps, 25);
         addBlink(steps);

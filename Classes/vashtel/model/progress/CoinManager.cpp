@@ -5,7 +5,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/characters/charactershelper.h"
@@ -64,7 +64,7 @@ void CoinManager::buyCharacter(CharacterDefinition* character) {
 
 void CoinManager::buyTheme(int theme, bool free) {
     if (!free && coinCount_ < themePrice_) {
-        upward::showNotEnoughCoins();
+        display().showNotEnoughCoins();
         audiohelper::playpath(soundhelper::errorSound, false);
         return;
     }
@@ -101,6 +101,6 @@ int CoinManager::getNumberOfAvailableItemsForPurchase() const {
     return getNumberOfCharactersAvailableForPurchase() + getNumberOfAvailableThemesForPurchase();
 }
 
-void CoinManager::addCoinAnimation(float delay) { upward::showFlyingCoin(delay); }
+void CoinManager::addCoinAnimation(float delay) { display().showFlyingCoin(delay); }
 
 }  // namespace vashtel

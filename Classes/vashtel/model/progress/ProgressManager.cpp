@@ -6,7 +6,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/attachments/PlanetEnergyAttachement.h"
@@ -52,8 +52,8 @@ void ProgressManager::init() {
     on(VSHGameplayModel::EVENT_GAME_RESTART_END, [this] { currentPlanet_ = world::model()->getPlanetBySequence(0); });
     on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) { reachPlanet(world::numberOf(event)); });
     on(Ship::EVENT_SHIP_DESTROYED, [this] { dropCrown(); });
-    on(upward::levelFullEvent(), [this] { winLevel(); });
-    on(upward::gameEndedEvent(), [this](Event* event) {
+    on(display().levelFullEvent(), [this] { winLevel(); });
+    on(display().gameEndedEvent(), [this](Event* event) {
         if (world::flagOf(event) && tutorialPhase_) closeHints();
     });
     on(VSHGameplayModel::EVENT_PLANET_ADDED, [this](Event* event) {
@@ -75,24 +75,24 @@ void ProgressManager::reset(bool hadEnded) {
             setTutorialDoubleTouch();
         }
     }
-    if (upward::levelIndex() == 1) upward::showMessage("You're going great! Keep going!", "emojiLaugh.png");
+    if (display().levelIndex() == 1) display().showMessage("You're going great! Keep going!", "emojiLaugh.png");
 }
 
 int ProgressManager::getCurrentSequence() const { return currentPlanet_ ? currentPlanet_->getSequence() : 0; }
 
-void ProgressManager::addScore(int points) { upward::addScoreEffect(points); }
+void ProgressManager::addScore(int points) { display().addScoreEffect(points); }
 
 // --- Planets and levels ---
 
 void ProgressManager::reachPlanet(int sequence) {
     VSHGameplayModel* model = world::model();
     if (currentPlanet_) model->exitPlanet(currentPlanet_);
-    if (upward::levelIndex() == 1) upward::hideMessage();
+    if (display().levelIndex() == 1) display().hideMessage();
     Planet* left = std::exchange(currentPlanet_, model->getPlanetBySequence(sequence));
     if (currentPlanet_) model->enterPlanet(currentPlanet_);
 
     muvex::audiohelper::play("audio/advancecircle.mp3", false, true)->volume(0.25f);
-    upward::rotateGradient(1);
+    display().rotateGradient(1);
     if (sequence == crown_->getPlanetSequence() && crown_->hasParent() && !crown_->isFollowing())
         crown_->follow(world::ship());
     if (tutorialPhase_) stepHints(sequence);
@@ -114,20 +114,20 @@ void ProgressManager::winLevel() {
     if (world::ship()->isDestroyed()) return;
     // The planet closes round the ship now; one that has only grazed the rim would be shut out.
     if (currentPlanet_) world::ship()->moveWithin(currentPlanet_);
-    upward::showLevelAdvance();
+    display().showLevelAdvance();
     if (tutorialPhase_) return;
-    upward::advanceLevelIndex();
+    display().advanceLevelIndex();
     crownSequence_ = 0;
 }
 
 void ProgressManager::unlockObstacle() {
-    const auto* found = std::ranges::find(OBSTACLE_LEVELS, upward::levelIndex());
+    const auto* found = std::ranges::find(OBSTACLE_LEVELS, display().levelIndex());
     if (found == std::end(OBSTACLE_LEVELS)) return;
     const int index = static_cast<int>(found - OBSTACLE_LEVELS);
     if (std::exchange(lastObstacleTutorial_, index) == index) return;
     persistencehelper::key(Key::ColliderObstaclesEnabled)->setbool(true);
     persistencehelper::key(Key::HighestAvailableObstacleIndex)->setint(index)->flush();
-    upward::showObstacleTutorial(static_cast<ObstacleType>(index));
+    display().showObstacleTutorial(static_cast<ObstacleType>(index));
 }
 
 // --- The crown ---
@@ -166,28 +166,28 @@ bool ProgressManager::setTutorialDoubleTouch() {
 
 bool ProgressManager::showHint(int key, const char* text, const char* image) {
     if (persistencehelper::key(key)->getbool()) return false;
-    upward::showMessage(text, image);
+    display().showMessage(text, image);
     pendingTutorialKey_ = key;
     return true;
 }
 
 void ProgressManager::stepHints(int sequence) {
-    const bool shown = upward::isMessageShown();
+    const bool shown = display().isMessageShown();
     if (isTimedMode()) {
         if (sequence != 4 || !shown) return;
         markAsLearnt(Key::TutorialCollectToStayAlive);
-        upward::hideMessage();
+        display().hideMessage();
     } else if (sequence == 2) {
         if (shown) markAsLearnt(Key::TutorialHoldDown);
         setTutorialTimeItRightShown();
     } else if (sequence == 5 && shown && pendingTutorialKey_ != Key::TutorialDoubleTouch) {
         markAsLearnt(Key::TutorialReleaseAtRightTime);
-        upward::hideMessage();
+        display().hideMessage();
     }
 }
 
 void ProgressManager::closeHints() {
-    upward::hideMessage();
+    display().hideMessage();
     pendingTutorialKey_ = -1;
     tutorialPhase_ = false;
 }

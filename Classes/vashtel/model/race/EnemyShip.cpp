@@ -7,7 +7,7 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ResolutionUtil.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -41,7 +41,7 @@ bool EnemyShip::init() {
         const auto* planet = muvex::senderOf<Planet>(event);
         if (planet && planet->getSequence() >= sequence_) pushToVisiblePlanet();
     });
-    EventDispatcher::registerListener(upward::levelFullEvent(), this, [](muvex::Event*) {
+    EventDispatcher::registerListener(display().levelFullEvent(), this, [](muvex::Event*) {
         EventScheduler::scheduleFunction([] { world::model()->removeRaceEnemties(); }, 0);
     });
     return true;
@@ -118,7 +118,7 @@ void EnemyShip::setPlanetSequence(int sequence) {
     ai_.onSequenceChanged(sequence);
     if (lost_ || world::model()->getCurrentPlanetSequence() >= sequence - 3) return;
     lost_ = true;
-    upward::showRisingMessage("You lost him :(");
+    display().showRisingMessage("You lost him :(");
     EventScheduler::scheduleFunction([this] { endRace(); }, 0, this);
 }
 

@@ -1,6 +1,6 @@
 #include "vashtel/model/race/EnemyShipAi.h"
 
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/race/EnemyShip.h"
 
 #include <algorithm>
@@ -10,7 +10,7 @@ namespace vashtel {
 void EnemyShipAi::update(float) {
     const int sequence = ship_->getSequence();
     ship_->getPropeller()->getContext().forceAdvance =
-        sequence <= upward::currentSequence() && sequence != upward::maxSequence();
+        sequence <= display().currentSequence() && sequence != display().maxSequence();
 }
 
 void EnemyShipAi::onSequenceChanged(int sequence) {

@@ -5,7 +5,7 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -42,7 +42,7 @@ void Orbiter::followBody() {
     setPosition(muvex::toView(getBody()->GetPosition()));
     const Vec2 velocity = getVelocity();
     // At rest it faces nowhere, and stands upright on the screen.
-    setRotation(velocity == Vec2() ? -upward::worldRotationDegrees() : -muvex::MathUtils::fromRad(velocity.angle()));
+    setRotation(velocity == Vec2() ? -display().worldRotationDegrees() : -muvex::MathUtils::fromRad(velocity.angle()));
 }
 
 void Orbiter::setGravityAngle(float angle) {

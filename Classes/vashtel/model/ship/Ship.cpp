@@ -14,7 +14,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/view/effects/Particle.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/characters/charactershelper.h"
@@ -405,15 +405,15 @@ void Ship::scheduleDestroyToPieces(bool force, Ref* reason) {
 
 void Ship::destroyToPieces(bool force, Ref* reason) {
     setShredParticleEnabled(false);
-    if (upward::hasGameEnded() || destroyed_ || (isPowerupActive() && !force)) return;
+    if (display().hasGameEnded() || destroyed_ || (isPowerupActive() && !force)) return;
     setMotionStreakActive(false);
     burst();
     showGameOverAfter(1, GameOverReason::ShipDestroyed, reason);
-    upward::addToCameraRotation(world::chance());
+    display().addToCameraRotation(world::chance());
 }
 
 void Ship::destroyDueToOutOfTime() {
-    if (upward::hasGameEnded() || destroyed_) return;
+    if (display().hasGameEnded() || destroyed_) return;
     burst();
     showGameOverAfter(1.5f, GameOverReason::OutOfTime, nullptr);
 }
@@ -423,16 +423,16 @@ void Ship::burst() {
     removePowerup();  // its blinking would show the ship again
     setPowerOn(false, false, false);
     EventDispatcher::dispatchEvent(EVENT_SHIP_DESTROYED, this);
-    upward::explodeToPieces(this, pieces_, getColor(), 0, 0);
+    display().explodeToPieces(this, pieces_, getColor(), 0, 0);
     freeBody();
     setVisible(false);
     muvex::audiohelper::play("audio/splash.mp3", false, true);
 }
 
 void Ship::showGameOverAfter(float seconds, GameOverReason reason, Ref* sender) {
-    if (!upward::setPendingMethodCall(true)) return;
+    if (!display().setPendingMethodCall(true)) return;
     const auto show = [reason, sender] {
-        if (upward::setPendingMethodCall(false)) upward::showGameOver(reason, sender);
+        if (display().setPendingMethodCall(false)) display().showGameOver(reason, sender);
     };
     EventScheduler::scheduleFunction(show, seconds, sender);
 }

@@ -1,6 +1,6 @@
 #include "vashtel/model/ship/ShipPropeller.h"
 
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/Ship.h"
 
@@ -13,7 +13,7 @@ void ShipPropeller::applyForceFromAttachedPlanet(float dt) {
 
     Planet* planet = ship->getAttachedPlanet();
     if (Planet* next = planet->getNextPlanet())
-        upward::setCameraTargetRotation((next->getPosition() - planet->getPosition()).angle());
+        display().setCameraTargetRotation((next->getPosition() - planet->getPosition()).angle());
 }
 
 }  // namespace vashtel

@@ -11,7 +11,7 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
-#include "vashtel/model/Upward.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
@@ -57,7 +57,7 @@ void WallShredManager::init() {
                                       [this](muvex::Event*) { wheel_->setVisible(false); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                       [this](muvex::Event* event) { reachPlanet(world::numberOf(event)); });
-    EventDispatcher::registerListener(upward::gameEndedEvent(), this, [this](muvex::Event*) {
+    EventDispatcher::registerListener(display().gameEndedEvent(), this, [this](muvex::Event*) {
         endTimer_ = 0;
         rewardGiven_ = false;
     });
@@ -79,11 +79,11 @@ void WallShredManager::update(float dt) {
     updateEnergy();
     watchCombo();
     world::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
-    if (upward::levelIndex() < 1 || rewardGiven_) return;
+    if (display().levelIndex() < 1 || rewardGiven_) return;
 
     Planet* planet = world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence());
     if (planet) wheel_->popOutSlice((world::ship()->getPosition() - planet->getPosition()).angle());
-    if (upward::hasGameEnded()) awaitRest(dt, planet);
+    if (display().hasGameEnded()) awaitRest(dt, planet);
 }
 
 // --- Along the walls ---
@@ -124,7 +124,7 @@ void WallShredManager::watchGrinding(float dt) {
 
 void WallShredManager::reachPlanet(int sequence) {
     Planet* planet = world::model()->getPlanetBySequence(sequence);
-    if (planet && upward::levelIndex() >= 1) layWheelAround(planet);
+    if (planet && display().levelIndex() >= 1) layWheelAround(planet);
     if (world::ship()->getBody()) arrivalDirection_ = world::ship()->getVelocity().normalized();
     if (!std::exchange(comboArmed_, true)) return;
 
@@ -132,8 +132,8 @@ void WallShredManager::reachPlanet(int sequence) {
     const int combo = world::model()->getCurrentCombo();
     highestCombo_ = std::max(highestCombo_, combo);
     wheel_->handleCombo(combo);
-    upward::handleCombo(combo);
-    upward::addScoreEffect(10);
+    display().handleCombo(combo);
+    display().addScoreEffect(10);
 }
 
 void WallShredManager::layWheelAround(Planet* planet) {
@@ -158,7 +158,7 @@ void WallShredManager::watchCombo() {
     if (velocity.length() >= SLOWEST_COMBO && std::abs(velocity.angleTo(arrivalDirection_)) <= SHARPEST_COMBO_TURN)
         return;
     world::model()->resetCombo();
-    upward::cancelCombo();
+    display().cancelCombo();
     comboArmed_ = false;
 }
 
@@ -177,7 +177,7 @@ void WallShredManager::awaitRest(float dt, Planet* planet) {
     if (planet && reward->kind == FortuneWheelReward::Kind::Gift) {
         presentGift(reward, planet);
     } else {
-        upward::showReward(reward);
+        display().showReward(reward);
     }
 }
 
@@ -187,11 +187,11 @@ void WallShredManager::presentGift(FortuneWheelReward* reward, Planet* planet) {
     muvex::ResolutionUtil::scaleNodeToWidth(gift, 0.75f * planet->getRadius());
     const float fullScale = gift->getScale();
     gift->setScale(0);
-    gift->setRotation(90 - muvex::MathUtils::fromRad(upward::cameraTargetRotation()));
+    gift->setRotation(90 - muvex::MathUtils::fromRad(display().cameraTargetRotation()));
     gift->hook().pos(planet->getPosition()).zOrder(100).view();
 
     const auto handOver = [this, reward = engine::RefPtr(reward)] {
-        if (rewardGiven_) upward::showReward(reward);  // else a new run has begun meanwhile
+        if (rewardGiven_) display().showReward(reward);  // else a new run has begun meanwhile
     };
     const Vec2 skew = world::wobble();
     // clang-format off

@@ -7,9 +7,10 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/view/ViewLayer.h"
 #include "wires/model/Bubbles.h"
+#include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/player/BirdSkeleton.h"
 
 #include <box2d/box2d.h>
@@ -60,7 +61,7 @@ void GhostSession::createGhostBird(muvex::Path* playersPath) {
 void GhostSession::createSignBubble() {
     const engine::Rect screen = nodehelper::vr;
     sign_ = SignBubble::create({
-        .source = [middle = screen.getCenter()] { return middle - upward::worldLayer()->getCenterPosition(); },
+        .source = [middle = screen.getCenter()] { return middle - display().worldLayer()->getCenterPosition(); },
         .margin = 50,
         .hideDistance = 0.6f * screen.size.height,
         .bounds = {screen.origin + Vec2(50, 50), screen.size - engine::Size(100, 100)},

@@ -9,8 +9,8 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Bodies.h"
 #include "wires/model/GameplayModel.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/player/PlayerBird.h"
 #include "wires/model/wire/WireLink.h"
 

@@ -4,8 +4,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/view/MultiParallaxViewLayer.h"
+#include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 #include "wires/model/wire/Wire.h"
 #include "wires/model/wire/WireBird.h"
 
@@ -16,7 +17,7 @@ using muvex::actionhelper;
 namespace {
 
 void strikeLightning() {
-    engine::Node* sky = upward::background();
+    engine::Node* sky = display().background();
     engine::Node* bolt = muvex::spritehelper::newsprite("bg/lighteningLine.png")->add(sky)->center(sky)->get();
     muvex::nodehelper::set(bolt)->stw(muvex::nodehelper::vs.width / 2);
     actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(bolt);
@@ -41,7 +42,7 @@ void LevelSession::start() {
     if (type_ == LevelType::RainyCity) createThunderLayer();
     if (type_ != LevelType::NightOwls) return;
     weather_ = engine::Node::create();
-    upward::overlayLayer()->addChild(weather_);
+    display().overlayLayer()->addChild(weather_);
     createBirdsMoveAction();
 }
 
@@ -55,7 +56,7 @@ void LevelSession::createThunderLayer() {
     weather_ = engine::ColorLayer::create({255, 255, 255, 0});
     weather_->setName(THUNDER_NAME);
     weather_->setVisible(false);
-    upward::overlayLayer()->addChild(weather_, 50);
+    display().overlayLayer()->addChild(weather_, 50);
     createThunderAction();
 }
 

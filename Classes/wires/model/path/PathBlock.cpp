@@ -4,8 +4,8 @@
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/ContentLoader.h"
 #include "wires/model/Bodies.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/player/PlayerBird.h"
 
 namespace wires {

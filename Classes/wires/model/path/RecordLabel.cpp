@@ -7,7 +7,7 @@
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/Bodies.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 #include "wires/model/wire/Wire.h"
 #include "wires/model/wire/WireLink.h"
 

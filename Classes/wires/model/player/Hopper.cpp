@@ -5,8 +5,8 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Bodies.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/path/PathBlock.h"
 #include "wires/model/player/BirdSkeleton.h"
 

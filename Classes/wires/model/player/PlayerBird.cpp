@@ -3,8 +3,9 @@
 #include "engine/base/Random.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 #include "wires/model/path/Egg.h"
 #include "wires/model/wire/Wire.h"
 #include "wires/model/wire/WireBird.h"
@@ -19,7 +20,7 @@ namespace {
 // Further up and right than down and left.
 void shakeCamera() {
     const float x = engine::uniformFloat(-3.5f, 7), y = engine::uniformFloat(-3.5f, 7);
-    upward::setCameraOffset({x, y});
+    display().setCameraOffset({x, y});
 }
 
 }  // namespace
@@ -47,7 +48,7 @@ void PlayerBird::reset() {
     dropBoost();
     electrocuted_ = false;
     stopActionByTag(SHOCK_TAG);
-    upward::setCameraOffset({});
+    display().setCameraOffset({});
 }
 
 bool PlayerBird::isGravityPaused(float dt) {
@@ -63,9 +64,9 @@ void PlayerBird::electrocute() {
 
     actionhelper* shock = actionhelper::newaction()->sequence();
     for (int shake = 0; shake < 12; ++shake) shock->func(shakeCamera)->delay(0.1f);
-    shock->func([] { upward::setCameraOffset({}); })->delay(0.25f);
+    shock->func([] { display().setCameraOffset({}); })->delay(0.25f);
     shock->func([this] {
-        if (gameOverEnabled_) upward::showGameOver();
+        if (gameOverEnabled_) display().showGameOver();
         electrocuted_ = false;
     });
     shock->end()->tag(SHOCK_TAG)->run(this);
@@ -81,7 +82,7 @@ void PlayerBird::handleCollision(muvex::CollisionEntityHolder* other, b2Body*) {
 
     if (bird->getWire()) bird->getWire()->makeBirdAngry();
     onTouchWireBird(bird);
-    if (gameOverEnabled_) upward::showGameOver();
+    if (gameOverEnabled_) display().showGameOver();
 }
 
 // The egg needs a new body to fall, which has to wait until the step is over.

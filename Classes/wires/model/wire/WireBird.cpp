@@ -9,8 +9,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Bodies.h"
+#include "wires/model/Display.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/model/path/LevelSession.h"
 #include "wires/model/path/PathBlock.h"
 #include "wires/model/player/PlayerBird.h"
@@ -33,7 +34,7 @@ WireBird::WireBirdType WireBird::generateType(LevelSession* session, bool big) {
     }
     // Each sky has three kinds, of which the second is always big.
     const int kind = big ? engine::uniformInt(chance, 0, 2) : 2 * engine::uniformInt(chance, 0, 1);
-    return 2 * kind + upward::theme();
+    return 2 * kind + display().theme();
 }
 
 std::string WireBird::getPath(WireBirdType type, WireBirdState state) const {

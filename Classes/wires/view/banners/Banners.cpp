@@ -5,7 +5,7 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 #include "wires/view/banners/NameEntry.h"
 
 namespace wires {

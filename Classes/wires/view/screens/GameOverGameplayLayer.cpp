@@ -5,7 +5,7 @@
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 
 namespace wires {
 

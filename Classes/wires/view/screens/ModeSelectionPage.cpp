@@ -6,7 +6,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "wires/model/GameplayModel.h"
-#include "wires/model/Upward.h"
+#include "wires/model/Running.h"
 #include "wires/view/screens/MenuLayer.h"
 #include "wires/view/screens/Overlay.h"
 

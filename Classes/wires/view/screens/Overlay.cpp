@@ -5,8 +5,8 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 
 namespace wires {
 

@@ -2,8 +2,8 @@
 
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/stringhelper.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 
 namespace wires {
 

@@ -9,8 +9,8 @@
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/GameplayModel.h"
+#include "wires/model/Running.h"
 #include "wires/model/Settings.h"
-#include "wires/model/Upward.h"
 #include "wires/view/screens/MenuLayer.h"
 #include "wires/view/screens/Overlay.h"
 

@@ -4,6 +4,7 @@
 #include "engine/input/InputListener.h"
 #include "engine/input/Touch.h"
 #include "wistomere/Builders.h"
+#include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 
 #include <algorithm>
@@ -129,8 +130,8 @@ void CliffHangerPuzzle::startSolving() {
             makeTouchable(character.node, {0, 0, 1, 1}, [this, node = character.node] { onCharacterTapped(node); });
         }
         makeTouchable(basket_, {0, 0, 1, 0.5f}, [this] { onBasketTapped(); });
-        solveBubble_ = upward::addSpeechBubble();
-        panel_ = upward::addSolvingPanel([this] { undo(); }, [this] { showQuestion(); });
+        solveBubble_ = display().addSpeechBubble();
+        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showQuestion(); });
     }
     showSolveSpeechBubble("tap-character", 0);
     panel_->setPanelVisible(true);
@@ -184,7 +185,7 @@ void CliffHangerPuzzle::showQuestion() {
     if (page_ || !tryAdvaneTimelineUntilEnd()) return;
     page_ = newRectangle(visibleRect(), 0xFFFFFF)->zorder(5)->swallowalltouches()->add(stage())->get();
     panel_->setPanelVisible(false);
-    upward::addQuestionLayer(this);
+    display().addQuestionLayer(this);
 }
 
 void CliffHangerPuzzle::returnFromQuestion() {

@@ -60,7 +60,7 @@ private:
     bool basketHasMoved_ = false;
     bool cliffHintDismissed_ = false;
 
-    engine::RefPtr<upward::Bubble> solveBubble_;  // null until solving starts, as is the panel
+    engine::RefPtr<Display::Bubble> solveBubble_;  // null until solving starts, as is the panel
     engine::RefPtr<common::SlidingPanel> panel_;
     engine::RefPtr<Node> ghost_;  // under the finger
     engine::RefPtr<Node> page_;   // white, behind the question

@@ -6,6 +6,7 @@
 #include "engine/services/Social.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/model/puzzles/Narration.h"
 #include "wistomere/model/scenes/SceneFiles.h"
@@ -46,11 +47,11 @@ bool Puzzle::init() {
     timeline_->onExit = [this](bool atStart) { onTimelineExit(atStart); };
     timeline_->onEntered = [this](bool atStart) { onTimelineEntered(atStart); };
     if (!model().isMovieModeEnabled()) {
-        progressBar_ = upward::addProgressBar();
-        upward::addMenuButton();
+        progressBar_ = display().addProgressBar();
+        display().addMenuButton();
     }
     setProgressBarVisible(false);  // it is seen for a moment, and then leaves the picture to the story
-    speechBubble_ = upward::addSpeechBubble();
+    speechBubble_ = display().addSpeechBubble();
     timeline_->addNode(speechBubble_, -1);
     engine::Social::get().logEvent("Load Puzzle", {{"value", std::to_string(number_)}});
     return tell();
@@ -84,9 +85,9 @@ void Puzzle::setProgressBarVisible(bool visible) {
 void Puzzle::onTimelineExit(bool atStart) {
     if (atStart) return;
     if (mode_ == Mode::Solution) {
-        upward::addSolutionLayer(this);
+        display().addSolutionLayer(this);
     } else {
-        upward::addQuestionLayer(this);
+        display().addQuestionLayer(this);
     }
 }
 
@@ -96,7 +97,7 @@ void Puzzle::returnFromQuestion() {
     model().rewindTimelineTo(0.5f, 1);
 }
 
-void Puzzle::removePuzzleFromScene() { upward::closePuzzle(); }
+void Puzzle::removePuzzleFromScene() { display().closePuzzle(); }
 
 // --- Texts ---
 

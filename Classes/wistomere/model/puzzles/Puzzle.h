@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Label.h"
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
 #include "wistomere/model/scenes/SceneLoadContext.h"
 #include "wistomere/model/timeline/Timeline.h"
 
@@ -93,8 +93,8 @@ private:
 
     int number_ = 0;
     Mode mode_ = Mode::Story;
-    engine::RefPtr<upward::Progress> progressBar_;  // null in movie mode
-    engine::RefPtr<upward::Bubble> speechBubble_;
+    engine::RefPtr<Display::Progress> progressBar_;  // null in movie mode
+    engine::RefPtr<Display::Bubble> speechBubble_;
 };
 
 }  // namespace wistomere

@@ -2,7 +2,8 @@
 
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/Builders.h"
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
+#include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 
 namespace wistomere {

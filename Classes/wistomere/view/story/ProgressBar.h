@@ -1,11 +1,11 @@
 #pragma once
 
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
 
 namespace wistomere {
 
 // Shows how much of the story has been told, near the bottom of the screen.
-class ProgressBar : public upward::Progress {
+class ProgressBar : public Display::Progress {
 public:
     static ProgressBar* create();
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
 
 namespace wistomere {
 
 // The panel for the narrator's words. Its lower half hangs into the top of the screen, and it glides in from the right.
-class SpeechBubble : public upward::Bubble {
+class SpeechBubble : public Display::Bubble {
 public:
     static SpeechBubble* createOffScreen(Node* stage);  // one visible width to the right of its place
     bool init() override;

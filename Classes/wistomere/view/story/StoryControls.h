@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Sprite.h"
-#include "wistomere/model/Upward.h"
+#include "wistomere/model/Display.h"
 
 #include <functional>
 
@@ -9,7 +9,7 @@ namespace wistomere {
 
 // What rises from the bottom edge while a finger is on the story: at first the hint that it can be dragged, later the
 // pause button.
-class StoryControls : public upward::Controls {
+class StoryControls : public Display::Controls {
 public:
     static StoryControls* createDragHint();
     static StoryControls* createPauseButton(std::function<void()> onClick);

@@ -14,9 +14,9 @@ class WireLink;
 class WireObstacle;
 
 // All that the model tells of: whoever shows the board hears here what comes, goes and changes.
-class Mirrors {
+class Display {
 public:
-    virtual ~Mirrors() = default;
+    virtual ~Display() = default;
 
     // The size is that of the board which the screen's width shows. The function, if any, hears where on it a finger
     // lands.

@@ -12,9 +12,9 @@ class Level;
 class Polygon;
 
 // All that the model tells of: whoever shows the race hears here what comes, goes and changes.
-class Mirrors {
+class Display {
 public:
-    virtual ~Mirrors() = default;
+    virtual ~Display() = default;
 
     virtual void setCameraCenter(const engine::Vec2&) {}
 

@@ -16,7 +16,7 @@ class SausagePin;
 class SausageSurface;
 
 // All that the model and its levels ask of the screen. Nothing else in model/ reaches upward.
-class Stage : public engine::Ref {
+class Display : public engine::Ref {
 public:
     virtual Node* getMainLayer() = 0;
     virtual Node* getWorldNode() = 0;
@@ -69,6 +69,6 @@ public:
     virtual void delayAds() = 0;
 };
 
-Stage* stage();
+Display* display();  // which the running model was handed
 
 }  // namespace dranbe::model

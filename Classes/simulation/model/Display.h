@@ -12,11 +12,9 @@ namespace simulation {
 
 class Image;
 
-// All that the models of the small scenes ask of the screen. The controller is the one stage.
-class Stage {
+// All that the models of the small scenes ask of the screen.
+class Display {
 public:
-    static Stage& get() { return *current; }  // from the controller's `init` to its end
-
     virtual engine::Node* getWorldNode() const = 0;  // its (0, 0) is the middle of the screen
     virtual engine::Node* getBackground() const = 0;
 
@@ -26,9 +24,7 @@ public:
     virtual void addB2DebugDrawToView(muvex::CollisionWorld* world) = 0;  // where the world offers one
 
 protected:
-    ~Stage() = default;
-
-    inline static Stage* current = nullptr;
+    ~Display() = default;
 };
 
 }  // namespace simulation

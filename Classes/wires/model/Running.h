@@ -1,0 +1,19 @@
+#pragma once
+
+namespace muvex {
+class CollisionWorld;
+class MainGameLoop;
+}  // namespace muvex
+
+namespace wires {
+
+class GameplayModel;
+struct Settings;
+
+// Of the running session.
+const Settings& settings();
+GameplayModel& model();
+muvex::CollisionWorld& physicsWorld();
+muvex::MainGameLoop& mainLoop();
+
+}  // namespace wires
