@@ -157,15 +157,14 @@ void InputDispatcher::offerHeldFingers() {
     });
     const RefVector<Touch> fingers = fingers_;
     for (auto& touch : fingers)
-        if (!isFollowed(touch)) offer(touch);
+        if (!touch->isUsed() && !isFollowed(touch)) offer(touch);
 }
 
 // Somebody who only watches a finger, like a trail under it, doesn't keep it from those who steer.
 bool InputDispatcher::isFollowed(const Touch* touch) const {
     bool followed = false;
     eachTouchListener([&](Entry& entry, TouchListener& listener) {
-        followed |= listener.claimed_.contains(touch) && (listener.swallows_ || listener.takesHeldFingers_) &&
-                    entry.isAwake();
+        followed |= listener.takesHeldFingers_ && listener.claimed_.contains(touch) && entry.isAwake();
     });
     return followed;
 }

@@ -24,6 +24,7 @@ void TouchListener::receive(Event* event) {
     const RefVector<Touch> touches = touched->getTouches();
     for (auto& touch : touches) {
         if (!takes(touch, touched) || !swallows_) continue;
+        if (!takesHeldFingers_) touch->setUsed();
         RefVector<Touch> left = touched->getTouches();
         left.eraseObject(touch);
         touched->setTouches(left);

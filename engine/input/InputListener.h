@@ -35,7 +35,8 @@ public:
     bool isSwallowTouches() const { return swallows_; }
 
     // For whoever steers a run. A finger that came down while this listener slept, or something lay over it, comes here
-    // as soon as it can, as if it had come down at that moment. One that it followed before it slept comes anew.
+    // as soon as it can, as if it had come down at that moment; but not one that has pressed a button or closed a box.
+    // One that was followed here before this listener slept comes anew.
     void setTakesHeldFingers(bool takes) { takesHeldFingers_ = takes; }
     // From an onTouchBegan that refuses only because play isn't open yet: it is asked again in each frame until the
     // finger is up.

@@ -22,12 +22,17 @@ public:
     // In view coordinates. The first call also sets start and previous.
     void setTouchInfo(int id, float xInView, float yInView);
 
+    // Somebody has answered to its press: it does nothing else until it is up, whatever comes under it.
+    void setUsed() { used_ = true; }
+    bool isUsed() const { return used_; }
+
 private:
     int id_ = 0;
     Vec2 location_;
     Vec2 previous_;
     Vec2 start_;
     bool started_ = false;
+    bool used_ = false;
 };
 
 }  // namespace engine

@@ -224,6 +224,20 @@ TEST_F(InputTest, AFingerThatIsDownComesToWhoSteersAsSoonAsItCan) {
     EXPECT_THAT(nextFrame(), ElementsAre("steering ended"));
 }
 
+TEST_F(InputTest, AFingerThatHasClosedABoxDoesNothingElse) {
+    auto* steering = listen("steering", scene, SWALLOWS);
+    steering->setTakesHeldFingers(true);
+    Node* box = add(scene);
+    listen("box", box, SWALLOWS)->onTouchBegan = [&](Touch*, Event*) {
+        called.push_back("box");
+        box->removeFromParent();
+        return true;
+    };
+    run.press({100, 100});
+    run.frames(3);
+    EXPECT_THAT(called, ElementsAre("box"));
+}
+
 TEST_F(InputTest, AClickWithinAFrameLastsAFrame) {
     listen("button", scene, SWALLOWS);
     run.press({100, 100});
