@@ -95,6 +95,12 @@ def medal():
                                         + stitch(circle(0, 0, 18.4), colour='#B9734F'), y=52), (-32, 0, 64, 84))
 
 
+def rays():
+    """Behind the winner's medal."""
+    ray = 'M0 0L-5-54H5z'
+    return svg(220, 220, ''.join(group(f'<path d="{ray}" fill="{CREAM}" opacity="0.5"/>', turn=30 * i) for i in range(12)), (-55, -55, 110, 110))
+
+
 def planet():
     """A pincushion of a world. Only its rim is ever seen."""
     around = lambda count, radius: [(i, *polar(360 * i / count, radius)) for i in range(count)]
@@ -138,6 +144,7 @@ def files():
         'levelselectbox1.png': level_box(150, TEAL, little_island()),
         'Interface/lock.png': lock(),
         'medal.png': medal(),
+        'rays.png': rays(),
         'layers/selectionPlanet.png': planet(),
         'stringpixel.png': svg(2, 1, '<path d="M0 0h2v1H0z" fill="#8A5440"/>'),
         'menu/title.png': title(),
