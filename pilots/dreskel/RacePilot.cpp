@@ -1,4 +1,5 @@
 #include "dreskel/DRKGameplaySession.h"
+#include "dreskel/model/career/Career.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/level/DRKGameLevel.h"
 #include "muvex/model/collision/PhysicsUnits.h"
@@ -15,8 +16,25 @@ class RacePilot : public pilots::Pilot {
 public:
     using Pilot::Pilot;
 
-    bool reachGoal() override { return winRace(); }
-    bool playOn() override { return player.tap("gameOver/button_play") && winRace(); }
+    bool reachGoal() override { return enterRace() && race(); }
+    bool playOn() override { return player.tap("gameOver/button_play") && player.untilShown("laps") && race(); }
+    bool findsProgress() override { return career::getStars() > 0; }
+
+    bool beginPlay() override {
+        if (!player.start() || !enterRace()) return false;
+        player.run().press({240, 160});
+        player.seconds(2);
+        player.run().release();
+        return true;
+    }
+    std::string pauseName() const override { return "column"; }
+
+    bool winFirst() override {
+        if (!player.start() || !enterRace()) return false;
+        player.run().press({240, 160});
+        return player.until([] { return career::getStars() > 0; });
+    }
+    bool findsFirstWin() override { return career::getStars() > 0; }
 
 private:
     static constexpr float FLYING_SPEED = 250;  // units a second
@@ -24,18 +42,21 @@ private:
 
     static DRKGameLevel* level() { return DRKGameplaySession::getInstance()->getLevel(); }
 
-    bool winRace() {
+    bool enterRace() {
         if (!player.untilShown("menu")) return false;
         player.seconds(1);
         if (!player.tap("menu/play") || !player.tap("Stage one") || !player.untilShown("laps")) return false;
-        if (!player.untilUncovered()) return false;
+        return player.untilUncovered();
+    }
 
+    bool race() {
+        player.seconds(1);
         for (int frame = 0; frame < 6 * 60 * 60 && !level()->isRaceOver(); frame += REACTION) {
             hold(wantsToHold());
             player.run().frames(REACTION);
         }
         hold(false);
-        player.seconds(2);
+        player.seconds(3);
         return player.textOf("gameOver/place") == "1";
     }
 

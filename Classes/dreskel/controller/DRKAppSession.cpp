@@ -2,6 +2,7 @@
 
 #include "dreskel/DRKGameplaySession.h"
 #include "dreskel/controller/DRKGameplayController.h"
+#include "dreskel/model/career/Career.h"
 #include "dreskel/view/DRKGameplayScene.h"
 #include "engine/scene/Scene.h"
 #include "muvex/model/events/Event.h"
@@ -20,6 +21,8 @@ int DRKAppSession::EVENT_GAME_MENU = EventDispatcher::registerEventName("menu");
 
 AtomicRef<DRKAppSession*> DRKAppSession::instance;
 
+DRKAppSession::DRKAppSession() : ListedAppSession(career::entries()) { instance = this; }
+
 DRKAppSession::~DRKAppSession() { EventDispatcher::deleteListeners(this); }
 
 void DRKAppSession::clearSession() {
@@ -28,13 +31,17 @@ void DRKAppSession::clearSession() {
 }
 
 void DRKAppSession::init() {
-    AppSession::init();
-    registerPersistedPropertyName("currentLevelIndex", CURRENT_LEVEL_INDEX, engine::Value::Type::Integer,
-                                  engine::Value(0));
+    ListedAppSession::init();
     persistencehelper::setstore(this);
 
     Assertion::make(!currencyWidget_);
     currencyWidget_ = autoreleased(new ScoreCurrencyWidget);
+    currencyWidget_->setCount(career::getStars());
+    EventDispatcher::registerListener(Stars::EVENT_TAKEN, this, [this](Event*) {
+        career::addStar();
+        currencyWidget_->setCount(career::getStars());
+        currencyWidget_->updateLabel();
+    });
     EventDispatcher::registerListener(EVENT_SCENE_CHANGED, this, [this](Event* event) {
         // Among the session's own layers the panels roll over the counter, not under it.
         const bool onStage = dynamic_cast<engine::Scene*>(event->getSender()) != nullptr;

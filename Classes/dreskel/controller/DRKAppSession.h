@@ -1,21 +1,19 @@
 #pragma once
 
+#include "common/model/ListedAppSession.h"
 #include "dreskel/view/hud/ScoreCurrencyWidget.h"
-#include "muvex/model/state/AppSession.h"
 
 namespace dreskel {
 
-// What outlasts a race: the stored values, the coin counter, and the events that open the overlays.
-class DRKAppSession : public muvex::AppSession {
+// What outlasts a race: the stored values, the counter of stars, and the events that open the overlays.
+class DRKAppSession : public common::ListedAppSession {
 public:
-    static constexpr int CURRENT_LEVEL_INDEX = 0;  // a key
-
     static int EVENT_SCENE_CHANGED;  // a session has come on stage; sender: the engine's scene
     static int EVENT_GAME_OVER;
     static int EVENT_GAME_PAUSE;
     static int EVENT_GAME_MENU;
 
-    DRKAppSession() { instance = this; }
+    DRKAppSession();
     ~DRKAppSession() override;
     void init() override;
 

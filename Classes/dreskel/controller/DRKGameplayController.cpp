@@ -1,11 +1,12 @@
 #include "dreskel/controller/DRKGameplayController.h"
 
+#include "common/view/OnStage.h"
 #include "dreskel/DRKGameplayBootstrap.h"
 #include "dreskel/controller/DRKAppSession.h"
 #include "dreskel/model/camera/CameraMonitorAction.h"
 #include "dreskel/model/camera/DRKGameplayCamera.h"
+#include "dreskel/model/career/Career.h"
 #include "dreskel/model/gravity/GravityRod.h"
-#include "dreskel/model/level/DRKGameLevel.h"
 #include "dreskel/view/DRKGameplayScene.h"
 #include "dreskel/view/screens/GameOverGameplayLayer.h"
 #include "dreskel/view/screens/MenuGameplayLayer.h"
@@ -22,6 +23,7 @@
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/Event.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/layerhelper.h"
 
 namespace dreskel {
@@ -30,6 +32,10 @@ using namespace muvex;
 using engine::Director;
 
 namespace {
+
+constexpr float LANDING_TIME = 0.6f;  // seconds
+constexpr float ROLL_ON_TIME = 1;     // from the line to the result
+constexpr int RESUME_TAG = 1;
 
 DRKGameplaySession* session() { return DRKGameplaySession::getInstance(); }
 DRKGameplayScene* scene() { return session()->getScene(); }
@@ -56,17 +62,65 @@ void DRKGameplayController::bootstrap() {
     });
 }
 
-void DRKGameplayController::countLap(const GravityRodPlayerData& turns) {
-    turns.player->setCurrentLapNumber(turns.getLap());
-    if (turns.player.get() == field()->getPlayer()) scene()->setCurrentLapNumber(turns.getLap());
-
-    if (raceOver_ || !session()->getLevel()->isRaceOver()) return;
-    raceOver_ = true;
-    EventDispatcher::dispatchEvent(DRKAppSession::EVENT_GAME_OVER);
-}
+// --- The race ---
 
 void DRKGameplayController::setGamePaused(bool paused) {
-    if (std::exchange(paused_, paused) != paused) session()->getLoop()->setRunning(!paused);
+    scene()->stopActionByTag(RESUME_TAG);
+    paused_ = paused;
+    letTimePass();
+}
+
+void DRKGameplayController::letTimePass() { session()->getLoop()->setRunning(!paused_ && phase_ != Phase::Waiting); }
+
+void DRKGameplayController::enter(Phase phase) {
+    phase_ = phase;
+    phaseTime_ = 0;
+    letTimePass();
+}
+
+void DRKGameplayController::advance(float dt) {
+    phaseTime_ += dt;
+    if (phase_ != Phase::Landing || phaseTime_ < LANDING_TIME) return;
+    enter(Phase::Waiting);
+    scene()->waitForFinger();
+}
+
+bool DRKGameplayController::pressFinger(int finger) {
+    if (paused_ || phase_ == Phase::Landing || phase_ == Phase::Over) return false;
+    if (phase_ == Phase::Waiting) {
+        enter(Phase::Racing);
+        scene()->greetFinger();
+        career::countRace();
+    }
+    session()->getLevel()->getReins()->press(finger);
+    return true;
+}
+
+void DRKGameplayController::liftFinger(int finger) {
+    if (phase_ == Phase::Racing) session()->getLevel()->getReins()->letGo(finger);
+}
+
+void DRKGameplayController::countLap(const GravityRodPlayerData& turns) {
+    turns.player->setCurrentLapNumber(turns.getLap());
+    if (turns.player.get() == field()->getPlayer()) {
+        scene()->setCurrentLapNumber(turns.getLap());
+        if (phase_ == Phase::Racing && turns.getLap() > lapsCounted_) beginLap();
+    }
+    if (phase_ == Phase::Racing && session()->getLevel()->isRaceOver()) endRace();
+}
+
+void DRKGameplayController::beginLap() {
+    ++lapsCounted_;
+    career::countLap();
+    if (!session()->getLevel()->isPlayerHome()) session()->getLevel()->getStars()->bringBack();
+}
+
+void DRKGameplayController::endRace() {
+    result_ = session()->getLevel()->getStanding();
+    if (session()->getLevel()->isPlayerHome()) career::countResult(result_.place, phaseTime_);
+    enter(Phase::Over);
+    if (result_.place == 1) scene()->cheer();
+    common::callLater(scene(), ROLL_ON_TIME, [] { EventDispatcher::dispatchEvent(DRKAppSession::EVENT_GAME_OVER); });
 }
 
 // --- Overlays ---
@@ -79,7 +133,8 @@ void DRKGameplayController::showMenu() {
 
 void DRKGameplayController::showGameOver() {
     if (!holdUp(Overlay::GameOver)) return;
-    scene()->addChild(GameOverGameplayLayer::create(session()->getLevel()->getStanding()), overlays::SCREEN_Z);
+    const auto& standing = phase_ == Phase::Over ? result_ : session()->getLevel()->getStanding();
+    scene()->addChild(GameOverGameplayLayer::create(standing), overlays::SCREEN_Z);
 }
 
 void DRKGameplayController::showLevelSelection() {
@@ -92,17 +147,23 @@ void DRKGameplayController::showStageSelectLayer() {
 
 void DRKGameplayController::showCharacterSelection() {
     setGamePaused(true);
-    overlays::rollIn(GameplayCharacterSelectLayer::create(), scene(),
-                     {.side = {0, 1}, .share = 240.0f / 260, .draggable = false});
+    auto* animals = GameplayCharacterSelectLayer::create(career::getAnimal());
+    animals->setReturnCallback([animals] { career::chooseAnimal(animals->getMiddle()); });
+    overlays::rollIn(animals, scene(), {.side = {0, 1}, .share = 240.0f / 260, .draggable = false});
 }
 
 void DRKGameplayController::showPause() {
     using enum SettingsLayer::ButtonType;
+    if (phase_ == Phase::Over) return;
     setGamePaused(true);
     auto* panel = SettingsLayer::create({Restart, Home, Sound, Help});
-    overlays::rollIn(panel, scene(), {.side = {1, 0}});
+    overlays::rollIn(panel, scene(), {.side = {1, 0}, .arrival = SettingsLayer::PAUSE_ARRIVAL});
+    panel->wakeUp();
     layerhelper::set(panel)->addrolloutlistener([] {
-        if (current()->overlayKind_ == Overlay::None) current()->setGamePaused(false);
+        const auto goOn = [] {
+            if (current()->overlayKind_ == Overlay::None) current()->setGamePaused(false);
+        };
+        actionhelper::newaction()->sequence()->delay(0.3f)->func(goOn)->end()->tag(RESUME_TAG)->run(scene());
     });
 }
 
@@ -152,20 +213,26 @@ DRKGameplayController* DRKGameplayController::freshSession() {
 void DRKGameplayController::startRace() {
     DRKGameplayController* controller = freshSession();
     controller->resetCurrentOverlayLayer();
-    if (scene()->build()) {
-        controller->setGamePaused(false);
-    } else {
-        controller->showMenu();
-    }
+    if (!scene()->build()) return controller->showMenu();
+    controller->enter(Phase::Landing);
+    controller->setGamePaused(false);
+    session()->getLoop()->addUpdatable(controller, [controller](float dt) { controller->advance(dt); });
 }
 
 void DRKGameplayController::restartAtMenu() {
+    restart([] { current()->showMenu(); });
+}
+
+void DRKGameplayController::restartRace() { restart(startRace); }
+
+void DRKGameplayController::restart(std::function<void()> open) {
     auto* night = engine::Scene::create();
     night->addChild(engine::ColorLayer::create({0, 0, 0, 255}));
-    night->scheduleOnce("clearsession", 0, [](float) {
+    night->scheduleOnce("clearsession", 0, [open = std::move(open)](float) {
         engine::TextureCache::get().purge();
         auto* stage = engine::Scene::create();
-        openSessionIn(stage)->showMenu();
+        openSessionIn(stage);
+        open();
         Director::get().replaceScene(stage, 0.5f);
     });
     Director::get().replaceScene(night);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dreskel/model/gravity/GravityRodPlayerData.h"
+#include "dreskel/model/level/DRKGameLevel.h"
 #include "dreskel/view/Flow.h"
 #include "engine/scene/Scene.h"
 #include "muvex/controller/GameplayController.h"
@@ -30,6 +31,10 @@ public:
     void showTransitionToMenu() override;
     void showTransitionToGameplay() override;
     void restartAtMenu() override;
+    void restartRace() override;
+
+    bool pressFinger(int finger) override;
+    void liftFinger(int finger) override;
 
     // These resume the race when that overlay is the one that holds it up. The overlay removes itself.
     void hideGameOver() override { hide(Overlay::GameOver); }
@@ -46,16 +51,32 @@ public:
 
 private:
     enum class Overlay { None, GameOver, Pause, Menu, LevelSelection };
+    enum class Phase {
+        None,     // the menu
+        Landing,  // the racers drop beside the gate while the wipe opens
+        Waiting,  // for a finger. Nothing moves.
+        Racing,
+        Over,  // the player is over the line, or has given up
+    };
 
     static DRKGameplayController* freshSession();
     static void startRace();
+    static void restart(std::function<void()> open);
+    void letTimePass();
+    void enter(Phase phase);
+    void advance(float dt);
+    void beginLap();
+    void endRace();
     bool holdUp(Overlay overlay);
     void hide(Overlay overlay);
     void wipe(std::function<void()> behindThePanels);
     void countLap(const GravityRodPlayerData& turns);
 
     bool paused_ = false;
-    bool raceOver_ = false;  // the result is shown once; who dismisses it may slide on
+    Phase phase_ = Phase::None;
+    float phaseTime_ = 0;  // seconds of play in this phase
+    int lapsCounted_ = 0;
+    DRKGameLevel::Standing result_;  // at the line: rivals race on
     Overlay overlayKind_ = Overlay::None;
     muvex::AtomicRef<engine::Node*> currentOverlayLayer_;
 };

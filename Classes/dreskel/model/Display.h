@@ -8,7 +8,7 @@ namespace dreskel {
 
 class Player;
 
-// All that the level asks of the screen while it is built.
+// All that the level asks of the screen.
 class Display {
 public:
     static constexpr const char* DUSK = "Gameplay/Backgrounds/bg000.png";
@@ -17,6 +17,9 @@ public:
     virtual void setTotalLapCount(int laps) = 0;
     // `track`: from the island's left end to its right end. `width`: the share of the screen for one lap.
     virtual void createProgressBar(Player* player, const muvex::Range<float>& track, float width) = 0;
+
+    virtual void showHand(bool shown) = 0;  // it tells the player to hold
+    virtual void praiseHand() = 0;          // he did
 
 protected:
     ~Display() = default;

@@ -1,12 +1,15 @@
 #include "dreskel/view/DRKGameplayScene.h"
 
+#include "common/view/effects/Confetti.h"
 #include "dreskel/DRKGameplaySession.h"
 #include "dreskel/model/level/DRKGameLevel.h"
 #include "dreskel/model/level/LevelFiles.h"
 #include "dreskel/view/DRKGameplayView.h"
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
+#include "engine/base/Random.h"
 #include "engine/input/InputListener.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/buttonhelper.h"
 
@@ -17,7 +20,9 @@ using engine::Vec2;
 
 namespace {
 
-Player* steeredRacer() { return DRKGameplaySession::getInstance()->getLevel()->getEntityManager()->getPlayer(); }
+constexpr engine::ColorRgb CONFETTI_COLORS[] = {
+    {255, 201, 60}, {255, 155, 61}, {242, 88, 107}, {43, 134, 197}, {47, 181, 143}, {255, 246, 227},
+};
 
 }  // namespace
 
@@ -39,6 +44,9 @@ bool DRKGameplayScene::build() {
     listenToTouches();
     lapBar_ = LapCountingScoreBar::create();
     nodehelper::set(lapBar_->getLabel())->pos(VisibleRect::leftTop() + Vec2(60, -60))->name("laps")->add(this);
+    hand_ = HoldHand::create();
+    auto* hints = DRKGameplaySession::getInstance()->getView()->getLayer(viewlayer::plain);
+    nodehelper::set(hand_)->pos(VisibleRect::percent(0.7f, 0.7f))->add(hints);
     DRKGameplaySession::getInstance()->getLevel()->build(*files);
     return true;
 }
@@ -53,14 +61,16 @@ void DRKGameplayScene::addPauseButton() {
 void DRKGameplayScene::listenToTouches() {
     auto* listener = engine::TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->onTouchBegan = [](engine::Touch*, engine::Event*) {
-        steeredRacer()->propel = steeredRacer()->propelRestore = true;
-        return true;
+    listener->setTakesHeldFingers(true);
+    listener->onTouchBegan = [listener](engine::Touch* touch, engine::Event*) {
+        const bool taken = flow()->pressFinger(touch->getId());
+        if (!taken) listener->askAgain(touch);
+        return taken;
     };
-    // `propelRestore` stays set: whoever has pushed once comes out of every turn pushing.
-    listener->onTouchEnded = [](engine::Touch*, engine::Event*) { steeredRacer()->propel = false; };
+    listener->onTouchEnded = [](engine::Touch* touch, engine::Event*) { flow()->liftFinger(touch->getId()); };
     listener->onTouchCancelled = listener->onTouchEnded;
     registerListener(listener, this);
+    backkey::pauses(this, [] { flow()->showPause(); });
 }
 
 void DRKGameplayScene::showSky(const std::string& picture) {
@@ -69,6 +79,21 @@ void DRKGameplayScene::showSky(const std::string& picture) {
 
 void DRKGameplayScene::setCurrentLapNumber(int lapsCompleted) {
     lapBar_->setScore(std::max(1, std::min(lapsCompleted + 1, lapBar_->getMaxScore())));
+}
+
+void DRKGameplayScene::showHand(bool shown) { shown ? hand_->show() : hand_->hide(); }
+
+void DRKGameplayScene::greetFinger() {
+    hand_->hide(0.2f);
+    lapBar_->bounce();
+}
+
+void DRKGameplayScene::cheer() {
+    constexpr int IN_FRONT_OF_RESULT = overlays::SCREEN_Z + 1;
+    auto* confetti = common::confettiFountain(
+        this,
+        {.nextColor = [] { return engine::pickOne(CONFETTI_COLORS); }, .zOrder = IN_FRONT_OF_RESULT, .seconds = 1});
+    confetti->setPosition(VisibleRect::getVisibleRect().origin + Vec2(VisibleRect::getVisibleRect().size.width / 2, 0));
 }
 
 void DRKGameplayScene::createProgressBar(Player* player, const Range<float>& track, float width) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "dreskel/model/Display.h"
+#include "dreskel/view/hud/HoldHand.h"
 #include "dreskel/view/hud/LapCountingScoreBar.h"
 #include "dreskel/view/hud/PlayerProgressBar.h"
 #include "engine/base/Containers.h"
@@ -9,7 +10,7 @@
 namespace dreskel {
 
 // What is seen of a session: an empty sky at first, then the race with its lap counter, progress bars and pause
-// button. A finger anywhere else pushes the player's racer.
+// button. Fingers anywhere else push the player's racer.
 class DRKGameplayScene : public muvex::GameplayScene, public Display {
 public:
     using GameplayScene::init;
@@ -22,6 +23,12 @@ public:
     void setTotalLapCount(int laps) override { lapBar_->setScore(1, laps); }
     void setCurrentLapNumber(int lapsCompleted);
     void createProgressBar(Player* player, const muvex::Range<float>& track, float width) override;
+    void showHand(bool shown) override;
+    void praiseHand() override { hand_->praise(); }
+
+    void waitForFinger() { hand_->beckon(); }
+    void greetFinger();  // and they are off
+    void cheer();        // for the winner
 
 private:
     void addPauseButton();
@@ -29,6 +36,7 @@ private:
 
     bool built_ = false;
     muvex::AtomicRef<LapCountingScoreBar*> lapBar_;
+    HoldHand* hand_ = nullptr;  // in the view, from the beginning of the race
     engine::RefVector<PlayerProgressBar> progressBars_;
 };
 

@@ -2,7 +2,7 @@
 
 namespace dreskel {
 
-// All that the screens ask of the controller: where their buttons lead.
+// All that the screens ask of the controller: where their buttons lead, and what fingers on the race do.
 class Flow {
 public:
     virtual void showStageSelectLayer() = 0;
@@ -12,6 +12,10 @@ public:
     virtual void showTransitionToMenu() = 0;
     virtual void showTransitionToGameplay() = 0;
     virtual void restartAtMenu() = 0;  // everything anew, by way of black
+    virtual void restartRace() = 0;    // the same, and straight into the next race
+
+    virtual bool pressFinger(int finger) = 0;  // false: not yet
+    virtual void liftFinger(int finger) = 0;
 
     virtual void hideGameOver() = 0;
     virtual void hidePause() = 0;

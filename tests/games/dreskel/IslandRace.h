@@ -14,6 +14,9 @@ namespace dreskel {
 // The game at its menu.
 class IslandRace : public GameTest {
 protected:
+    using Vec2 = engine::Vec2;
+    using GameTest::tap;
+
     IslandRace() : GameTest("dreskel") {}
     void SetUp() override { ASSERT_TRUE(start()); }
 
@@ -33,6 +36,8 @@ protected:
     void beginRace() {
         ASSERT_TRUE(tap("menu/fb"));
         awaitWipe();
+        seconds(0.5f);
+        tap(Vec2(240, 160));
     }
 
     static int countOf(const std::string& name) {

@@ -1,6 +1,7 @@
+#include "dreskel/model/career/Career.h"
+#include "dreskel/model/players/AnimalDef.h"
 #include "dreskel/view/DRKGameplayScene.h"
 #include "dreskel/view/DRKGameplayView.h"
-#include "dreskel/view/screens/animals/AnimalDef.h"
 #include "engine/scene/ParticleEmitter.h"
 #include "engine/ui/CheckBox.h"
 #include "muvex/utils/VisibleRect.h"
@@ -20,11 +21,11 @@ protected:
     void pause() {
         const engine::Node* button = find("pause");
         tap(button->convertToWorldSpace(Vec2(button->getContentSize()) * Vec2(0.5f, 1.0f / 6)));
-        seconds(0.6f);
+        seconds(1);
     }
     void tapBeside() {
         tap(VisibleRect::leftBottom() + Vec2(1, 1));
-        seconds(0.3f);
+        seconds(0.5f);
     }
     bool isWhollyInView(const std::string& name) {
         const engine::Node* node = find(name);
@@ -54,12 +55,27 @@ TEST_F(Screens, PauseHoldsTheRaceUntilItIsClosedAndLeadsToANewRaceOrHome) {
     EXPECT_NE(racer()->getId(), firstRacer);
     EXPECT_FALSE(controller()->isGamePaused());
     EXPECT_EQ(countOf("coin"), 1);
+    seconds(0.5f);
 
     pause();
     ASSERT_TRUE(tap("home"));
     awaitWipe();
     EXPECT_TRUE(find("menu"));
     EXPECT_FALSE(racer());
+}
+
+TEST_F(Screens, ASecondTapOnPauseFindsNothing) {
+    beginRace();
+    const int first = racer()->getId();
+    const Vec2 button =
+        find("pause")->convertToWorldSpace(Vec2(find("pause")->getContentSize()) * Vec2(0.5f, 1.0f / 6));
+    for (int taps = 0; taps < 4; ++taps) {
+        tap(button);
+        run().frames(10);
+    }
+    seconds(2);
+    EXPECT_TRUE(find("column"));
+    EXPECT_EQ(racer()->getId(), first);
 }
 
 TEST_F(Screens, TwoFingersOnTwoButtonsMakeOneWipe) {
@@ -75,38 +91,50 @@ TEST_F(Screens, TwoFingersOnTwoButtonsMakeOneWipe) {
     awaitWipe();
 }
 
-TEST_F(Screens, TheResultRestartsOnceWhetherTappedOrLeftAlone) {
-    for (const float tapAfter : {0.5f, 4.85f, 0.0f}) {
+TEST_F(Screens, TheResultLeadsIntoOneNextRaceWhetherTappedOrLeftAlone) {
+    for (const float tapAfter : {1.2f, 4.85f, 0.0f}) {
         SCOPED_TRACE(tapAfter);
+        ASSERT_TRUE(start());
         beginRace();
+        const int firstRacer = racer()->getId();
         ASSERT_TRUE(call("gameOver"));
         ASSERT_TRUE(call("gameOver"));
         EXPECT_EQ(countOf("gameOver"), 1);
         seconds(tapAfter);
         if (tapAfter > 0) tap(centreOf(find("button_play")));
 
-        ASSERT_TRUE(untilShown("menu", 6));
-        const engine::RefPtr menu = find("menu");
+        ASSERT_TRUE(until([&] { return racer() && racer()->getId() != firstRacer; }, 6));
+        const int nextRacer = racer()->getId();
         seconds(2);
-        EXPECT_EQ(find("menu"), menu.get());
+        EXPECT_EQ(racer()->getId(), nextRacer);
+        EXPECT_TRUE(find("finger")) << "it waits";
         EXPECT_TRUE(find("coin"));
     }
 }
 
-TEST_F(Screens, WhoDismissesTheResultMaySlideOn) {
+TEST_F(Screens, TheResultStandsUnderTheTapsOfTheRaceAndItsCrossLeadsToTheMenu) {
     beginRace();
     level()->setTotalLapCount(1);
     run().press({240, 160});
-    ASSERT_TRUE(untilShown("gameOver", 40));
+    ASSERT_TRUE(until([] { return level()->isPlayerHome(); }, 40));
+    seconds(0.5f);
+    EXPECT_FALSE(find("gameOver")) << "one sees the line first";
     run().release();
-    pause();
-    EXPECT_FALSE(find("column")) << "nothing under the result takes touches";
+    int frames = 0;
+    for (; frames < 5 * 60 && !(frames > 60 && !find("gameOver")); frames += 12) {
+        if (frames < 80) tap(Vec2(440, 70));
+        run().frames(10);
+    }
+    EXPECT_GE(frames, 5 * 60);
 
     ASSERT_TRUE(tap("button_selection"));
-    seconds(0.6f);
-    run().press({240, 160});
-    EXPECT_TRUE(until([] { return racer()->getCurrentLapNumber() == 2; }, 40));
-    EXPECT_FALSE(find("gameOver"));
+    EXPECT_TRUE(untilShown("menu"));
+    EXPECT_FALSE(racer());
+    ASSERT_TRUE(tap("menu/play"));
+    ASSERT_TRUE(tap("Stage one/details"));
+    EXPECT_TRUE(untilShown("stageDetails"));
+    EXPECT_EQ(career::describe(0).substr(career::describe(0).find('\n')),
+              "\nlaps made: 1\ntimes played: 1\ntimes won: 0\ntimes top three: 0");
 }
 
 TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
@@ -119,6 +147,7 @@ TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
     EXPECT_EQ(find("Stage four")->getPosition(), find("Stage one")->getPosition());
     ASSERT_TRUE(tap("Medium"));
     EXPECT_TRUE(dynamic_cast<engine::CheckBox*>(find("Medium"))->isSelected());
+    EXPECT_FALSE(dynamic_cast<engine::CheckBox*>(find("Longest"))->isSelected());
     ASSERT_TRUE(tap("down"));
     seconds(0.6f);
     EXPECT_FALSE(find("stageDetails"));
@@ -128,10 +157,11 @@ TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
     ASSERT_TRUE(tap("Stage four"));
     awaitWipe();
     EXPECT_TRUE(racer());
+    EXPECT_EQ(textOf("laps"), "1/5");
     EXPECT_FALSE(find("menu") || find("stages"));
 }
 
-TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndCloses) {
+TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndTheMiddleOneRaces) {
     const Vec2 play = centreOf(find("menu/play"));
     ASSERT_TRUE(tap("menu/animals"));
     seconds(0.6f);
@@ -147,12 +177,16 @@ TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndCloses) {
             ++hanging;
         }
         EXPECT_LE(hanging, 5);
-        drag({300, 200}, {200, 200}, 30);
+        drag({200, 200}, {300, 200}, 30);
     }
     EXPECT_EQ(seen.size(), 24u);
 
     tapBeside();
     EXPECT_FALSE(find("mobile"));
+    EXPECT_LT(career::getAnimal(), 3);
+    ASSERT_TRUE(start());
+    beginRace();
+    EXPECT_NE(racer()->getTexture(), field()->getPlayers().back()->getTexture());
 }
 
 TEST_F(Screens, ALevelIsUnlockedByOneTapAndPlayedByTheNextButNotByScrolling) {
@@ -167,7 +201,7 @@ TEST_F(Screens, ALevelIsUnlockedByOneTapAndPlayedByTheNextButNotByScrolling) {
     drag(box, box + Vec2(0, 40), 30);
     seconds(2);
     ASSERT_TRUE(tap("row1/box"));
-    EXPECT_TRUE(untilShown("menu", 2));
+    EXPECT_TRUE(untilShown("laps", 2));
 }
 
 TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
@@ -184,7 +218,7 @@ TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
         ASSERT_TRUE(start());
         EXPECT_TRUE(isWhollyInView("animals") && isWhollyInView("settings"));
         for (const auto& [button, shown] :
-             {std::pair{"play", "stages"}, {"settings", "credits"}, {"animals", "bull"}}) {
+             {std::pair{"play", "stages"}, {"settings", "credits"}, {"animals", "sheep"}}) {
             ASSERT_TRUE(tap(std::string("menu/") + button));
             seconds(0.6f);
             EXPECT_TRUE(isWhollyInView(shown)) << shown;

@@ -4,16 +4,17 @@
 
 namespace dreskel {
 
-// A guide that shows a finger while the racer should hold. Rivals keep theirs to themselves.
+// A guide that knows at any time whether a finger should be down. Rivals keep it to themselves.
 class FingerGuideAction : public GuideAction {
 public:
-    void start() override;
+    bool saysHold() const { return saysHold_; }
 
-    bool isGuideActive() const override { return getPlayer()->propel && finger_->isVisible(); }
-    void setGuideActive(bool active) override { finger_->setVisible(active); }
+    // While the racer isn't pushed there is nothing to let go of, so the advice to hold stands.
+    bool isGuideActive() const override { return getPlayer()->propel && saysHold_; }
+    void setGuideActive(bool active) override { saysHold_ = active; }
 
 private:
-    muvex::AtomicRef<muvex::ScreenObject*> finger_ = muvex::ScreenObject::create();
+    bool saysHold_ = true;
 };
 
 }  // namespace dreskel

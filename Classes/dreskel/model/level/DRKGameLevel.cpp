@@ -21,12 +21,14 @@ void DRKGameLevel::setTotalLapCount(int laps) {
 bool DRKGameLevel::isRaceOver() const {
     Player* player = entityManager_->getPlayer();
     if (!player) return false;
-    if (player->getCurrentLapNumber() >= totalLaps_) return true;
+    if (isPlayerHome()) return true;
 
     constexpr float STANDING_STILL = 0.5f;  // m/s
     const auto [place, racers] = getStanding();
     return place > 1 && place == racers && player->getBody()->GetLinearVelocity().Length() < STANDING_STILL;
 }
+
+bool DRKGameLevel::isPlayerHome() const { return entityManager_->getPlayer()->getCurrentLapNumber() >= totalLaps_; }
 
 DRKGameLevel::Standing DRKGameLevel::getStanding() const {
     Standing standing;

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "dreskel/model/islands/IslandManager.h"
+#include "dreskel/model/level/Stars.h"
 #include "dreskel/model/players/EntityManager.h"
+#include "dreskel/model/players/Reins.h"
 #include "muvex/model/state/GameLevel.h"
 #include "muvex/model/state/GameplayBootstrapObject.h"
 
@@ -30,6 +32,7 @@ public:
     void setTotalLapCount(int laps);
     // The player has done all laps, or stands about while every rival has.
     bool isRaceOver() const;
+    bool isPlayerHome() const;
     Standing getStanding() const;  // behind every rival that has done all laps
 
     void toggleApplyPlayerForce();  // between a hint for the player and driving in the player's place
@@ -37,6 +40,8 @@ public:
     muvex::WorldGrid* getWorldGrid() const { return worldGrid_; }
     IslandManager* getIslandManager() const { return islandManager_; }
     EntityManager* getEntityManager() const { return entityManager_; }
+    Reins* getReins() const { return reins_; }
+    Stars* getStars() const { return stars_; }
 
 private:
     Display* display_ = nullptr;
@@ -45,6 +50,8 @@ private:
     muvex::AtomicRef<muvex::WorldGrid*> worldGrid_ = muvex::autoreleased(new muvex::WorldGrid(64));
     muvex::AtomicRef<IslandManager*> islandManager_ = muvex::autoreleased(new IslandManager);
     muvex::AtomicRef<EntityManager*> entityManager_ = muvex::autoreleased(new EntityManager);
+    muvex::AtomicRef<Reins*> reins_ = muvex::autoreleased(new Reins(entityManager_));
+    muvex::AtomicRef<Stars*> stars_ = muvex::autoreleased(new Stars);
 };
 
 }  // namespace dreskel

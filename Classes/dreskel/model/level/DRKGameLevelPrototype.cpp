@@ -3,11 +3,16 @@
 #include "dreskel/model/Display.h"
 #include "dreskel/model/World.h"
 #include "dreskel/model/camera/CameraMonitorAction.h"
+#include "dreskel/model/career/Career.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/guides/FingerGuideAction.h"
+#include "dreskel/model/guides/HoldLesson.h"
 #include "dreskel/model/islands/IslandGreen.h"
+#include "dreskel/model/players/AnimalDef.h"
 #include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
+#include "muvex/model/core/loop/MainGameLoop.h"
+#include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/ContentLoader.h"
 
 namespace dreskel {
@@ -17,7 +22,6 @@ using parser::ParserUtil;
 
 namespace {
 
-constexpr int LAPS = 10;
 constexpr int STARS_IN_A_ROW = 7;
 constexpr float STARLESS_ENDS = 100;  // units
 
@@ -32,10 +36,16 @@ float startingOffset() { return 20 * (2 * engine::looseChance() - 1); }
 
 }  // namespace
 
+DRKGameLevelPrototype::DRKGameLevelPrototype(DRKGameLevel& level, const LevelFiles& files)
+    : level_(level), files_(files), laps_(career::getLaps()) {}
+
 void DRKGameLevelPrototype::build() {
     level_.getDisplay()->showSky(Display::DUSK);
     for (Entity* entity : files_.islands("island")) addIsland(entity);
     for (Entity* entity : files_.islands("island_green")) layTiles(entity, autoreleased(new IslandGreen));
+    for (Entity* arc : files_.all("star_arc")) {
+        for (const engine::Vec2& point : arc->getPoints("chain")) level_.getStars()->add(point);
+    }
     addGravityRods();
     for (Entity* tree : files_.all("tree")) {
         ParserUtil::initScreenObject(tree, showPicture("Gameplay/Backgrounds/tree1.png"));
@@ -44,18 +54,32 @@ void DRKGameLevelPrototype::build() {
     EntityManager* field = level_.getEntityManager();
     for (Entity* entity : files_.all("player")) {
         auto* player = Player::create();
+        player->setPicture(AnimalDef::definitions[career::getAnimal()].getRacerPath());
         ParserUtil::initScreenObject(entity, player);
         addRacer(player, {});
         field->setPlayer(player, true);
     }
     for (Entity* entity : files_.all("rival")) addRival(entity, {}, {});
-    level_.setTotalLapCount(LAPS);
+    level_.setTotalLapCount(laps_);
     tuneRacers();
     addProgressBars();
+    attendToPlayer();
+}
 
+void DRKGameLevelPrototype::attendToPlayer() {
+    EntityManager* field = level_.getEntityManager();
     field->getPlayer()->setLocalZOrder(1);  // never hidden behind a rival
     CameraMonitorAction::follow(field->getPlayer());
-    field->createFingerAction(field->getPlayer())->runAction();
+    FingerGuideAction* guide = field->createFingerAction(field->getPlayer());
+    guide->runAction();
+
+    auto* loop = GameplaySession::getInstance()->getLoop();
+    Reins* reins = level_.getReins();
+    loop->addUpdatable(reins, [reins](float dt) { reins->update(dt); });
+    Stars* stars = level_.getStars();
+    loop->addUpdatable(stars, [stars, field](float) { stars->takeNear(field->getPlayer()->getPosition()); });
+    auto* lesson = autoreleased(new HoldLesson(level_.getDisplay(), guide, reins));
+    loop->addUpdatable(lesson, [lesson](float dt) { lesson->update(dt); });
 }
 
 void DRKGameLevelPrototype::layTiles(Entity* entity, parser::TiledWorldObject* island) {
@@ -84,9 +108,7 @@ void DRKGameLevelPrototype::strewStars(const Island& island, int trough) {
     if (x - box.getMinX() < STARLESS_ENDS || box.getMaxX() - x < STARLESS_ENDS) return;
 
     for (int i = 0; i < STARS_IN_A_ROW; ++i) {
-        ScreenObject* star = showPicture("Gameplay/star.png");
-        star->setName("star");
-        star->setPosition(island.getOffsetPointAtIndex(trough - 2 * i, 10));
+        level_.getStars()->add(island.getOffsetPointAtIndex(trough - 2 * i, 10));
     }
 }
 
@@ -133,7 +155,8 @@ void DRKGameLevelPrototype::tuneRacers() {
 void DRKGameLevelPrototype::addProgressBars() {
     const engine::Rect& track = level_.getIslandManager()->getIslandsRect();
     for (Player* racer : level_.getEntityManager()->getPlayers()) {
-        level_.getDisplay()->createProgressBar(racer, {track.getMinX(), track.getMaxX()}, 1.0f / LAPS);
+        level_.getDisplay()->createProgressBar(racer, {track.getMinX(), track.getMaxX()},
+                                               1.0f / static_cast<float>(laps_));
     }
 }
 

@@ -8,7 +8,7 @@ namespace dreskel {
 // Sets up a race as the level's files describe it: island, stars, rods, trees, racers, their guides and the camera.
 class DRKGameLevelPrototype {
 public:
-    DRKGameLevelPrototype(DRKGameLevel& level, const LevelFiles& files) : level_(level), files_(files) {}
+    DRKGameLevelPrototype(DRKGameLevel& level, const LevelFiles& files);
 
     void build();
 
@@ -23,9 +23,11 @@ private:
     void addRival(Entity* place, const engine::Vec2& offset, const PlayerPhysics& physics);
     void tuneRacers();
     void addProgressBars();
+    void attendToPlayer();
 
     DRKGameLevel& level_;
     const LevelFiles& files_;
+    const int laps_;
 };
 
 }  // namespace dreskel

@@ -21,12 +21,6 @@ using engine::Vec2;
 
 namespace {
 
-constexpr const char* STATE_PICTURES[] = {
-    "Gameplay/Characters/sample.png",  // rolling
-    "Gameplay/Characters/sample.png",  // propelling
-    "Gameplay/Characters/sample.png",  // jumping
-};
-
 constexpr int SIGN_FADE_TAG = 2;
 constexpr int DIRT_PER_SECOND = 120;
 
@@ -48,7 +42,8 @@ RivalPlayer* RivalPlayer::create() {
 }
 
 bool Player::init() {
-    ContentLoader::init(this, STATE_PICTURES[static_cast<int>(state_)]);
+    pictures_.fill("Gameplay/Characters/sample.png");
+    ContentLoader::init(this, pictures_[static_cast<int>(state_)]);
     nodehelper::set(this)->stw(getInteractionRadius() * 2 * 1.2f);
     addOverheadSign();
     addDirt();
@@ -150,7 +145,12 @@ float Player::speedAcross(const Vec2& direction) {
 
 void Player::setState(State state) {
     if (std::exchange(state_, state) == state) return;
-    ContentLoader::reinit(this, STATE_PICTURES[static_cast<int>(state)]);
+    ContentLoader::reinit(this, pictures_[static_cast<int>(state)]);
+}
+
+void Player::setPicture(const std::string& file) {
+    pictures_.fill(file);
+    ContentLoader::reinit(this, file);
 }
 
 void Player::setPlayerColor(const engine::ColorRgb& color) {

@@ -5,6 +5,8 @@
 #include "muvex/model/entities/CollisionEntity.h"
 #include "muvex/view/effects/Particle.h"
 
+#include <array>
+
 namespace dreskel {
 
 class Island;
@@ -51,6 +53,7 @@ public:
     float getOverheadDistance() const { return 200; }
     void nudgeOverheadIndicator();  // shows the sign for forty seconds
     void setState(State state);
+    void setPicture(const std::string& file);  // for all states, in place of the sheep
 
     bool propel = false;
     bool propelRestore = false;  // what `propel` becomes at the end of a turn
@@ -67,6 +70,7 @@ private:
     int id_ = ids++;
     engine::ColorRgb playerColor_ = engine::ColorRgb::WHITE;
     State state_ = State::Jumping;
+    std::array<std::string, 3> pictures_;  // by state
     engine::Vec2 groundNormal_;
     Island* lastTouchedIsland_ = nullptr;
     bool inAirFlag_ = true;

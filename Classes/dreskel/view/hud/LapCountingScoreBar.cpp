@@ -4,6 +4,12 @@
 
 namespace dreskel {
 
+namespace {
+
+constexpr engine::ColorRgb LAST_LAP{255, 201, 60};
+
+}  // namespace
+
 LapCountingScoreBar* LapCountingScoreBar::create() {
     auto* bar = new LapCountingScoreBar;
     return engine::created(bar, bar->init());
@@ -21,7 +27,9 @@ void LapCountingScoreBar::setScore(int score, int maxScore) {
 }
 
 void LapCountingScoreBar::updateLabel() {
-    lettering::bounceTo(label_, std::to_string(score_) + "/" + std::to_string(maxScore_));
+    const bool isLast = score_ == maxScore_ && maxScore_ > 1;
+    label_->setColor(isLast ? LAST_LAP : engine::ColorRgb::WHITE);
+    lettering::bounceTo(label_, std::to_string(score_) + "/" + std::to_string(maxScore_), isLast ? 3 : 1);
 }
 
 }  // namespace dreskel

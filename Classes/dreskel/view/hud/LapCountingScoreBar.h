@@ -6,7 +6,8 @@
 
 namespace dreskel {
 
-// "3/10": the lap that is being raced, and how many there are. Only its label is shown, by whoever owns it.
+// "3/10": the lap that is being raced, and how many there are. The last one is gold. Only its label is shown, by
+// whoever owns it.
 class LapCountingScoreBar : public muvex::Widget {
 public:
     static LapCountingScoreBar* create();
@@ -15,6 +16,7 @@ public:
     engine::Label* getLabel() const { return label_; }
     void setScore(int score, int maxScore);
     void setScore(int score) { setScore(score, maxScore_); }
+    void bounce() { updateLabel(); }
     void setMaxScore(int maxScore) { setScore(score_, maxScore); }
     int getScore() const { return score_; }
     int getMaxScore() const { return maxScore_; }

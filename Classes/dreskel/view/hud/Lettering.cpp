@@ -17,11 +17,12 @@ Label* withShadow(const std::string& text) {
     return label;
 }
 
-void bounceTo(Label* label, const std::string& text) {
+void bounceTo(Label* label, const std::string& text, int times) {
     label->setString(text);
     label->stopAllActions();
     label->setScale(2);
-    muvex::actionhelper::newaction()->scaleto(0.25f, 1)->easebounceout()->run(label);
+    auto* bounces = muvex::actionhelper::newaction()->repeat(times)->sequence();
+    bounces->scaleto(0, 2)->scaleto(0.25f, 1)->easebounceout()->delay(0.05f)->end()->end()->run(label);
 }
 
 }  // namespace lettering

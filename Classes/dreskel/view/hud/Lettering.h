@@ -10,7 +10,7 @@ namespace lettering {
 engine::Label* plain(const std::string& text);
 engine::Label* small(const std::string& text);
 engine::Label* withShadow(const std::string& text);
-void bounceTo(engine::Label* label, const std::string& text);  // drops in from twice its size
+void bounceTo(engine::Label* label, const std::string& text, int times = 1);  // drops in from twice its size
 
 }  // namespace lettering
 

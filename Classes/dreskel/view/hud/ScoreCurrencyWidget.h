@@ -12,11 +12,13 @@ public:
     ScoreCurrencyWidget();
 
     void refresh(engine::Node* parent);  // moves there; null takes it off the screen
-    void updateLabel();
-
-    int count = 0;
+    void setCount(int count);
+    void updateLabel();  // it bounces
 
 private:
+    void layOut();
+
+    int count_ = 0;
     muvex::AtomicRef<engine::Sprite*> coin_;
     muvex::AtomicRef<engine::Label*> label_;
 };

@@ -1,9 +1,11 @@
 #include "dreskel/view/screens/GameOverGameplayLayer.h"
 
+#include "common/view/screens/Arrival.h"
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/hud/Lettering.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "engine/scene/ProgressTimer.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 
@@ -21,6 +23,13 @@ constexpr const char* HINTS[] = {"Do not hit the other birds", "Snap wires betwe
                                  "Tap to keep the bird in the air"};
 
 constexpr float POINTS_A_SECOND = 100;
+constexpr float ARRIVAL = 1;  // seconds until the buttons answer and the ring begins to fill
+
+void sleepUntilArrival(Button* button) {
+    button->setOpacity(overlays::ASLEEP);
+    auto* waking = actionhelper::newaction()->sequence()->delay(ARRIVAL)->fadeto(0.05f, 255);
+    waking->func([button] { overlays::hop(button); })->end()->run(button);
+}
 
 float pointsFor(int place) { return std::max(500.0f - 100.0f * static_cast<float>(place), 0.0f); }
 
@@ -50,7 +59,10 @@ bool GameOverGameplayLayer::init() {
     nodehelper::set(hintLabel_)->pos(placeIn(this, 0.5f, 0) + Vec2(0, 30))->name("hint")->add(this);
     scoreLabel_ = lettering::plain("0");
     nodehelper::set(scoreLabel_)->pos(placeIn(this, 0.25f, 0.4f))->name("score")->add(this);
+    nodehelper::set(lettering::small("points"))->pos(placeIn(this, 0.25f, 0.4f) - Vec2(0, 22))->add(this);
     scheduleUpdate();
+    backkey::closes(this, [this] { leave(false); });
+    common::answerAfter(this, ARRIVAL);
     return true;
 }
 
@@ -59,13 +71,16 @@ void GameOverGameplayLayer::addButtons() {
     addChild(play);
     addCountdown(play);
     const Vec2 corner = placeIn(this, 1, 0) + Vec2(-40, 70);
-    addButton(overlays::createButton("button_selection", corner, [this] { leave(false); }))->setRadiusScale(1.5f);
+    Button* cross = addButton(overlays::createButton("button_selection", corner, [this] { leave(false); }));
+    cross->setRadiusScale(1.5f);
+    sleepUntilArrival(play);
+    sleepUntilArrival(cross);
 }
 
 void GameOverGameplayLayer::addCountdown(Button* play) {
     auto* ring = engine::ProgressTimer::create(engine::Sprite::create("Buttons/button_play.png"));
     nodehelper::set(ring)->scale(1.2f)->pos(play->getPosition())->add(this)->zorder(-1);
-    auto* countdown = actionhelper::newaction()->sequence()->delay(1)->progressto(4, 100)->easesinein();
+    auto* countdown = actionhelper::newaction()->sequence()->delay(ARRIVAL)->progressto(4, 100)->easesinein();
     countdown->func([play] { play->click(); })->end()->run(ring);
 }
 
@@ -76,6 +91,12 @@ void GameOverGameplayLayer::addMedal() {
         ->add(medal)
         ->posrparent({0.5f, 0.36f});
     actionhelper::newaction()->moveto(1.5f, placeIn(this, 0.75f, 0.4f))->easebounceout()->run(medal);
+    if (standing_.place == 1) addRays(medal);
+}
+
+void GameOverGameplayLayer::addRays(engine::Node* medal) {
+    auto* rays = spritehelper::newsprite("rays.png")->add(medal)->posrparent({0.5f, 0.38f})->zorder(-1)->get();
+    actionhelper::newaction()->forever()->rotateby(8, 360)->end()->run(rays);
 }
 
 void GameOverGameplayLayer::update(float dt) {
@@ -88,12 +109,12 @@ void GameOverGameplayLayer::generateNextHint() {
     hintLabel_->setString(HINTS[std::rand() % std::ssize(HINTS)]);
 }
 
-void GameOverGameplayLayer::leave(bool restart) {
+void GameOverGameplayLayer::leave(bool again) {
     if (!isTouchEnabled()) return;  // the ring has come full just after a tap
     overlays::flash(getParent());
-    overlays::fadeAway(this, [restart] {
+    overlays::fadeAway(this, [again] {
         flow()->hideGameOver();
-        if (restart) flow()->restartAtMenu();
+        again ? flow()->restartRace() : flow()->restartAtMenu();
     });
 }
 

@@ -7,7 +7,7 @@
 namespace dreskel {
 
 // The result of a race: the place on a medal, and points that count up. Its play button leads on to the next race,
-// and presses itself when the ring around it is full.
+// and presses itself when the ring around it is full. The cross leads to the menu.
 class GameOverGameplayLayer : public muvex::GameplayLayer {
 public:
     static GameOverGameplayLayer* create(const DRKGameLevel::Standing& standing);
@@ -24,7 +24,8 @@ private:
     void addButtons();
     void addCountdown(muvex::Button* play);
     void addMedal();
-    void leave(bool restart);
+    void addRays(engine::Node* medal);
+    void leave(bool again);
 
     DRKGameLevel::Standing standing_;
     engine::Label* hintLabel_ = nullptr;

@@ -1,8 +1,10 @@
 #include "dreskel/view/screens/Overlays.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/screens/Arrival.h"
 #include "common/view/screens/Backdrops.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -62,6 +64,13 @@ void rollIn(engine::Layer* panel, Node* scene, const Entrance& entrance) {
     layerhelper::set(panel)->rollout(side, distance, distance, side * (screenEdge - assumedEdge));
     // While it moves in or out its own listener lets touches pass, and a quick second tap would open another.
     nodehelper::set(panel)->swallowalltouches();
+    backkey::closes(panel, [panel] { layerhelper::set(panel)->hiderollout(); });
+    common::answerAfter(panel, entrance.arrival);
+}
+
+void hop(Node* node) {
+    const float scale = node->getScale();
+    actionhelper::newaction()->sequence()->scaleto(0.08f, scale * 1.15f)->scaleto(0.12f, scale)->end()->run(node);
 }
 
 Node* addIcon(Node* parent, const std::string& name, float width, const Vec2& position) {

@@ -3,6 +3,7 @@
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/hud/Lettering.h"
 #include "dreskel/view/screens/Overlays.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/nodehelper.h"
 
 namespace dreskel {
@@ -26,6 +27,7 @@ bool PauseGameplayLayer::init() {
     addButton(createButton("button_selection", corner, [this] { hideAndShowMenu(); }))->setRadiusScale(1.5f);
     addButton(createButton("button_play", placeIn(this, 0.5f, 0.5f),
                            [this] { fadeAway(this, [] { flow()->hidePause(); }); }));
+    muvex::backkey::closes(this, [this] { hideAndShowMenu(); });
     muvex::nodehelper::set(lettering::withShadow("Paused"))->pos(placeIn(this, 0.5f, 1) - Vec2(0, 100))->add(this);
     return true;
 }

@@ -2,8 +2,10 @@
 
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
+#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/render/layerhelper.h"
+#include "muvex/utils/render/spritehelper.h"
 
 #include <map>
 
@@ -51,6 +53,28 @@ engine::Node* SettingsLayer::pushButton(ButtonType type) {
     if (kind.leadsTo) overlays::makeButton(button, [leadsTo = kind.leadsTo] { (flow()->*leadsTo)(); });
     column_.pushBack(button);
     return button;
+}
+
+void SettingsLayer::wakeUp() {
+    float delay = PAUSE_ARRIVAL;
+    for (engine::Node* button : column_) {
+        button->setOpacity(overlays::ASLEEP);
+        auto* waking = actionhelper::newaction()->sequence()->delay(delay)->fadeto(0.05f, 255);
+        waking->func([button] { overlays::hop(button); })->end()->run(button);
+        delay += 0.05f;
+    }
+    actionhelper::newaction()->sequence()->delay(PAUSE_ARRIVAL)->func([this] { addPlaySign(); })->end()->run(this);
+}
+
+void SettingsLayer::addPlaySign() {
+    const engine::Rect screen = VisibleRect::getVisibleRect();
+    const float free = convertToWorldSpace({}).x - screen.getMinX();
+    auto* sign = spritehelper::newsprite("Buttons/button_play.png")->stw(84)->name("playSign")->add(this)->get();
+    sign->setPosition(convertToNodeSpace({screen.getMinX() + free / 2, screen.getMidY()}));
+    layerhelper::set(this)->addrolloutlistener([sign] { actionhelper::newaction()->fadeout(0.1f)->run(sign); });
+    const float scale = sign->getScale();
+    auto* breath = actionhelper::newaction()->forever()->sequence()->scaleto(0.5f, scale * 1.06f)->easesineinout();
+    breath->scaleto(0.5f, scale)->easesineinout()->end()->end()->run(sign);
 }
 
 void SettingsLayer::removeButton(engine::Node* button) {

@@ -18,9 +18,14 @@ public:
     void removeButton(engine::Node* button);
     void repositionAllButtons(bool animate);  // with equal gaps, also above and below
 
+    static constexpr float PAUSE_ARRIVAL = 0.8f;  // seconds until a pause answers
+    void wakeUp();  // then one button after the other, and a large sign says that a touch beside them goes on
+
     bool onBackButton() const { return isTouchEnabled(); }
 
 private:
+    void addPlaySign();
+
     engine::Node* background_ = nullptr;
     engine::RefVector<engine::Node> column_;
 };

@@ -1,6 +1,7 @@
 #include "dreskel/view/screens/StageSelectLayer.h"
 
 #include "common/view/OnStage.h"
+#include "dreskel/model/career/Career.h"
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "engine/scene/Label.h"
@@ -65,15 +66,20 @@ Node* StageSelectLayer::addButton(const Node* previous, const std::string& title
     overlays::addIcon(row, "play", 35, placeIn(row, 0.5f, 0.5f));
 
     buttonhelper::set(row)
-        ->callback([this] { chooseStage(); })
+        ->callback([this, row] { chooseStage(indexOf(row)); })
         ->touchareascale(1)
         ->donotswallowtouches()
         ->registertouch();
     return row;
 }
 
-void StageSelectLayer::chooseStage() {
+int StageSelectLayer::indexOf(const Node* row) const {
+    return static_cast<int>(std::ranges::find(rows_, row, &Row::node) - rows_.begin());
+}
+
+void StageSelectLayer::chooseStage(int stage) {
     overlays::playClick();
+    career::chooseStage(stage);
     removeMenu();
     flow()->showTransitionToGameplay();
 }
@@ -95,22 +101,38 @@ void StageSelectLayer::expandStageDetails(Node* chosen) {
     }
     nodehelper::set(chosen->getChildByName("details"))->pauselisteners(false);
     actionhelper::newaction()->sequence()->delay(0.5f)->fadein(0.5f)->easesinein()->end()->run(chosen);
-    fillDetails();
+    fillDetails(indexOf(chosen));
     addDownButton(chosen);
 }
 
-void StageSelectLayer::fillDetails() {
+void StageSelectLayer::fillDetails(int stage) {
     details_ = nodehelper::set(Node::create())->size(getContentSize())->name("stageDetails")->add(background_)->get();
     const Vec2 top = rows_.front().position - Vec2(0, STAGE_ROW.height / 2 + 30);
 
     Node* heading = addCaption("Stats:", top - Vec2(170, 0));
-    addCaption("best time: 3\nlaps made: 3\ntimes played: 5\ntimes won: 7\ntimes top three: 3",
-               heading->getPosition() - Vec2(0, heading->getContentSize().height + 5));
+    statistics_ = static_cast<engine::Label*>(
+        addCaption(career::describe(stage), heading->getPosition() - Vec2(0, heading->getContentSize().height + 5)));
 
-    Node* box = addCheckbox(addCaption("Expansion:", top + Vec2(40, 0)), 10, "Short");
-    addCheckbox(addCheckbox(box, 5, "Medium"), 5, "Longest");
+    lengths_.clear();
+    Node* above = addCaption("Expansion:", top + Vec2(40, 0));
+    for (const auto& length : career::LENGTHS) {
+        const int index = static_cast<int>(lengths_.size());
+        engine::CheckBox* box = addCheckbox(above, index == 0 ? 10 : 5, length.name);
+        box->setOnChanged([this, stage, index](bool) {
+            career::chooseLength(index);
+            tickOnly(index);
+            statistics_->setString(career::describe(stage));
+        });
+        lengths_.push_back(box);
+        above = box;
+    }
+    tickOnly(career::getLength());
     overlays::makeButton(overlays::addIcon(details_, "game_center", 30, placeIn(details_, 0.9f, 0.1f)), nullptr);
     nodehelper::set(details_)->cascadeCandO(true);
+}
+
+void StageSelectLayer::tickOnly(int length) {
+    for (int i = 0; i < std::ssize(lengths_); ++i) lengths_[i]->setSelected(i == length);
 }
 
 Node* StageSelectLayer::addCaption(const std::string& text, const Vec2& topLeft) {
@@ -118,8 +140,8 @@ Node* StageSelectLayer::addCaption(const std::string& text, const Vec2& topLeft)
     return label->anchor({0, 1})->pos(topLeft)->add(details_)->get();
 }
 
-Node* StageSelectLayer::addCheckbox(Node* above, float gap, const std::string& name) {
-    Node* box =
+engine::CheckBox* StageSelectLayer::addCheckbox(Node* above, float gap, const std::string& name) {
+    auto* box =
         engine::CheckBox::create("widgets/checkbox/check_box_normal.png", "widgets/checkbox/check_box_active.png");
     nodehelper::set(box)->anchor({0, 0.5f})->name(name)->add(details_)->offsetfrom(above, {0, -gap}, {0, -1});
     addCaption(name, box->getPosition() + Vec2(box->getContentSize().width + 10, 0))->setAnchorPoint({0, 0.5f});

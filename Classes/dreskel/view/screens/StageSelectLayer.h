@@ -2,6 +2,11 @@
 
 #include "muvex/view/Layer.h"
 
+namespace engine {
+class CheckBox;
+class Label;
+}  // namespace engine
+
 namespace dreskel {
 
 // The panel behind the menu's play button: four stages, each with its details. A tap on a stage starts the race.
@@ -27,15 +32,19 @@ private:
         engine::Vec2 position;  // in the open list
     };
 
-    void chooseStage();
-    void fillDetails();
+    void chooseStage(int stage);
+    void fillDetails(int stage);
+    int indexOf(const engine::Node* row) const;
+    void tickOnly(int length);
     engine::Node* addCaption(const std::string& text, const engine::Vec2& topLeft);
-    engine::Node* addCheckbox(engine::Node* above, float gap, const std::string& name);
+    engine::CheckBox* addCheckbox(engine::Node* above, float gap, const std::string& name);
     void addDownButton(engine::Node* row);
 
     engine::Node* background_ = nullptr;
     std::vector<Row> rows_;
-    engine::Node* details_ = nullptr;  // null while they are closed
+    engine::Node* details_ = nullptr;  // null while they are closed; so are these
+    engine::Label* statistics_ = nullptr;
+    std::vector<engine::CheckBox*> lengths_;
 };
 
 }  // namespace dreskel

@@ -1,6 +1,7 @@
 #include "dreskel/view/screens/TransitionLayer.h"
 
 #include "engine/scene/DrawNode.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/render/view.h"
@@ -23,6 +24,7 @@ bool TransitionLayer::init(std::function<void()> whileClosed) {
     auto* steps = actionhelper::newaction()->sequence()->delay(1)->func(whileClosed)->func([this] { open(); });
     steps->delay(0.25f)->removeself()->end()->run(this);
     nodehelper::set(this)->swallowtouchesunder(-1);
+    backkey::waits(this);
     return true;
 }
 

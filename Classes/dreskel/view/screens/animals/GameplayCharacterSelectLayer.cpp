@@ -22,8 +22,8 @@ constexpr int SPAN = 2;             // animals on either side of the middle one
 
 }  // namespace
 
-GameplayCharacterSelectLayer* GameplayCharacterSelectLayer::create() {
-    auto* panel = new GameplayCharacterSelectLayer;
+GameplayCharacterSelectLayer* GameplayCharacterSelectLayer::create(int chosen) {
+    auto* panel = new GameplayCharacterSelectLayer(chosen);
     return engine::created(panel, panel->init());
 }
 
@@ -37,11 +37,15 @@ bool GameplayCharacterSelectLayer::init() {
     loop_ = MainGameLoop::createRunning();
     world_ = CollisionWorld::create(loop_, {0, -10});
     hangPlanet(nodehelper::set(engine::Node::create())->size(getContentSize())->add(window)->get());
-    for (int index = 0; index <= SPAN; ++index) addAnimal(index);
+    for (int index = middle_ - SPAN; index <= middle_ + SPAN; ++index) addAnimal(index);
+    pointOut(middle_, true);
     // On the world's account: the loop keeps its owners alive, and it is this layer that keeps the loop.
     loop_->addUpdatable(world_, [this](float dt) { update(dt); });
 
     listenToTouches();
+    layerhelper::set(this)->addrolloutlistener([this] {
+        if (returnCallback_) returnCallback_();
+    });
     Config::getInstance()->setValue("b2DebugDraw", engine::Value(true));
     return true;
 }
@@ -74,7 +78,6 @@ bool GameplayCharacterSelectLayer::grab(engine::Touch* touch) {
         planet_->getBody()->SetAngularDamping(5);
     } else if (getNumberOfRunningActions() == 0) {  // not while it is still rolling
         layerhelper::set(this)->hiderollout();
-        if (returnCallback_) returnCallback_();
     }
     return true;
 }
@@ -85,14 +88,26 @@ void GameplayCharacterSelectLayer::turn(float units) {
 }
 
 void GameplayCharacterSelectLayer::update(float dt) {
-    const float ahead = getAngleDeltaRad(static_cast<float>(-middle_) * ANGLE_STEP, planet_->getBody()->GetAngle());
+    const float ahead =
+        getAngleDeltaRad(static_cast<float>(first_ - middle_) * ANGLE_STEP, planet_->getBody()->GetAngle());
     if (std::abs(ahead) > ANGLE_STEP) {
         const int way = ahead > 0 ? 1 : -1;
+        pointOut(middle_, false);
         removeAnimal(middle_ - way * SPAN);
         middle_ += way;
         addAnimal(middle_ + way * SPAN);
+        pointOut(middle_, true);
     }
     world_->update(dt);
+}
+
+// Past either end of the table it is still the last one that hung there.
+int GameplayCharacterSelectLayer::getMiddle() const {
+    return std::clamp(middle_, 0, static_cast<int>(AnimalDef::definitions.size()) - 1);
+}
+
+void GameplayCharacterSelectLayer::pointOut(int index, bool chosen) {
+    if (SelectionAnimal* animal = animals_.at(index)) animal->pointOut(chosen);
 }
 
 float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {
@@ -100,7 +115,7 @@ float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {
 }
 
 void GameplayCharacterSelectLayer::createAnimal(int index) {
-    const float angle = static_cast<float>(index) * ANGLE_STEP - HALF_TURN / 2;
+    const float angle = static_cast<float>(index - first_) * ANGLE_STEP - HALF_TURN / 2;
     animals_.insert(index, SelectionAnimal::create(AnimalDef::definitions[index], planet_, angle));
 }
 

@@ -8,11 +8,12 @@
 
 namespace dreskel {
 
-// A mobile of all the animals: they hang from a planet that a finger turns, five at a time. It is a toy with physics
-// of its own, and chooses nothing. A tap beside it closes it.
+// A mobile of all the animals: they hang from a planet that a finger turns, five at a time, with physics of its own.
+// The one in the middle is the chosen one. A tap beside it closes it.
 class GameplayCharacterSelectLayer : public engine::Layer {
 public:
-    static GameplayCharacterSelectLayer* create();
+    static GameplayCharacterSelectLayer* create(int chosen = 0);  // an index in the table of animals
+    int getMiddle() const;
     bool init() override;
     void update(float dt) override;
 
@@ -20,12 +21,15 @@ public:
     void addAnimal(int index);  // hangs it on
     void removeAnimal(int index);
 
+    // Called when it closes.
     void setReturnCallback(std::function<void()> onClose) { returnCallback_ = std::move(onClose); }
     bool onBackButton() const { return false; }
     void fadeOutAndCall(engine::Action*) {}           // it rolls out instead
     static float getAngleDeltaRad(float a, float b);  // a − b, from −π up to π
 
 private:
+    explicit GameplayCharacterSelectLayer(int chosen) : first_(chosen), middle_(chosen) {}
+    void pointOut(int index, bool chosen);
     void hangPlanet(engine::Node* content);
     void createAnimal(int index);
     void listenToTouches();
@@ -36,7 +40,8 @@ private:
     muvex::AtomicRef<muvex::CollisionEntity*> planet_;
     engine::RefMap<int, SelectionAnimal> animals_;  // those that have been seen
     muvex::AtomicRef<muvex::MainGameLoop*> loop_;   // the race's stands still meanwhile
-    int middle_ = 0;                                // the animal that hangs lowest
+    const int first_;                               // the animal that hangs lowest while the planet isn't turned
+    int middle_;                                    // the one that hangs lowest now
     std::function<void()> returnCallback_;
 };
 

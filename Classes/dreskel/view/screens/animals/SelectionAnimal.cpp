@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/MathUtils.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 
 namespace dreskel {
@@ -14,6 +15,7 @@ SelectionAnimal* SelectionAnimal::create(const AnimalDef& definition, CollisionE
     auto* animal = autoreleased(new SelectionAnimal(planet, angle));
     nodehelper::set(animal)->init(definition.imagePath)->name(definition.name);
     animal->string_ = spritehelper::newsprite("stringpixel.png")->sy(5)->anchor({0, 0.5f})->getsprite();
+    animal->ownScale_ = animal->getScale();
     return animal;
 }
 
@@ -39,6 +41,11 @@ void SelectionAnimal::detachFromCircle() {
 void SelectionAnimal::update(float dt) {
     CollisionEntity::update(dt);
     updateString();
+}
+
+void SelectionAnimal::pointOut(bool chosen) {
+    stopAllActions();
+    actionhelper::newaction()->scaleto(0.15f, chosen ? ownScale_ * 1.3f : ownScale_)->easebackout()->run(this);
 }
 
 Vec2 SelectionAnimal::knot() const {

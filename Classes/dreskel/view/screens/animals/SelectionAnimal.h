@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dreskel/view/screens/animals/AnimalDef.h"
+#include "dreskel/model/players/AnimalDef.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/entities/CollisionEntity.h"
 
@@ -15,6 +15,7 @@ public:
     void attachToCircle(muvex::CollisionWorld* world);  // it appears beside the planet, in the same parent
     void detachFromCircle();
     void update(float dt) override;
+    void pointOut(bool chosen);  // larger than the others
 
 private:
     SelectionAnimal(muvex::CollisionEntity* planet, float angle) : planet_(planet), rimAngle_(angle) {}
@@ -22,6 +23,7 @@ private:
     engine::Vec2 knot() const;
     void updateString();
 
+    float ownScale_ = 1;
     muvex::AtomicRef<muvex::CollisionEntity*> planet_;
     float rimAngle_;
     muvex::AtomicRef<engine::Sprite*> string_;

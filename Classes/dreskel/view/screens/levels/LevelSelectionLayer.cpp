@@ -72,7 +72,7 @@ void LevelSelectionLayer::onCellTap(int row, const Vec2& location) {
 void LevelSelectionLayer::playLevel(int, int) {
     actionhelper::newaction()->moveby(0.5f, Vec2(0, -getContentSize().height))->easeexpin()->run(list_);
     overlays::flash(getParent());
-    overlays::fadeAway(this, [] { flow()->restartAtMenu(); });
+    overlays::fadeAway(this, [] { flow()->restartRace(); });
 }
 
 }  // namespace dreskel

@@ -1,4 +1,4 @@
-#include "dreskel/view/screens/animals/AnimalDef.h"
+#include "dreskel/model/players/AnimalDef.h"
 
 #include <cctype>
 

@@ -1,0 +1,54 @@
+#include "dreskel/model/guides/HoldLesson.h"
+
+#include "dreskel/model/Display.h"
+#include "dreskel/model/career/Career.h"
+#include "dreskel/model/guides/FingerGuideAction.h"
+#include "dreskel/model/players/Reins.h"
+
+#include <utility>
+
+namespace dreskel {
+
+namespace {
+
+constexpr float IN_TIME = 0.4f;  // seconds from the hand to the finger
+constexpr float STAYS = 0.25f;   // seconds: longer than a tap
+constexpr int LEARNT_AFTER = 5;
+
+}  // namespace
+
+HoldLesson::HoldLesson(Display* display, const FingerGuideAction* guide, const Reins* reins)
+    : display_(display), guide_(guide), reins_(reins) {}
+
+void HoldLesson::update(float dt) {
+    hasBegun_ |= reins_->isHeld();
+    if (!hasBegun_) return;
+    watchFinger(dt);
+    if (hasFollowed()) {
+        isAnswered_ = true;
+        hasLetGo_ = false;
+        if (!career::knowsToHold()) display_->praiseHand();
+        if (++followed_ == LEARNT_AFTER) career::learnToHold();
+    }
+    display_->showHand(reins_->isLost() || (toldToHold_ && !isStart_ && !career::knowsToHold()));
+}
+
+void HoldLesson::watchFinger(float dt) {
+    const bool before = std::exchange(toldToHold_, guide_->saysHold());
+    if (toldToHold_ != before) {
+        sinceTold_ = 0;
+        isAnswered_ = isStart_ = false;
+    }
+    sinceTold_ += dt;
+    held_ = reins_->isHeld() ? held_ + dt : 0;
+    if (reins_->isHeld()) return;
+    hasLetGo_ = true;
+    isStart_ = false;
+}
+
+// Who never lets go, or only taps, hasn't.
+bool HoldLesson::hasFollowed() const {
+    return toldToHold_ && !isAnswered_ && hasLetGo_ && held_ >= STAYS && sinceTold_ - held_ <= IN_TIME;
+}
+
+}  // namespace dreskel
