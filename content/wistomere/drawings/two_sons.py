@@ -3,7 +3,7 @@
 import random
 
 import horse
-from acting import HAND_ON_CHIN, HAND_ON_HIP, talking, wobble
+from acting import HAND_ON_CHIN, HAND_ON_HIP, scratching, talking, wobble
 from draw import Person, Pose, group, svg
 from draw.person import alive, part, reach
 from paper import BRICK, GOLD, INK, PAPER, SAND, TEAL, WOOD, box, disc, gradient, hills, line, prop, shade, shape, specks, sun
@@ -24,7 +24,7 @@ def son():
     figure = Person(clothes=part('robe', TEAL) + part('sash', GOLD), **SON)
     figure.lay('head_band', 'head', part('head_band'))
     figure.stand('standing')
-    figure.perform('puzzled', 2.4, lambda time: alive(Pose(right_arm=(-150 + 5 * wobble(time, 0.4), -62), nod=5, mouth='frown', brows='worried'), time, 2.4))
+    figure.perform('puzzled', 2.4, scratching())
     figure.perform('delighted', 1, lambda time: Pose(shift=(0, 5 * abs(wobble(time, 1))), left_arm=(140, 20), right_arm=(-130, -25), nod=-6, brows='raised'))
     figure.walk('walk', speed=20, period=1.8, pose=Pose(nod=-3))
     figure.walk('dawdle', speed=250 / 15 / 0.9 / FAR_LANE, period=1.4, pose=Pose(nod=-5, right_arm=(-22, -12)))
@@ -125,7 +125,7 @@ def files():
     home.figure('arabDad', father(), 'father', 92, 294, 'walk')
 
     road = Stage(1, 2)
-    road.backdrop(desert(2, DAY, (286, 118), prop('city', 52, 166)) + prop('palm', 534, 196, (-0.6, 0.6)) + prop('palm', 510, 198, 0.8) + foreground((30, 1), (446, 0.9), (424, 0.6)))
+    road.backdrop(desert(2, DAY, (196, 118), prop('city', 368, 168)) + prop('palm', 534, 196, (-0.6, 0.6)) + prop('palm', 510, 198, 0.8) + foreground((30, 1), (446, 0.9), (424, 0.6)))
     clouds(road, 240, 470)
     road.figure('horse2', steed, 'horse', 110, 202, 'dawdle', FAR_LANE)
     road.figure('arabSon2', twin, 'son', 178, 204, 'dawdle', FAR_LANE)
