@@ -12,9 +12,10 @@ namespace wistomere {
 
 namespace {
 
-constexpr int GORGE = 4;
+constexpr int GATES = 2, GORGE = 4;
+// As the answer has it. Tourists never outnumber the rescuers, not even where there are none.
 constexpr const char* SHORTEST_CROSSING =
-    "toursit-male toursit-female1 > toursit-female1 > rescuer1 > rescuer1 > rescuer2 > rescuer2 > "
+    "toursit-male rescuer1 > rescuer1 > toursit-female1 > toursit-female1 > rescuer2 > rescuer2 > "
     "tourist-female2 > tourist-female2 > rescuer3 > rescuer3 toursit-male";
 
 // Each puzzle gets other stars.
@@ -51,14 +52,26 @@ bool RiddlePilot::findsProgress() {
     return true;
 }
 
+bool RiddlePilot::beginPlay() { return player.start() && open(1) && player.untilUncovered(); }
+
+bool RiddlePilot::winFirst() {
+    return player.start() && open(GATES) && hearFacts() && press("show-solution") && press("yes");
+}
+
+bool RiddlePilot::findsFirstWin() { return player.untilShown("puzzle" + std::to_string(GATES) + "/star"); }
+
 bool RiddlePilot::open(int puzzle, bool ratingsOnly) {
     if (!player.untilShown("puzzleList")) return false;
     const Rect screen = safeRect();
     const Vec2 middle = screen.origin + Vec2(screen.size) / 2;
     player.seconds(2.5f);  // the list rises, and a banner may lie on it
     for (int tries = 0; tries < 12; ++tries) {
-        const Node* card = player.find("puzzle" + std::to_string(puzzle));
-        const Vec2 at = card ? pointOf(card, {ratingsOnly ? 0.9f : 0.4f, 0.35f}) : Vec2(0, -1000);
+        const auto cardOf = [&](int number) { return player.find("puzzle" + std::to_string(number)); };
+        int highest = 1;  // that exists: a list makes only the cards near its middle
+        while (!cardOf(highest)) ++highest;
+        const Node* card = cardOf(puzzle);
+        const Vec2 at =
+            card ? pointOf(card, {ratingsOnly ? 0.9f : 0.4f, 0.35f}) : Vec2(0, puzzle < highest ? 1000 : -1000);
         if (at.y > screen.getMinY() + 10 && at.y < screen.getMaxY() - 30) {
             player.tap(at);
             return player.untilShown(ratingsOnly ? "feedback" : "menu", 2);
@@ -80,7 +93,9 @@ bool RiddlePilot::windTo(const std::string& screen) {
 }
 
 bool RiddlePilot::playThrough(int puzzle) {
-    if (!open(puzzle) || (puzzle == GORGE ? !crossTheGorge() : !windTo("question"))) return false;
+    if (!open(puzzle)) return false;
+    if (puzzle == GORGE) return crossTheGorge() && press("continue") && rate(puzzle);
+    if (puzzle == GATES ? !hearFacts() : !windTo("question")) return false;
     if (!press("summary") || !player.untilShown("facts") || !press("facts/back")) return false;
     if (puzzle == 1) {
         if (!press("hint") || !player.untilShown("hintTour") || !player.untilGone("hintTour")) return false;
@@ -95,7 +110,12 @@ bool RiddlePilot::crossTheGorge() {
     player.seconds(1);
     const Crossing& crossing = static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing();
     if (!ferry("tourist-female2") || !press("undo") || crossing.seats[0] != Crossing::EMPTY) return false;
-    return ferry(SHORTEST_CROSSING) && crossing.isEverybodyAcross() && press("show-hint");
+    return ferry(SHORTEST_CROSSING) && crossing.isEverybodyAcross();
+}
+
+bool RiddlePilot::hearFacts() {
+    return player.untilShown("facts") && player.untilGone("telling") && press("facts/back") &&
+           player.untilGone("facts");
 }
 
 bool RiddlePilot::ferry(const std::string& taps) {
@@ -123,7 +143,7 @@ bool RiddlePilot::rate(int puzzle) {
 }
 
 bool RiddlePilot::press(const std::string& button) {
-    return player.until([] { return !controller().isWiping(); }) && player.tap(button);
+    return player.until([this] { return !controller().isWiping() && !player.find("arriving"); }) && player.tap(button);
 }
 
 }  // namespace wistomere

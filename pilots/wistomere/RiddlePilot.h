@@ -15,13 +15,19 @@ public:
     bool playOn() override;
     bool findsProgress() override;
 
+    bool beginPlay() override;
+    std::string pauseName() const override { return "paused"; }
+    bool winFirst() override;
+    bool findsFirstWin() override;
+
     bool open(int puzzle, bool ratingsOnly = false);  // from the list
     bool windTo(const std::string& screen);           // drags the story on until that is shown
     bool ferry(const std::string& taps);              // the names of people, or ">" for the basket
+    bool crossTheGorge();                             // from anywhere in its story
 
 private:
     bool playThrough(int puzzle);
-    bool crossTheGorge();
+    bool hearFacts();  // of the riddle without a story
     bool rate(int puzzle);
     bool press(const std::string& button);  // when no wipe is in the way
 };

@@ -3,8 +3,9 @@
 #include "wistomere/Play.h"
 #include "wistomere/WTMGameplaySession.h"
 #include "wistomere/view/Buttons.h"
-#include "wistomere/view/story/BottomPanel.h"
+#include "wistomere/view/story/PaperRain.h"
 #include "wistomere/view/story/ProgressBar.h"
+#include "wistomere/view/story/SolvingPanel.h"
 #include "wistomere/view/story/SpeechBubble.h"
 #include "wistomere/view/story/StoryControls.h"
 
@@ -18,21 +19,18 @@ Kind* onStage(Kind* node) {
     return node;
 }
 
-void backToList() {
-    controller().closePuzzle();
-    controller().showPuzzleSelectLayer();
-}
-
 struct GameDisplay : Display {
     engine::Node* getStage() override { return WTMGameplaySession::getInstance()->getScene(); }
 
     void showPuzzleSelectLayer() override { controller().showPuzzleSelectLayer(); }
     void addQuestionLayer(Puzzle* puzzle) override { controller().addQuestionLayer(puzzle); }
+    void tellFacts(Puzzle* puzzle) override { controller().tellFacts(puzzle); }
     void addSolutionLayer(Puzzle* puzzle) override { controller().addSolutionLayer(puzzle); }
     void closePuzzle() override { controller().closePuzzle(); }
 
-    void wipe(std::function<void()> whileCovered) override {
-        controller().transitionOutAndCallFunc(nullptr, std::move(whileCovered), 0);
+    void addFeedbackLayer(Puzzle* puzzle) override { controller().addFeedbackLayer(puzzle); }
+    void wipe(std::function<void()> whileCovered, float seconds) override {
+        controller().transitionOutAndCallFunc(nullptr, std::move(whileCovered), seconds);
     }
 
     Bubble* addSpeechBubble() override { return SpeechBubble::createOffScreen(stage()); }
@@ -45,12 +43,15 @@ struct GameDisplay : Display {
     Progress* addProgressBar() override { return onStage(ProgressBar::create()); }
 
     void addMenuButton() override {
-        wistomere::addMenuButton(stage(), [] { controller().transitionOutAndCallFunc(nullptr, backToList, 0.5f); });
+        wistomere::addMenuButton(stage(), [] { controller().returnToList(); });
     }
 
-    common::SlidingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint) override {
-        return onStage(BottomPanel::createForSolving(std::move(onUndo), std::move(onHint)));
+    SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint,
+                                  std::function<void()> onContinue) override {
+        return onStage(wistomere::SolvingPanel::create(std::move(onUndo), std::move(onHint), std::move(onContinue)));
     }
+
+    engine::Node* rainPaper() override { return wistomere::rainPaper(stage()); }
 };
 
 }  // namespace

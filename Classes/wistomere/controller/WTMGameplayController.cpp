@@ -39,6 +39,14 @@ void WTMGameplayController::closePuzzle() {
 
 void WTMGameplayController::showPuzzleSelectLayer() { stage()->addChild(PuzzleSelectLayer::create(), 0); }
 
+void WTMGameplayController::returnToList() {
+    const auto backToList = [this] {
+        closePuzzle();
+        showPuzzleSelectLayer();
+    };
+    transitionOutAndCallFunc(nullptr, backToList, 0.5f);
+}
+
 void WTMGameplayController::showSettingsLayer() { rollInSettingsPanel(stage()); }
 
 void WTMGameplayController::showLanguageLayer() { rollInLanguagePanel(stage()); }
@@ -60,6 +68,7 @@ void WTMGameplayController::showGuidedHint(int number) {
 Node* WTMGameplayController::addQuestionLayer(Puzzle* puzzle) { return show(question_, QuestionLayer::create(puzzle)); }
 Node* WTMGameplayController::addSolutionLayer(Puzzle* puzzle) { return show(solution_, SolutionLayer::create(puzzle)); }
 Node* WTMGameplayController::addSummaryLayer(Puzzle* puzzle) { return show(summary_, SummaryLayer::create(puzzle)); }
+Node* WTMGameplayController::tellFacts(Puzzle* puzzle) { return show(summary_, SummaryLayer::createTelling(puzzle)); }
 Node* WTMGameplayController::addFeedbackLayer(Puzzle* puzzle) { return show(feedback_, FeedbackLayer::create(puzzle)); }
 
 Node* WTMGameplayController::show(RefPtr<Node>& holder, Node* layer) {

@@ -15,6 +15,7 @@ public:
     void loadPuzzle(int number, Puzzle::Mode mode) override;
     void closePuzzle() override;
     void showPuzzleSelectLayer() override;
+    void returnToList() override;
     void showSettingsLayer() override;
     void showLanguageLayer() override;
     void switchLanguage(const std::string& code) override;
@@ -22,6 +23,7 @@ public:
 
     Node* addQuestionLayer(Puzzle* puzzle);
     Node* addSolutionLayer(Puzzle* puzzle);
+    Node* tellFacts(Puzzle* puzzle);
     Node* addSummaryLayer(Puzzle* puzzle) override;
     Node* addFeedbackLayer(Puzzle* puzzle) override;
     void removeQuestionLayer(bool animated) override { remove(question_, animated); }

@@ -1,6 +1,7 @@
 #include "wistomere/model/AppSession.h"
 
 #include "common/model/Languages.h"
+#include "engine/files/KeyValueStore.h"
 #include "wistomere/Builders.h"
 
 namespace wistomere {
@@ -37,5 +38,19 @@ std::string AppSession::getStoredLanguage() {
 int AppSession::getRating(PersistentKey key, int puzzle) {
     return persistencehelper::key(key)->index(puzzle)->getint();
 }
+
+bool AppSession::isRated(int puzzle) { return engine::KeyValueStore::get().has("LikeRating" + std::to_string(puzzle)); }
+
+void AppSession::keepRating(PersistentKey key, int puzzle, int percent) {
+    if (!isRated(puzzle)) instance->newlyRated_ = puzzle;
+    persistencehelper::key(key)->index(puzzle)->setint(percent);
+    persistencehelper::flush();
+}
+
+void AppSession::keepSolved(int puzzle) {
+    if (!isRated(puzzle)) keepRating(LIKE_RATING, puzzle, getRating(LIKE_RATING, puzzle));
+}
+
+int AppSession::takeNewlyRated() { return std::exchange(instance->newlyRated_, 0); }
 
 }  // namespace wistomere

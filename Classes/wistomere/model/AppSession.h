@@ -26,9 +26,16 @@ public:
 
     static std::string getStoredLanguage();
     static int getRating(PersistentKey key, int puzzle);
+    static bool isRated(int puzzle);
+    static void keepRating(PersistentKey key, int puzzle, int percent);
+    // Whoever has worked out a riddle finds it marked, also when he leaves before he rates it.
+    static void keepSolved(int puzzle);
+    static int takeNewlyRated();  // the riddle that was rated for the first time since the last call, or 0
 
 private:
     static engine::RefPtr<AppSession> instance;
+
+    int newlyRated_ = 0;
 };
 
 }  // namespace wistomere

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "common/view/screens/SlidingPanel.h"
 #include "engine/scene/Label.h"
 
 #include <functional>
@@ -21,9 +20,11 @@ public:
 
     virtual void showPuzzleSelectLayer() = 0;
     virtual void addQuestionLayer(Puzzle* puzzle) = 0;
+    virtual void tellFacts(Puzzle* puzzle) = 0;  // one by one, over the question
     virtual void addSolutionLayer(Puzzle* puzzle) = 0;
     virtual void closePuzzle() = 0;  // and every screen
-    virtual void wipe(std::function<void()> whileCovered) = 0;
+    virtual void addFeedbackLayer(Puzzle* puzzle) = 0;
+    virtual void wipe(std::function<void()> whileCovered, float seconds) = 0;
 
     // --- What lies over a story. Each is put on the stage, and goes when the puzzle is closed. ---
 
@@ -49,13 +50,21 @@ public:
         virtual void setShown(bool shown) = 0;  // it goes with a delay
     };
 
+    class SolvingPanel : public engine::Node {
+    public:
+        virtual void setPanelVisible(bool visible) = 0;
+        virtual void setUndoEnabled(bool enabled) = 0;
+        virtual void setSolved(bool solved) = 0;  // then it leads on, and no longer to the hint
+    };
+
     virtual Bubble* addSpeechBubble() = 0;  // one visible width to the right of its place
     virtual Controls* addDragHint() = 0;
     virtual Controls* addPauseButton(std::function<void()> onClick) = 0;
     virtual Progress* addProgressBar() = 0;
     virtual void addMenuButton() = 0;
-    virtual common::SlidingPanel* addSolvingPanel(std::function<void()> onUndo,
-                                                  std::function<void()> onHint) = 0;  // hidden
+    virtual SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint,
+                                          std::function<void()> onContinue) = 0;  // hidden
+    virtual engine::Node* rainPaper() = 0;                                        // of joy; it ends by itself
 };
 
 Display& display();  // which the running model was handed

@@ -2,6 +2,7 @@
 
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/puzzles/ArabSonsPuzzle.h"
@@ -23,6 +24,8 @@ constexpr float SECONDS_PER_POINT = -0.01f;  // to the left is forward
 constexpr float COASTING = 0.92f;            // what is left of a fling after a frame
 constexpr float ENOUGH_PRACTICE = 10;        // seconds dragged, after which the hint goes for good
 constexpr int WINDING = 1;                   // the tag of its action
+constexpr float DRAG_HINT_AT = 8;            // seconds of the first story: its second sentence is over
+constexpr float DRAG_HINT_SECONDS = 2.5f;
 
 template <typename Kind>
 Puzzle* makePuzzle() {
@@ -96,13 +99,14 @@ void WTMGameplayModel::unloadPuzzle() {
 }
 
 void WTMGameplayModel::showSolution(bool direct) {
-    display().wipe([this, direct] {
+    const auto answer = [this, direct] {
         if (!puzzle_) return;
         if (direct || !puzzle_->isModeSupported(Puzzle::Mode::Solution)) return display().addSolutionLayer(puzzle_);
         const int number = puzzle_->getPuzzleIndex();
         puzzle_->removePuzzleFromScene();
         loadPuzzle(number, Puzzle::Mode::Solution);
-    });
+    };
+    display().wipe(answer, 0.8f);
 }
 
 // --- Winding ---
@@ -151,14 +155,46 @@ Vec2 WTMGameplayModel::getTouchDelta() const {
 void WTMGameplayModel::listen() {
     hooks_ = nodehelper::set(Node::create())->name("puzzle")->zorder(1000)->add(stage())->get();
     hooks_->schedule("play", [this](float dt) { onFrame(dt); });
+    // Behind all screens, which close before the story is paused.
+    Node* back = nodehelper::set(Node::create())->name("backKey")->add(stage())->get();
+    muvex::backkey::pauses(back, [this] { pauseStory(); });
+
     auto* listener = engine::TouchListener::create();
-    listener->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return onTouchBegan(touch); };
+    listener->setTakesHeldFingers(true);
+    listener->onTouchBegan = [this, listener](engine::Touch* touch, engine::Event*) {
+        if (onTouchBegan(touch)) return true;
+        listener->askAgain(touch);
+        return false;
+    };
     listener->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { onTouchMoved(touch); };
     listener->onTouchEnded = [this](engine::Touch* touch, engine::Event*) {
         if (touch == touch_.get()) liftFinger();
     };
     listener->onTouchCancelled = listener->onTouchEnded;
     engine::InputDispatcher::get().add(listener, hooks_);
+}
+
+void WTMGameplayModel::pauseStory() {
+    if (touchPaused_ || timelinePaused_ || movieModeEnabled_) return;
+    if (touch_) liftFinger();
+    showPauseButton();
+    setPuzzleTimelinePaused(true);
+}
+
+void WTMGameplayModel::showPauseButton() {
+    if (controls_) controls_->removeFromParent();
+    controls_ = display().addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
+}
+
+// The first story says once by itself that it can be wound.
+void WTMGameplayModel::showDragHintOnce() {
+    if (dragHintShown_ || !dragHintEnabled_ || movieModeEnabled_ || puzzle_->getPuzzleIndex() != 1 ||
+        puzzle_->getMode() != Puzzle::Mode::Story || puzzle_->getTimeline()->getCurrentTime() < DRAG_HINT_AT)
+        return;
+    dragHintShown_ = true;
+    controls_ = display().addDragHint();
+    controls_->rise();
+    controls_->leave(DRAG_HINT_SECONDS);
 }
 
 bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
@@ -170,9 +206,13 @@ bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
         persistencehelper::key(AppSession::TUTORIAL_ENABLED)->setbool(false)->flush();
         if (controls_) controls_->removeFromParent();
     }
+    dragHintShown_ = true;
     if (!controls_ || !controls_->getParent()) {
-        controls_ = dragHintEnabled_ ? display().addDragHint()
-                                     : display().addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
+        if (dragHintEnabled_) {
+            controls_ = display().addDragHint();
+        } else {
+            showPauseButton();
+        }
     }
     controls_->rise();
     puzzle_->setProgressBarVisible(true);
@@ -201,6 +241,7 @@ void WTMGameplayModel::onFrame(float dt) {
     velocity_ *= COASTING;
     if (std::abs(velocity_) < std::abs(dt) / 2) velocity_ = 0;
     puzzle_->advanceTimeline(velocity_ == 0 ? dt : velocity_, false);
+    if (puzzle_) showDragHintOnce();
 }
 
 }  // namespace wistomere

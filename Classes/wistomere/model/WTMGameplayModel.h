@@ -31,7 +31,7 @@ public:
 
     void setPuzzleTimelinePaused(bool paused);
     bool isPuzzleTimelinePaused() const { return timelinePaused_; }
-    void setTouchPaused(bool paused);  // fingers don't wind the story
+    void setTouchPaused(bool paused);  // fingers don't wind the story, and the back key doesn't pause it
     bool isTouchPaused() const { return touchPaused_; }
     engine::Vec2 getTouchDelta() const;  // from where the finger came down
     void setAudioDubEnabled(bool enabled) { audioDubEnabled_ = enabled; }
@@ -43,6 +43,9 @@ public:
 
 private:
     void listen();
+    void pauseStory();
+    void showPauseButton();
+    void showDragHintOnce();
     bool onTouchBegan(engine::Touch* touch);
     void onTouchMoved(engine::Touch* touch);
     void liftFinger();
@@ -61,6 +64,7 @@ private:
     bool touchPaused_ = false;
     bool audioDubEnabled_ = true;
     bool dragHintEnabled_ = true;
+    bool dragHintShown_ = false;  // also before anybody has touched a story
     bool movieModeEnabled_ = false;
 };
 

@@ -13,6 +13,7 @@ public:
     virtual void loadPuzzle(int number, Puzzle::Mode mode) = 0;
     virtual void closePuzzle() = 0;  // and every screen: only the white page stays. Harmless when none is open
     virtual void showPuzzleSelectLayer() = 0;
+    virtual void returnToList() = 0;  // by a wipe, from wherever the player is
     virtual void showSettingsLayer() = 0;
     virtual void showLanguageLayer() = 0;
     virtual void switchLanguage(const std::string& code) = 0;

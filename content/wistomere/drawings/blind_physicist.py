@@ -37,7 +37,8 @@ def physicist():
     holding = KNEELING.but(left_arm=(55, 35))
     figure.perform('fret', 3, lambda time: alive(holding.but(nod=10 + 4 * wobble(time, 3)), time, 1.5), rate=15)
     figure.perform('think', 3, lambda time: alive(holding.but(right_arm=HAND_ON_CHIN, nod=-20, lean=-3, mouth='smile', brows='raised'), time), rate=15)
-    for animation in ('run', 'winded', 'knee', 'fret', 'think'):
+    figure.perform('cheer', 0.8, lambda time: Pose(left_arm=(14, 20), right_arm=(-132 + 16 * wobble(time, 0.8), -25), nod=-8, mouth='grin', brows='raised'))
+    for animation in ('run', 'winded', 'knee', 'fret', 'think', 'cheer'):
         figure.keys(animation, 'cane', picture={0: ''})
     for animation in ('fret', 'think'):
         figure.keys(animation, 'pills', picture={0: 'pills'})

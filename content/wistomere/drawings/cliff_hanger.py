@@ -2,7 +2,7 @@
 
 import math
 
-from acting import HAND_ON_HIP, flailing, fretting, waving, wobble
+from acting import HAND_ON_HIP, cheering, flailing, fretting, scratching, waving, wobble
 from draw import Person, Pose, group
 from draw.person import part
 from paper import GOLD, INK, LEAF, PAPER, TEAL, box, gradient, hills, line, prop, shape
@@ -34,8 +34,10 @@ def climber(look, rescues, turn):
     figure = Person(size=SIZE, shadow=False, **look)
     # The story stands still on half seconds while the player thinks: nobody blinks then.
     figure.stand('standing', Pose(right_arm=HAND_ON_HIP) if rescues and turn != 1 else Pose(), period=3 + turn % 2)
+    figure.perform('wave', 0.6 + 0.1 * turn, waving(period=0.6 + 0.1 * turn))
+    figure.perform('cheer', 0.55, cheering(12 / SIZE))
+    figure.perform('ponder', 2.4, scratching(), rate=15)
     if rescues:
-        figure.perform('wave', 0.6 + 0.1 * turn, waving(period=0.6 + 0.1 * turn))
         figure.perform('calm', 1.2, lambda time: Pose(lean=-6, left_arm=(62 + 10 * wobble(time, 1.2), 40), right_arm=(48 + 10 * wobble(time, 1.2), 55), mouth='frown', brows='worried'))
     else:
         figure.perform('lost', 2 + 0.3 * turn, fretting(period=2 + 0.3 * turn), rate=15)

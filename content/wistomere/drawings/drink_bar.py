@@ -1,6 +1,6 @@
 """Puzzle 3. The levels of the two bottles are the only clue, so there are no other bottles."""
 
-from acting import HAND_ON_HEART, fretting, talking, wobble
+from acting import HAND_ON_HEART, cheering, fretting, talking, wobble
 from draw import Person, Pose, group
 from draw.person import alive, part, reach
 from paper import BRICK, GOLD, INK, PAPER, SUNLIGHT, TEAL, arch, box, disc, gradient, line, prop, shape
@@ -29,6 +29,8 @@ def guest(look):
     figure.walk('walk', speed=288, period=0.5, pose=Pose(mouth='grin'))
     figure.stand('standing')
     figure.perform('worried', 3, fretting(), rate=15)
+    figure.perform('cheer', 0.7, cheering(6, 0.7))
+    figure.perform('refuse', 2, lambda time: Pose(left_arm=(70 + 6 * wobble(time, 1), 62), right_arm=HAND_ON_HEART, lean=-5, glance=wobble(time, 1), nod=-3, mouth='smile', brows='raised'))
 
     afraid = Pose(right_arm=(30, 62), mouth='frown', brows='worried')
     sip = afraid.but(right_arm=(88, 92), nod=-16, lean=-5, eyes=0.15, mouth='gasp')
@@ -55,6 +57,8 @@ def bartender():
     figure.stand('alarmed', upset.but(right_arm=reach('right', 4, 32), left_arm=reach('left', 14, 33)))
     figure.walk('walk', speed=170, period=0.5, pose=upset)
     figure.perform('talk', 2.4, talking(upset, 'frown'))
+    figure.perform('plead', 2.4, lambda time: upset.but(right_arm=(62 + 5 * wobble(time, 1.2), 28), lean=7))
+    figure.keys('plead', 'vial', picture={0: 'vial'})
     figure.act('offer', {0: upset.but(right_arm=(55, 35), lean=6), 0.6: upset.but(right_arm=(65, 25), lean=9), 1.2: upset.but(right_arm=HAND_ON_HEART, mouth='frown')})
     figure.keys('offer', 'vial', picture={0: 'vial', 0.7: ''})
     return figure

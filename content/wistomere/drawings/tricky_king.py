@@ -33,6 +33,7 @@ def king():
     stately = Pose(right_arm=HAND_ON_HIP, lean=-3)
     figure.stand('standing', stately)
     figure.perform('talk', 2.4, talking(stately, 'smile'))
+    figure.perform('wave', 0.9, waving(stately, 0.9))
     figure.perform('sly', 2.4, lambda time: alive(stately.but(left_arm=(75, 80 + 8 * wobble(time, 0.8)), right_arm=HAND_ON_CHIN, brows='angry', mouth='grin', eyes=0.7), time, 2.4))
     figure.perform('gloat', 0.8, lambda time: Pose(right_arm=reach('right', 7, 6), left_arm=reach('left', 13, 7), lean=-8 + 2 * wobble(time, 0.4), nod=-10, hips=(0, -1 + wobble(time, 0.4)), mouth='grin', eyes=0.15, brows='raised'))
     # He looks left, towards the knight, in a node that is as large as he is.
@@ -52,7 +53,8 @@ def princess():
 def knight():
     figure = horse.rider(coat='#E8E2DA', cloth=TEAL, size=0.98, **armour(TEAL))
     horse.gallop(figure, 0.5, horse.SEATED.but(brows='angry'))
-    moods = {'standing': lambda time: alive(horse.SEATED.but(mouth='grin'), time, 4),
+    moods = {'wave': lambda time: horse.SEATED.but(right_arm=(-135 + 18 * wobble(time, 0.8), -25), nod=-4, mouth='grin', brows='raised'),
+             'standing': lambda time: alive(horse.SEATED.but(mouth='grin'), time, 4),
              'ponder': lambda time: alive(horse.SEATED.but(right_arm=HAND_ON_CHIN, mouth='frown', brows='worried', nod=5), time, 4),
              'angry': lambda time: horse.SEATED.but(right_arm=(-140 + 12 * wobble(time, 0.4), -35), lean=6, mouth='gasp' if time % 1 < 0.5 else 'frown', brows='angry')}
     for name, pose_at in moods.items():
@@ -105,13 +107,15 @@ def bulb(x, y):
 def files():
     yard = Stage(5, 1)
     yard.backdrop(castle())
+    card = yard.still  # where the king stands on the ground, and so not on the balcony too
     x, y = BALCONY
     yard.figure('kingOnBalcony', king(), 'kingOnBalcony', x - 16, y, 'standing', 0.6)
+    with_king = yard.still
     yard.figure('princess', princess(), 'princess', x + 18, y, 'standing', flipped=True)
     yard.picture('balcony', balcony())
+    card += yard.still.removeprefix(with_king)
     yard.boxed_figure('king', king(), 'king', 290, 296, 'standing', hidden=True)
     yard.picture('ideaBulb', bulb(288, 142), hidden=True)
-    card = yard.still
     yard.figure('knight', knight(), 'knight', 112, 304, 'gallop', hidden=True)
     yard.lightnings(110, 184, 44)
 

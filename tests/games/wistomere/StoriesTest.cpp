@@ -52,6 +52,7 @@ void describe(Node* node, std::vector<float>& numbers) {
 }
 
 TEST_F(Riddles, EveryMomentLooksTheSamePlayedOrJumpedTo) {
+    provide("bootstrap_vars.txt", "bootstrap -TutorialEnabled 0\n");  // its hint goes by the clock
     ASSERT_TRUE(start());
     for (const auto& [number, seconds] : {std::pair(1, 41.0f), {3, 62.25f}, {4, 40.5f}, {5, 44.25f}, {6, 41.0f}}) {
         ASSERT_TRUE(load(number));
@@ -96,6 +97,16 @@ TEST_F(Riddles, ADragWindsTheStoryAndAFlingCoastsOn) {
     EXPECT_NEAR(coasted, held + 2.3f - 2.2f, 0.15f);
     seconds(1);
     EXPECT_NEAR(now(), coasted + 1, 0.1f);
+}
+
+TEST_F(Riddles, TheFirstStorySaysOnceByItselfThatItCanBeWound) {
+    ASSERT_TRUE(start() && load(1));
+    jumpTo(7);
+    EXPECT_TRUE(untilShown("dragHint", 1.5f));
+    EXPECT_TRUE(untilGone("dragHint", 3.5f));
+    ASSERT_TRUE(load(1));
+    jumpTo(8);
+    EXPECT_FALSE(untilShown("dragHint", 1));
 }
 
 TEST_F(Riddles, PracticeTurnsTheDragHintIntoThePauseButtonForGood) {
@@ -228,7 +239,7 @@ TEST_F(Riddles, ABrokenSceneFileCostsOneLineAndLeadsBackToTheList) {
     }
 }
 
-TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsThenTheStory) {
+TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenSleeps) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
     const Crossing& crossing = static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing();
@@ -246,8 +257,29 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsThenTheStory) {
 
     ASSERT_TRUE(tap("undo"));
     seconds(2.1f);
+    EXPECT_FLOAT_EQ(now(), 40.5f) << "with nothing to take back the button sleeps";
+    static_cast<CliffHangerPuzzle*>(model().getPuzzle())->undo();
+    seconds(2.1f);
     EXPECT_LT(now(), 0.5f);
     EXPECT_TRUE(pilot.windTo("undo"));
+}
+
+TEST_F(Riddles, WhoeverIsAcrossIsCheeredUntilUndoTakesTheLastStepBack) {
+    ASSERT_TRUE(start() && load(4) && pilot.crossTheGorge());
+    const engine::SkeletonNode* woman = figure("tourist-female2");
+    seconds(1);
+    EXPECT_EQ(woman->getPlaying()->name, "cheer");
+    EXPECT_TRUE(find("paperRain"));
+    ASSERT_TRUE(untilShown("continue", 2));
+    EXPECT_EQ(woman->getPlaying()->name, "wave");
+    EXPECT_FALSE(find("show-hint"));
+
+    ASSERT_TRUE(tap("undo"));
+    seconds(0.5f);
+    EXPECT_EQ(woman->getPlaying()->name, "standing");
+    EXPECT_TRUE(find("show-hint") && !find("continue") && !find("paperRain"));
+    ASSERT_TRUE(pilot.ferry("toursit-male") && tap("continue") && untilShown("feedback"));
+    EXPECT_FALSE(find("question"));
 }
 
 TEST_F(Riddles, ThePilotAlsoGetsAcrossOnALongPhoneWithANotch) {

@@ -1,13 +1,17 @@
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 
+#include "common/view/OnStage.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"
 #include "engine/input/Touch.h"
 #include "wistomere/Builders.h"
+#include "wistomere/model/AppSession.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
+#include "wistomere/model/timeline/Figure.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace wistomere {
 
@@ -18,6 +22,14 @@ using Verdict = Crossing::Verdict;
 constexpr float TRIP_SECONDS = 1;
 constexpr float UNDO_SECONDS = 0.25f;
 constexpr const char* BASKET_FLIP = "basketFlip";
+
+constexpr float HOP_SECONDS = 0.35f;
+constexpr float HOP_HEIGHT = 26;
+// Of the cheer, in seconds after the last one has hopped out of the basket.
+constexpr float CAPTION_AT = 0.4f, PAPER_AT = 0.7f, CONTINUE_AT = 2.2f;
+constexpr float CATCHES_ON = 0.08f;  // from each to the next
+constexpr float JUMP_SECONDS = 0.55f;
+constexpr int JUMPS = 3;
 
 struct CliffRole {
     const char* name;
@@ -131,8 +143,10 @@ void CliffHangerPuzzle::startSolving() {
         }
         makeTouchable(basket_, {0, 0, 1, 0.5f}, [this] { onBasketTapped(); });
         solveBubble_ = display().addSpeechBubble();
-        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showQuestion(); });
+        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showQuestion(); }, [this] { goOnToRatings(); });
+        panel_->schedule("live", [this](float dt) { live(dt); });
     }
+    solving_ = true;
     showSolveSpeechBubble("tap-character", 0);
     panel_->setPanelVisible(true);
     model().setTouchPaused(true);
@@ -141,6 +155,8 @@ void CliffHangerPuzzle::startSolving() {
 }
 
 void CliffHangerPuzzle::stopSolving() {
+    solving_ = false;
+    for (const auto& character : characters_) static_cast<Figure*>(character.node)->followStory();
     hideSolveSpeechBubble();
     panel_->setPanelVisible(false);
     model().setTouchPaused(false);
@@ -183,9 +199,26 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
 // The way to the rules in short, and to the answer.
 void CliffHangerPuzzle::showQuestion() {
     if (page_ || !tryAdvaneTimelineUntilEnd()) return;
-    page_ = newRectangle(visibleRect(), 0xFFFFFF)->zorder(5)->swallowalltouches()->add(stage())->get();
+    page_ = addPage();
     panel_->setPanelVisible(false);
     display().addQuestionLayer(this);
+}
+
+Node* CliffHangerPuzzle::addPage() {
+    return newRectangle(visibleRect(), 0xFFFFFF)->zorder(5)->swallowalltouches()->add(stage())->get();
+}
+
+// Whoever has got all across needs no question and no answer.
+void CliffHangerPuzzle::goOnToRatings() {
+    if (page_) return;
+    const auto turnPage = [this] {
+        if (!crossing_.isEverybodyAcross() || page_) return;
+        page_ = addPage();
+        panel_->setVisible(false);
+        solveBubble_->setVisible(false);
+        display().addFeedbackLayer(this);
+    };
+    display().wipe(common::whileOnStage(panel_, turnPage), 0.5f);
 }
 
 void CliffHangerPuzzle::returnFromQuestion() {
@@ -226,15 +259,77 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
     if (!boards && !crossing_.basketAtStartSide && !std::exchange(cliffHintDismissed_, true)) hideSolveSpeechBubble();
 
     const auto step = [this, person, before = crossing_](bool reverse) {
-        if (crossing_.isEverybodyAcross()) hideSolveSpeechBubble();
+        if (crossing_.isEverybodyAcross()) stopCelebrating();
         crossing_ = before;
         if (!reverse) crossing_.step(person);
+        const Vec2 from = characters_[person].node->convertToWorldSpace({});
         place(person);
-        if (crossing_.isEverybodyAcross()) showSolveSpeechBubble("across", 0);
+        hop(person, from);
+        if (crossing_.isEverybodyAcross()) celebrate(person);
     };
     timeline_->addFunctionEntry(step, Unit(timeline_->getEndTime()));
     timeline_->resortEntries();
+    refreshPanel();
 }
+
+// The node is in its new place at once, so that the next tap finds it; only the figure takes its time.
+void CliffHangerPuzzle::hop(int person, const Vec2& fromOnScreen) {
+    auto& character = characters_[person];
+    character.hopFrom = character.node->convertToNodeSpace(fromOnScreen);
+    character.hopSeconds = HOP_SECONDS;
+}
+
+// --- Alive ---
+
+void CliffHangerPuzzle::live(float dt) {
+    if (!solving_) return;
+    secondsAlive_ += dt;
+    if (celebrating_ >= 0) {
+        const float before = std::exchange(celebrating_, celebrating_ + dt);
+        const auto comes = [&](float moment) { return before < moment && celebrating_ >= moment; };
+        if (comes(CAPTION_AT)) showSolveSpeechBubble("across", 0);
+        if (comes(PAPER_AT)) paper_ = display().rainPaper();
+        if (comes(CONTINUE_AT)) panel_->setSolved(true);
+    }
+    for (int person = 0; person < std::ssize(characters_); ++person) {
+        auto& character = characters_[person];
+        auto* figure = static_cast<Figure*>(character.node);
+        const auto [animation, seconds] = actOf(person);
+        figure->perform(animation, seconds);
+        character.hopSeconds = std::max(0.0f, character.hopSeconds - dt);
+        const float left = character.hopSeconds / HOP_SECONDS;
+        figure->setAside(character.hopFrom * left + Vec2(0, 4 * HOP_HEIGHT * left * (1 - left)));
+    }
+}
+
+std::pair<const char*, float> CliffHangerPuzzle::actOf(int person) const {
+    const int distance = std::abs(person - lastAcross_);
+    const float cheering = celebrating_ - HOP_SECONDS - CATCHES_ON * static_cast<float>(distance);
+    if (celebrating_ < 0 || cheering < 0) return {"standing", secondsAlive_ + 0.7f * static_cast<float>(person)};
+    if (cheering < JUMPS * JUMP_SECONDS) return {"cheer", cheering};
+    return {"wave", cheering};
+}
+
+// It is won from here on, wherever the player goes now.
+void CliffHangerPuzzle::celebrate(int last) {
+    AppSession::keepSolved(getPuzzleIndex());
+    lastAcross_ = last;
+    celebrating_ = 0;
+}
+
+void CliffHangerPuzzle::stopCelebrating() {
+    celebrating_ = -1;
+    panel_->setSolved(false);
+    hideSolveSpeechBubble();
+    if (const auto paper = std::exchange(paper_, nullptr)) paper->removeFromParent();
+}
+
+void CliffHangerPuzzle::refreshPanel() {
+    const TimelineEntry* last = timeline_->getLastEntry();
+    panel_->setUndoEnabled(!last || last->getStartTime() >= introEnd_);  // null while the basket is on its way
+}
+
+// --- Moves ---
 
 void CliffHangerPuzzle::place(int person) {
     const CliffHangerCharacterState& character = characters_[person];
@@ -281,6 +376,7 @@ void CliffHangerPuzzle::onBasketTapped() {
     };
     timeline_->addFunctionEntry(arrive, Unit(timeline_->getEndTime()))->name = BASKET_FLIP;
     timeline_->resortEntries();
+    refreshPanel();
 }
 
 void CliffHangerPuzzle::undo() {
@@ -290,6 +386,7 @@ void CliffHangerPuzzle::undo() {
     const bool endsTrip = last->name == BASKET_FLIP;
     timeline_->removeEntry(last);
     if (endsTrip) undoTrip();
+    refreshPanel();
 }
 
 void CliffHangerPuzzle::undoTrip() {
@@ -298,6 +395,7 @@ void CliffHangerPuzzle::undoTrip() {
         for (TimelineEntry* move : trips_.back()) timeline_->removeEntry(move);
         trips_.pop_back();
         undoing_ = false;
+        refreshPanel();
     });
 }
 

@@ -11,11 +11,13 @@ class CliffHangerPuzzle : public Puzzle {
 public:
     // How somebody stands on the cliffs.
     struct CliffHangerCharacterState {
-        Node* node = nullptr;
+        Node* node = nullptr;  // a figure
         engine::Vec2 start;
         engine::Vec2 farSide;
         float scale = 1;
         int zOrder = 0;
+        engine::Vec2 hopFrom{};  // in the figure's own space
+        float hopSeconds = 0;    // that are left of a hop into the basket or out of it
     };
 
     const Crossing& getCrossing() const { return crossing_; }
@@ -38,12 +40,22 @@ private:
     void stopSolving();
     void makeTouchable(Node* node, const engine::Rect& share, std::function<void()> onTap);
     void showQuestion();
+    void goOnToRatings();
+    Node* addPage();
+
+    // --- The people are alive while the player thinks, and cheer when all are across. ---
+    void live(float dt);
+    void celebrate(int last);
+    void stopCelebrating();
+    std::pair<const char*, float> actOf(int person) const;  // an animation, and the seconds since it began
+    void refreshPanel();
 
     bool tryAdvaneTimelineUntilEnd();  // whether a move may be made now
     bool allows(Crossing::Verdict verdict);
     void onCharacterTapped(const Node* node);
     void onBasketTapped();
     void place(int person);
+    void hop(int person, const engine::Vec2& fromOnScreen);
     void undoTrip();
 
     void showSolveSpeechBubble(const std::string& key, float seconds);  // 0: it stays
@@ -56,12 +68,17 @@ private:
     Crossing crossing_;
     float introEnd_ = 0;                              // seconds
     std::vector<std::vector<TimelineEntry*>> trips_;  // the moves of basket and view of each
+    float secondsAlive_ = 0;
+    float celebrating_ = -1;  // seconds since all are across; below 0 while they aren't
+    int lastAcross_ = 0;
+    bool solving_ = false;
     bool undoing_ = false;
     bool basketHasMoved_ = false;
     bool cliffHintDismissed_ = false;
 
     engine::RefPtr<Display::Bubble> solveBubble_;  // null until solving starts, as is the panel
-    engine::RefPtr<common::SlidingPanel> panel_;
+    engine::RefPtr<Display::SolvingPanel> panel_;
+    engine::RefPtr<Node> paper_;  // that rains on them
     engine::RefPtr<Node> ghost_;  // under the finger
     engine::RefPtr<Node> page_;   // white, behind the question
 };

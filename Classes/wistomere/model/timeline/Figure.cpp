@@ -35,9 +35,26 @@ float Figure::secondsActed(float from, float to) const {
     return seconds;
 }
 
+void Figure::perform(const std::string& animation, float seconds) {
+    performs_ = true;
+    setAnimation(animation, true);
+    setAnimation(animation, true);  // twice, so that it doesn't blend with itself
+    SkeletonNode::update(seconds);
+}
+
+void Figure::followStory() {
+    performs_ = false;
+    aside_ = {};
+    update(0);
+}
+
+void Figure::draw(engine::Renderer* renderer, const engine::Mat4& transform, std::uint32_t flags) {
+    SkeletonNode::draw(renderer, transform * engine::Mat4::translation(aside_.x, aside_.y), flags);
+}
+
 // Plays the last two cues anew: the one before may still be turning into the present one.
 void Figure::update(float) {
-    if (cues_.empty()) return;
+    if (cues_.empty() || performs_) return;
     const float now = std::max(timeline_->getCurrentTime(), cues_.begin()->first);
     const auto present = std::prev(cues_.upper_bound(now));
     const auto before = present == cues_.begin() ? present : std::prev(present);

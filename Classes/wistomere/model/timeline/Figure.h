@@ -26,7 +26,14 @@ public:
     void removeCue(float time);
     void setPaceFrom(float time, float pace) { paces_[time] = pace; }  // multiplied with the time scale
 
+    // While the player acts, people move by the clock of the day: so many seconds after the animation has begun.
+    void perform(const std::string& animation, float seconds);
+    void followStory();  // again
+    // Draws it beside its node, which is in its place already. In the node's own space.
+    void setAside(const engine::Vec2& offset) { aside_ = offset; }
+
     void update(float) override;
+    void draw(engine::Renderer* renderer, const engine::Mat4& transform, std::uint32_t flags) override;
 
 private:
     float secondsActed(float from, float to) const;
@@ -35,6 +42,8 @@ private:
     float entrance_ = 0;
     std::map<float, Cue> cues_;
     std::map<float, float> paces_;
+    engine::Vec2 aside_;
+    bool performs_ = false;
 };
 
 }  // namespace wistomere

@@ -4,6 +4,7 @@
 #include "common/view/OnStage.h"
 #include "engine/services/Browser.h"
 #include "engine/services/Social.h"
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/Display.h"
@@ -11,6 +12,7 @@
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
+#include "wistomere/view/screens/Scenery.h"
 
 namespace wistomere {
 
@@ -32,6 +34,9 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     model().setTouchPaused(true);
     model().setPuzzleTimelinePaused(true);
 
+    Scenery::addTo(page, puzzle->getPuzzleIndex(), Scenery::Mood::Waving);
+    muvex::backkey::closes(page, [] { flow()->returnToList(); });
+
     // A low screen has no room to spare at its top.
     const float height = page->getContentSize().height;
     const float lift = std::max(0.0f, 270 - height) / 4;
@@ -46,6 +51,7 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     Node* button = newPlate({100, 28}, GO_GREEN)->add(page)->posrparent({0.95f, 0.075f})->addpos({-50, 14})->get();
     addCaption(button, stringhelper::get("ui", "continue"), 12, 0xFFFFFF);
     makeButton(button, "continue", [page] {
+        page->keepRatings();
         flow()->transitionOutAndCallFunc(nullptr, common::whileOnStage(page, [page] { page->finish(); }), 0.5f);
     });
     return page;
@@ -81,15 +87,19 @@ void FeedbackLayer::addLinks() {
     }
 }
 
+void FeedbackLayer::keepRatings() {
+    const int number = puzzle_->getPuzzleIndex();
+    AppSession::keepRating(AppSession::LIKE_RATING, number, like_->getRating());
+    AppSession::keepRating(AppSession::DIFFICULTY_RATING, number, difficulty_->getRating());
+}
+
 void FeedbackLayer::finish() {
     const int number = puzzle_->getPuzzleIndex();
-    const auto report = [number](const std::string& event, AppSession::PersistentKey key, int percent) {
+    const auto report = [number](const std::string& event, int percent) {
         engine::Social::get().logEvent(event + std::to_string(number), {{"value", std::to_string(percent)}});
-        persistencehelper::key(key)->index(number)->setint(percent);
     };
-    report("Like Rating Puzzle-", AppSession::LIKE_RATING, like_->getRating());
-    report("Difficulty Rating Puzzle-", AppSession::DIFFICULTY_RATING, difficulty_->getRating());
-    persistencehelper::flush();
+    report("Like Rating Puzzle-", like_->getRating());
+    report("Difficulty Rating Puzzle-", difficulty_->getRating());
     puzzle_->removePuzzleFromScene();
     model().sayThankYou();
     flow()->showPuzzleSelectLayer();

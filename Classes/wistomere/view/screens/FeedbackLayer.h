@@ -14,6 +14,7 @@ public:
 private:
     StarRatingComponent* addRating(const char* key, float top, int percent);
     void addLinks();
+    void keepRatings();
     void finish();
 
     engine::RefPtr<Puzzle> puzzle_;

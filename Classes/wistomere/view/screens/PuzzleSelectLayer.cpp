@@ -22,12 +22,14 @@ int puzzleAt(int index) { return AppSession::PUZZLE_COUNT - index; }
 PuzzleSelectLayer* PuzzleSelectLayer::create() {
     auto* page = engine::autoreleased(new PuzzleSelectLayer);
     page->initPage("puzzleList");
+    page->newlyRated_ = AppSession::takeNewlyRated();
     const Size size = page->getContentSize();
     page->list_ = page->addList(
         page, {{size.width * 0.95f, CARD_PITCH}, AppSession::PUZZLE_COUNT, size.height, CARD_PITCH},
         [page](int index) { return page->createCard(puzzleAt(index)); },
         [page](int index, auto event, engine::Touch* touch) { page->onCardTouched(index, event, touch); });
     page->addSettingsButton();
+    if (page->newlyRated_) page->rollOnToNewStar();
     return page;
 }
 
@@ -56,6 +58,7 @@ Node* PuzzleSelectLayer::createCard(int number) const {
         ->add(picture)
         ->posrparent({1, 0.5f})
         ->addx(-30);
+    if (AppSession::isRated(number) && number != newlyRated_) addStar(picture);
     labelhelper::newlabel(14, stringhelper::get(name, "title"))
         ->add(card)
         ->color(0x000000)
@@ -63,6 +66,51 @@ Node* PuzzleSelectLayer::createCard(int number) const {
         ->anchor({0, 0})
         ->pos({15, height + 5});
     return card;
+}
+
+// Gold, on the grey one.
+Node* PuzzleSelectLayer::addStar(Node* picture) {
+    return spritehelper::newsprite("ai/rateStar.png")
+        ->stw(34)
+        ->name("star")
+        ->add(picture)
+        ->pos(picture->getChildByName("details")->getPosition())
+        ->get();
+}
+
+// The list has come up, with the card's star still empty. Now it fills.
+void PuzzleSelectLayer::rollOnToNewStar() {
+    constexpr float ARRIVAL = 1, ROLL = 0.4f;
+    common::callLater(this, ARRIVAL, [this] {
+        if (!pressed_) list_->autoScrollToPage(newlyRated_ - 1, ROLL);
+    });
+    common::callLater(this, ARRIVAL + ROLL + 0.2f, [this] {
+        Node* card = list_->getItemAtIndex(AppSession::PUZZLE_COUNT - std::exchange(newlyRated_, 0));
+        if (!card) return;  // it gets its star when it scrolls into view
+        Node* picture = card->getChildByName("bg");
+        Node* star = addStar(picture);
+        const float scale = star->getScale();
+        star->setScale(0);
+        actionhelper::newaction()
+            ->sequence()
+            ->scaleto(0.15f, 1.6f * scale)
+            ->easesineout()
+            ->scaleto(0.3f, scale)
+            ->easesineinout()
+            ->end()
+            ->run(star);
+        Node* sparks =
+            spritehelper::newsprite("starSparks.png")->stw(44)->add(picture)->pos(star->getPosition())->get();
+        const float small = sparks->getScale();
+        actionhelper::newaction()
+            ->sequence()
+            ->scaleto(0.25f, 1.7f * small)
+            ->easesineout()
+            ->removeself()
+            ->end()
+            ->run(sparks);
+        actionhelper::newaction()->sequence()->delay(0.1f)->fadeout(0.15f)->end()->run(sparks);
+    });
 }
 
 void PuzzleSelectLayer::addSettingsButton() {

@@ -4,7 +4,8 @@
 
 namespace wistomere {
 
-// The home screen: a card for each puzzle, and the way to the settings. The right end of a card leads to its ratings.
+// The home screen: a card for each puzzle, and the way to the settings. The right end of a card leads to its ratings,
+// and its star is gold once there are some.
 class PuzzleSelectLayer : public Page {
 public:
     static PuzzleSelectLayer* create();
@@ -14,11 +15,14 @@ public:
 
 private:
     Node* createCard(int number) const;
+    static Node* addStar(Node* picture);
+    void rollOnToNewStar();
     void addSettingsButton();
     void onCardTouched(int index, muvex::ScrollItemListWidget::TouchEvent event, engine::Touch* touch);
 
     muvex::ScrollItemListWidget* list_ = nullptr;
     Node* pressed_ = nullptr;  // the list keeps it
+    int newlyRated_ = 0;       // the riddle whose star is about to fill, or 0
     bool leaving_ = false;
 };
 

@@ -1,7 +1,9 @@
 #include "wistomere/view/screens/QuestionLayer.h"
 
+#include "common/view/screens/Arrival.h"
 #include "engine/files/Files.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
@@ -9,6 +11,7 @@
 #include "wistomere/model/puzzles/Narration.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
+#include "wistomere/view/screens/Scenery.h"
 
 namespace wistomere {
 
@@ -35,6 +38,7 @@ QuestionLayer* QuestionLayer::create(Puzzle* puzzle) {
     page->initPage("question");
     model().setTouchPaused(true);
     const bool movie = model().isMovieModeEnabled();
+    Scenery::addTo(page, puzzle->getPuzzleIndex(), Scenery::Mood::Thinking)->appearAfter(movie ? 0 : 0.8f);
     page->dropClock();
     if (!movie) page->addChoices(puzzle);
     readQuestionAloud(*puzzle);
@@ -62,6 +66,7 @@ QuestionLayer* QuestionLayer::create(Puzzle* puzzle) {
             std::min(footer->getPositionY(), answer->getPositionY() - 15 - nodehelper::height(footer)));
     }
     slideIn(footer, -50);
+    common::answerAfter(page, 0.5f);  // it comes under a finger that winds the story
     return page;
 }
 
@@ -89,10 +94,14 @@ void QuestionLayer::dropClock() {
 // The puzzle outlasts this page: closing it takes the page away.
 void QuestionLayer::addChoices(Puzzle* puzzle) {
     if (puzzle->hasStory()) {
-        addBackButton(this, [puzzle] {
+        const auto backToStory = [puzzle] {
             puzzle->returnFromQuestion();
             flow()->removeQuestionLayer(false);
-        });
+        };
+        addBackButton(this, backToStory);
+        muvex::backkey::closes(this, backToStory);
+    } else {
+        muvex::backkey::closes(this, [] { flow()->returnToList(); });
     }
     Node* answer = newPlate({100, 28}, GO_GREEN)->add(this)->posrparent({0.5f, 0.25f})->get();
     addCaption(answer, stringhelper::get("ui", "show-solution"), 12, 0xFFFFFF);
@@ -112,8 +121,8 @@ void QuestionLayer::addChoices(Puzzle* puzzle) {
 void QuestionLayer::addCountdown(Node* question) {
     engine::Label* words = addText(stringhelper::get("solution", "showing-in"), 14, CAPTION_GREY, {0.5f, 0});
     engine::Label* number = addText("5", 21, CAPTION_GREY, {0.5f, 0});
-    nodehelper::set(words)->opacity(0)->offsetfromy(question, -2, -1);
-    nodehelper::set(number)->opacity(0)->name("countdown")->offsetfromy(words, 2, -1);
+    nodehelper::set(words)->opacity(0)->offsetfromy(question, -10, -1);
+    nodehelper::set(number)->opacity(0)->name("countdown")->offsetfromy(words, -10, -1);
     actionhelper::newaction()->sequence()->delay(3)->fadein(0.25f)->end()->run(words);
 
     actionhelper* steps = actionhelper::newaction()->sequence()->delay(3)->fadein(0.25f)->delay(1);

@@ -1,8 +1,10 @@
 #include "wistomere/view/screens/SettingsPanels.h"
 
 #include "common/services/ServiceSettings.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/services/Social.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/view/Buttons.h"
@@ -37,6 +39,8 @@ void rollInPanel(Node* stage, MessageRectangleLayer* panel, const std::string& t
     nodehelper::set(panel)->name(title + "Panel")->add(stage)->centerWithSize(stage);
     const float way = panel->getContentSize().height + visibleHeight() * 0.1f;
     muvex::layerhelper::set(panel)->rollout({0, -1}, way, way, stage->getPosition() * -2);
+    muvex::backkey::closes(panel, [panel] { muvex::layerhelper::set(panel)->hiderollout(); });
+    common::answerAfter(panel, 0.5f);
 }
 
 std::string soundText() { return stringhelper::get("ui", muvex::audiohelper::issfxmuted() ? "sound-off" : "sound-on"); }

@@ -12,6 +12,7 @@ public:
 
 private:
     void goOnToFeedback(Puzzle* puzzle);
+    static void addTurningEdge(Node* next);
 };
 
 }  // namespace wistomere

@@ -1,9 +1,12 @@
 #include "wistomere/view/screens/SummaryLayer.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "engine/scene/ClippingNode.h"
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
+#include "wistomere/view/screens/Scenery.h"
 
 #include <cmath>
 
@@ -18,18 +21,57 @@ SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
         ->zorder(-2)
         ->swallowalltouches()
         ->add(page);
+    Scenery::addOnlookers(page, puzzle->getPuzzleIndex(), {Vec2(size - panel) / 2, panel});
     newPlate(panel, 0xA7A9AC)->zorder(-1)->add(page)->center(nullptr);
     page->addFacts(panel, puzzle->getSummary());
 
-    // It keeps clear of the menu button.
+    // It keeps clear of the menu button and of those who look on.
     nodehelper::set(page->addText(puzzle->getQuestion(), 14, CAPTION_GREY, {0.5f, 1}))
         ->addy(-19)
-        ->scaleToMaxWidth(size.width - 90);
-    addBackButton(page, [] {
+        ->scaleToMaxWidth(size.width - 250);
+    const auto leave = [] {
         flow()->transitionOutAndCallFunc(
             nullptr, [] { flow()->removeSummaryLayer(); }, 0.2f);
-    });
+    };
+    page->back_ = addBackButton(page, leave);
+    muvex::backkey::closes(page, leave);
     return page;
+}
+
+SummaryLayer* SummaryLayer::createTelling(Puzzle* puzzle) {
+    SummaryLayer* page = create(puzzle);
+    page->tellOneByOne();
+    return page;
+}
+
+void SummaryLayer::tellOneByOne() {
+    constexpr float ARRIVAL = 0.6f, LINE_SECONDS = 0.9f, FADE = 0.35f;
+    float wait = ARRIVAL;
+    for (int index = list_->getItemCount() - 1; index >= 0; --index) {
+        Node* line = list_->getItemAtIndex(index);
+        if (!line || line->getChildren().empty()) continue;
+        nodehelper::set(line)->cascadeOpacity(true)->opacity(0);
+        actionhelper::newaction()->sequence()->delay(wait)->fadein(FADE)->end()->run(line);
+        wait += LINE_SECONDS;
+    }
+    Node* telling = nodehelper::set(Node::create())->name("telling")->zorder(10)->add(this)->get();
+    common::onFirstTouch(telling, [this] { tellAll(); });
+    actionhelper::newaction()
+        ->sequence()
+        ->delay(wait - LINE_SECONDS + FADE)
+        ->func([this] { tellAll(); })
+        ->end()
+        ->run(telling);
+}
+
+void SummaryLayer::tellAll() {
+    for (Node* line : list_->getAllVisibleItems()) {
+        line->stopAllActions();
+        line->setOpacity(255);
+    }
+    actionhelper::newaction()->sequence()->delay(0)->removeself()->end()->run(getChildByName("telling"));
+    auto* beat = actionhelper::newaction()->forever()->sequence()->scaleto(0.15f, 1.12f)->easesineout();
+    beat->scaleto(0.25f, 1)->easesineinout()->delay(1.2f)->end()->end()->run(back_);
 }
 
 // Blank rows at the bottom fill a panel that the facts don't.
@@ -59,7 +101,7 @@ void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts) {
     };
     auto* window = engine::ClippingNode::create(newPlate(panel, 0xFFFFFF)->center(this)->get());
     addChild(window);
-    addList(window, {row, count, panel.height, 80}, createRow, nullptr);
+    list_ = addList(window, {row, count, panel.height, 80}, createRow, nullptr);
 }
 
 }  // namespace wistomere

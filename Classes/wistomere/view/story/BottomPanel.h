@@ -10,8 +10,6 @@ namespace wistomere {
 class BottomPanel : public common::SlidingPanel {
 public:
     static BottomPanel* create(float height);
-    // Green, with "Undo" and "Show Hint".
-    static BottomPanel* createForSolving(std::function<void()> onUndo, std::function<void()> onHint);
     // A round button for it.
     static Node* createButton(const std::string& image, const std::string& icon, std::function<void()> onClick);
 

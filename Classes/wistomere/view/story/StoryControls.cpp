@@ -1,5 +1,6 @@
 #include "wistomere/view/story/StoryControls.h"
 
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/view/Buttons.h"
 
@@ -32,6 +33,7 @@ StoryControls* StoryControls::createPauseButton(std::function<void()> onClick) {
     StoryControls* controls = createBelowScreen(6);  // above the white between scenes, where a story can be paused too
     controls->pauseButton_ =
         spritehelper::newsprite("pauseButton.png")->stw(visibleWidth() * 0.1f)->y(-20)->add(controls)->getsprite();
+    controls->onClick_ = onClick;
     makeButton(controls->pauseButton_, "pause", std::move(onClick));
     return controls;
 }
@@ -62,7 +64,10 @@ void StoryControls::leave(float delay) {
 void StoryControls::showPaused(bool paused) {
     if (!pauseButton_) return;
     spritehelper::set(pauseButton_)->reinit(paused ? "playButton.png" : "pauseButton.png");
-    if (paused) rise();
+    if (getChildByName("paused")) removeChildByName("paused");
+    if (!paused) return;
+    rise();
+    muvex::backkey::closes(nodehelper::set(Node::create())->name("paused")->add(this)->get(), onClick_);
 }
 
 }  // namespace wistomere

@@ -22,6 +22,7 @@ private:
     static StoryControls* createBelowScreen(int z);
 
     engine::Sprite* pauseButton_ = nullptr;
+    std::function<void()> onClick_;  // of the pause button
 };
 
 }  // namespace wistomere
