@@ -12,7 +12,7 @@ namespace {
 
 using enum Scenery::Mood;
 
-constexpr float TALLEST_PAGE = 320;
+constexpr engine::Size LARGEST_PAGE(480, 320);
 
 // Places are those of the feet, from the nearer end of the page: below 0 from the right one, and facing left there.
 struct Extra {
@@ -138,7 +138,7 @@ Scenery* Scenery::addTo(Node* page, int puzzle, Mood mood) {
     nodehelper::set(scenery)->size(screen.size)->name("scenery")->zorder(-1)->add(page);
     scenery->setPosition(screen.origin - page->getPosition());
 
-    const float scale = screen.size.height / TALLEST_PAGE;
+    const float scale = std::min(screen.size.width / LARGEST_PAGE.width, screen.size.height / LARGEST_PAGE.height);
     spritehelper::newsprite("pages/ground" + std::to_string(puzzle) + ".png")
         ->anchor({0, 0})
         ->scaleXToWidth(screen.size.width)

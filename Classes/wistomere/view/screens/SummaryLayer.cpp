@@ -12,6 +12,12 @@
 
 namespace wistomere {
 
+namespace {
+
+constexpr float ROW_HEIGHT = 60;
+
+}  // namespace
+
 SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
     auto* page = engine::autoreleased(new SummaryLayer);
     page->initPage("facts");
@@ -28,7 +34,7 @@ SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
     // It keeps clear of the menu button and of those who look on.
     nodehelper::set(page->addText(puzzle->getQuestion(), 14, CAPTION_GREY, {0.5f, 1}))
         ->addy(-19)
-        ->scaleToMaxWidth(size.width - 250);
+        ->scaleToMaxWidth(0.9f * size.width - 180);
     const auto leave = [] {
         flow()->transitionOutAndCallFunc(
             nullptr, [] { flow()->removeSummaryLayer(); }, 0.2f);
@@ -45,17 +51,20 @@ SummaryLayer* SummaryLayer::createTelling(Puzzle* puzzle) {
 }
 
 void SummaryLayer::tellOneByOne() {
-    constexpr float ARRIVAL = 0.6f, LINE_SECONDS = 0.9f, FADE = 0.35f;
-    float wait = ARRIVAL;
-    for (int index = list_->getItemCount() - 1; index >= 0; --index) {
-        Node* line = list_->getItemAtIndex(index);
-        if (!line || line->getChildren().empty()) continue;
-        nodehelper::set(line)->cascadeOpacity(true)->opacity(0);
-        actionhelper::newaction()->sequence()->delay(wait)->fadein(FADE)->end()->run(line);
-        wait += LINE_SECONDS;
-    }
+    constexpr float ARRIVAL = 0.9f, LINE_SECONDS = 0.9f, FADE = 0.35f;
     Node* telling = nodehelper::set(Node::create())->name("telling")->zorder(10)->add(this)->get();
     common::onFirstTouch(telling, [this] { tellAll(); });
+    const int rowsInSight = static_cast<int>(list_->getContentSize().height / ROW_HEIGHT);
+    float wait = ARRIVAL;
+    for (int number = 0; number < lines_; ++number, wait += LINE_SECONDS) {
+        if (Node* line = list_->getItemAtIndex(list_->getItemCount() - 1 - number)) {
+            nodehelper::set(line)->cascadeOpacity(true)->opacity(0);
+            actionhelper::newaction()->sequence()->delay(wait)->fadein(FADE)->end()->run(line);
+        }
+        if (number < rowsInSight) continue;  // else a low screen has to roll on to it
+        const auto rollOn = [this, top = number - rowsInSight + 1] { list_->autoScrollToPage(top, FADE); };
+        actionhelper::newaction()->sequence()->delay(wait)->func(rollOn)->end()->run(telling);
+    }
     actionhelper::newaction()
         ->sequence()
         ->delay(wait - LINE_SECONDS + FADE)
@@ -65,7 +74,9 @@ void SummaryLayer::tellOneByOne() {
 }
 
 void SummaryLayer::tellAll() {
-    for (Node* line : list_->getAllVisibleItems()) {
+    for (int index = 0; index < list_->getItemCount(); ++index) {
+        Node* line = list_->getItemAtIndex(index);
+        if (!line) continue;
         line->stopAllActions();
         line->setOpacity(255);
     }
@@ -76,7 +87,8 @@ void SummaryLayer::tellAll() {
 
 // Blank rows at the bottom fill a panel that the facts don't.
 void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts) {
-    const Size row(panel.width * 0.95f, 60);
+    lines_ = static_cast<int>(facts.size());
+    const Size row(panel.width * 0.95f, ROW_HEIGHT);
     const int count = std::max(static_cast<int>(facts.size()), static_cast<int>(std::ceil(panel.height / row.height)));
     const auto createRow = [row, count, facts = std::move(facts)](int index) {
         Node* item = nodehelper::set(Node::create())->size(row)->anchor({0.5f, 0})->get();

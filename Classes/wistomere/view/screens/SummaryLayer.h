@@ -18,6 +18,7 @@ private:
 
     muvex::ScrollItemListWidget* list_ = nullptr;
     Node* back_ = nullptr;
+    int lines_ = 0;
 };
 
 }  // namespace wistomere
