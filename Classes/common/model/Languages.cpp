@@ -21,7 +21,7 @@ constexpr const char* languageKey = "languageCode";
 
 constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
     {"zh", &Languages::Fonts::chinese}, {"ja", &Languages::Fonts::japanese}, {"ko", &Languages::Fonts::korean},
-    {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},
+    {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},     {"ru", &Languages::Fonts::cyrillic},
 };
 
 muvex::parser::ParsableEntityParser* readTexts(const std::string& file) {
@@ -45,7 +45,7 @@ void Languages::updateFont(const Fonts& fonts) {
     const std::string language = withoutVariant(stringhelper::getlang());
     const char* font = fonts.latin;
     for (const auto& [code, ownFont] : scripts) {
-        if (language == code) font = fonts.*ownFont;
+        if (language == code && fonts.*ownFont) font = fonts.*ownFont;
     }
     muvex::Labels::font(font);
     muvex::labelhelper::defaultfont(font);

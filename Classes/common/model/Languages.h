@@ -21,12 +21,13 @@ public:
     static std::string withoutVariant(const std::string& code);  // "pt" for "pt-BR"
 
     struct Fonts {
-        const char* latin;  // and Cyrillic
+        const char* latin;
         const char* chinese = "NotoSansSC-Thin";
         const char* japanese = "NotoSansJP-Thin";
         const char* korean = "NotoSansKR-Thin";
         const char* hindi = "NotoSansDevanagari-Thin";
         const char* thai = "Kanit-Thin";
+        const char* cyrillic = nullptr;  // null: the Latin one borrows its letters
     };
     static void updateFont(const Fonts& fonts);  // labels made from now on can show the current language
 
