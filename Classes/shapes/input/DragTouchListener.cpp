@@ -35,7 +35,11 @@ DragTouchListener::DragTouchListener(BoardLayer* layer, const Options& options)
     setTargetShapeCount(options.targetShapeCount);
     setRequireGeneratedBlocksToShareBoard(options.requireGeneratedBlocksToShareBoard);
 
-    onTouchBegan = [this](Touch* touch, auto*) { return pickUp(layer_->convertToNodeSpace(touch->getLocation())); };
+    setTakesHeldFingers(true);
+    onTouchBegan = [this](Touch* touch, auto*) {
+        if (!acceptingTouches_) askAgain(touch);
+        return pickUp(layer_->convertToNodeSpace(touch->getLocation()));
+    };
     onTouchMoved = [this](Touch* touch, auto*) { drag(touch->getDelta()); };
     onTouchEnded = [this](Touch*, auto*) { drop(); };
     onTouchCancelled = [this](Touch*, auto*) { putBack(); };
@@ -49,10 +53,16 @@ void DragTouchListener::detach() {
     layer_ = nullptr;
 }
 
-void DragTouchListener::stop() {
+void DragTouchListener::letGo() {
     if (acceptingTouches_) putBack();
+}
+
+void DragTouchListener::stop() {
+    letGo();
     setEnabled(false);
 }
+
+Vec2 DragTouchListener::getLift(engine::Node* held) { return {0, nodehelper::height(held) / 2 + 40}; }
 
 bool DragTouchListener::pickUp(const Vec2& at) {
     if (draggedShape_ || !acceptingTouches_ || getTargetShapes().empty()) return false;
@@ -62,16 +72,14 @@ bool DragTouchListener::pickUp(const Vec2& at) {
     });
     engine::Node* held = draggedShape_->shapeNode;
     nodehelper::set(held)->stw(getCellSize() * draggedShape_->shape->getSize().x)->opacity(0.85f);
-    // Above the finger, which would hide it.
-    if (std::exchange(draggedShape_->raiseOnPickUp, false))
-        nodehelper::set(held)->addy(nodehelper::height(held) / 2 + 40);
+    if (std::exchange(draggedShape_->raiseOnPickUp, false)) nodehelper::set(held)->addpos(getLift(held));
     carriedTo_ = held->getPosition();
     audiohelper::play("audio/tap.mp3", false, true);
     return true;
 }
 
 void DragTouchListener::drag(const Vec2& by) {
-    if (!draggedShape_) return;
+    if (!draggedShape_ || !acceptingTouches_) return;
     carriedTo_ += by;
     draggedShape_->shapeNode->setPosition(carriedTo_);
     restrictPosition();
@@ -86,7 +94,7 @@ void DragTouchListener::drag(const Vec2& by) {
 }
 
 void DragTouchListener::drop() {
-    if (!draggedShape_) return;
+    if (!draggedShape_ || !acceptingTouches_) return;
     if (!isMatch()) return putBack();
 
     const engine::RefPtr<DragTouchListener> alive = this;  // those who hear of it may end the level

@@ -13,6 +13,9 @@ public:
     static int EVENT_SHAPE_COMPLETED;
     static int EVENT_NO_SHAPES;  // no target is left, and none could be made
 
+    // A target that is held hangs above the finger, which would hide it. From one's middle to the other's.
+    static engine::Vec2 getLift(engine::Node* held);
+
     struct Options {
         bool generateNewBlocksAfterRemoval = false;  // the board is asked to move its gaps down
         bool addTargetShapesAutomatically = false;
@@ -33,7 +36,8 @@ public:
     bool isAcceptingTouches() const { return acceptingTouches_; }  // not while a target flies back or the board refills
     DraggableShapeNode* getDraggedShape() const { return draggedShape_; }
 
-    void stop();  // for good; a target that is held flies home
+    void letGo();  // a target that is held flies home
+    void stop();   // so it does, and nothing can be picked up any more
 
     // It opens and closes by itself.
     void setInputEnabled(bool) override {}

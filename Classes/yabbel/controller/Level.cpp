@@ -154,9 +154,20 @@ void Level::showHand(const view::Shapes& shapes) {
         nodes_.pushBack(hand_);
         EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this,
                                           [this](muvex::Event*) { hand_->withdraw(); });
+        model_->getMainGameLoop()->addUpdatable(
+            hand_, [this](float) { hand_->giveWay(layer_->getDragInput()->getDraggedShape()); });
     }
-    hand_->showDrag(layer_->getDragInput()->getTargetShapes().front()->getPosition(),
-                    layer_->convertGridToWorld(shapes::getCenter(view::pointsOf(shapes))));
+    const DraggableShapeNode* target = layer_->getDragInput()->getTargetShapes().front();
+    engine::Node* copy = shapes::ShapeNode::create(target->shape->points, layer_->getBlockStyle());
+    muvex::nodehelper::set(copy)
+        ->color(target->shapeNode->getColor())
+        ->stw(layer_->getCellSize() * target->shape->getSize().x);
+    const auto light = [layer = layer_.get(), shapes](bool on) {  // the hand is the layer's child
+        for (const view::Shape* shape : shapes)
+            layer->setShapeColor(shape, on ? shapes::ShapeColorState::Matching : shapes::ShapeColorState::Own);
+    };
+    const Vec2 place = layer_->convertGridToWorld(shapes::getCenter(view::pointsOf(shapes)));
+    hand_->showDrag({.form = target->shapeNode.get(), .copy = copy, .place = place, .light = light});
 }
 
 // Levels with a bar
@@ -188,7 +199,7 @@ void Level::loadEndlessTimeMode(shapes::Career* career) {
     bar->showRules(layer_->getGridContainer()->getPositionY());
     startDrain(bar, [=, this](float dt) {
         if (endlessScore_ == 0) return;
-        bar->addFill(-drained(endlessDrainRate, dt));
+        bar->drain(drained(endlessDrainRate, dt));
         if (bar->getFill() > 0) return;
 
         model_->getMainGameLoop()->removeUpdatable(bar);

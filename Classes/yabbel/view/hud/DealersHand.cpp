@@ -1,35 +1,97 @@
 #include "yabbel/view/hud/DealersHand.h"
 
+#include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "shapes/input/DragTouchListener.h"
+#include "yabbel/view/hud/Rays.h"
 
 namespace yabbel {
 
 using engine::Vec2;
 using muvex::actionhelper;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr Vec2 fingertip(5, -5);  // from the place that the finger touches
+
+}  // namespace
 
 DealersHand* DealersHand::create() { return engine::autoreleased(new DealersHand); }
 
-void DealersHand::showDrag(const Vec2& from, const Vec2& to) {
-    const Vec2 rest = from + Vec2(5, -5);
-    const auto repeat = [this, rest, to] {
-        auto* drag = actionhelper::newaction()->forever()->sequence();
-        drag->spawn()->fadein(0.05f)->moveto(1, to)->easesineout()->end();
-        drag->spawn()->fadeout(0.1f)->moveto(1, rest)->easesineinout()->end();
-        drag->end()->end()->run(finger_);
-    };
+Vec2 DealersHand::restPlace() const { return drag_.form->getPosition() + fingertip; }
+
+void DealersHand::showDrag(const Drag& drag) {
+    if (finger_) clear();
+    if (drag_.copy) drag_.copy->removeFromParent();
+    drag_ = drag;
+    nodehelper::set(drag_.copy)->cascadeOpacity(true)->opacity(0)->zorder(-1)->add(this);
+    hidden_ = false;
+    setVisible(true);
     if (finger_) {
-        finger_->stopAllActions();
-        actionhelper::newaction()->sequence()->moveto(0.25f, rest)->easesineinout()->func(repeat)->end()->run(finger_);
+        actionhelper::newaction()->sequence()->moveto(0.25f, restPlace())->easesineinout()->func([this] { repeat(); });
+        actionhelper::helper()->end()->run(finger_);
         return;
     }
-    auto* picture = muvex::spritehelper::newsprite("finger.png")->sth(0.78f * muvex::nodehelper::vs.width);
-    finger_ = picture->name("finger")->anchor({0.5f, 1})->rot(-45)->pos(rest)->add(this)->get();
+    auto* picture = muvex::spritehelper::newsprite("finger.png")->sth(0.78f * nodehelper::vs.width)->name("finger");
+    finger_ = picture->anchor({0.5f, 1})->rot(-45)->pos(restPlace())->add(this)->get();
     repeat();
 }
 
-void DealersHand::withdraw() {
+void DealersHand::repeat() {
+    const Vec2 end = drag_.place - shapes::DragTouchListener::getLift(drag_.copy) + fingertip;
+    auto* drag = actionhelper::newaction()->forever()->sequence()->func([this] { lift(); });
+    drag->spawn()->fadein(0.05f)->moveto(1, end)->easesineout()->updatefunc(1, [this](float) { carry(); })->end();
+    drag->func([this] { showFit(); });
+    drag->spawn()->fadeout(0.1f)->moveto(1, restPlace())->easesineinout()->end()->end()->end()->run(finger_);
+}
+
+void DealersHand::lift() {
+    drag_.form->setOpacity(0);  // its shadow stays
+    drag_.copy->stopAllActions();
+    nodehelper::set(drag_.copy)->opacity(0.85f);
+    carry();
+}
+
+void DealersHand::carry() {
+    drag_.copy->setPosition(finger_->getPosition() - fingertip + shapes::DragTouchListener::getLift(drag_.copy));
+}
+
+void DealersHand::showFit() {
+    carry();
+    drag_.light(true);
+    const auto shine = [this] {
+        muvex::audiohelper::play("audio/completeShape.wav", false, true)->volume(0.33f);
+        drag_.form->setOpacity(255);
+        throwRays(this, drag_.copy->getPosition(), nodehelper::getscaledsize(drag_.copy), 4, engine::ColorRgb::WHITE);
+    };
+    auto* steps = actionhelper::newaction()->sequence()->delay(0.15f)->func(shine)->fadein(0.1f);
+    steps->func([this] { drag_.light(false); })->fadeout(0.3f)->end()->run(drag_.copy);
+}
+
+void DealersHand::clear() {
     finger_->stopAllActions();
+    drag_.copy->stopAllActions();
+    drag_.copy->setOpacity(0);
+    drag_.light(false);
+}
+
+void DealersHand::giveWay(bool hidden) {
+    if (!drag_.copy || hidden == hidden_) return;
+    hidden_ = hidden;
+    if (hidden) {
+        clear();
+        return setVisible(false);
+    }
+    nodehelper::set(finger_)->pos(restPlace())->opacity(0);
+    setVisible(true);
+    actionhelper::newaction()->sequence()->delay(0.75f)->func([this] { repeat(); })->end()->run(finger_);
+}
+
+void DealersHand::withdraw() {
+    clear();
+    drag_.copy = nullptr;  // it stays a child
     actionhelper::newaction()->sequence()->fadeout(0.25f)->hide()->end()->run(finger_);
 }
 

@@ -48,7 +48,10 @@ void LevelBar::complete() {
         nextChip_->getChildByName("number")->setColor(inkOn(color_, false));
         addFill(1);
     };
+    const float rest = nextChip_->getScale();
     muvex::actionhelper::newaction()->sequence()->tintto(0.1f, color_)->func(fillUp)->end()->run(nextChip_);
+    auto* hop = muvex::actionhelper::newaction()->sequence()->scaleto(0.12f, 1.2f * rest)->easesineout();
+    hop->scaleto(0.2f, rest)->easesineinout()->end()->run(nextChip_);
 }
 
 }  // namespace yabbel

@@ -1,5 +1,6 @@
 #include "yabbel/view/hud/TimeBar.h"
 
+#include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "yabbel/view/Words.h"
@@ -23,13 +24,17 @@ void TimeBar::build() {
     const auto newFrame = [this] {
         return spritehelper::newsprite("endlessBar.png")->stw(0.6f * getContentSize().width);
     };
-    Node* frame = newFrame()->add(this)->posrparent({0.5f, 0.825f})->get();
+    // It beats around the bar's middle.
+    constexpr Vec2 middle(0.5f, 0.825f);
+    body_ =
+        nodehelper::set(Node::create())->size(getContentSize())->anchor(middle)->add(this)->posrparent(middle)->get();
+    Node* frame = newFrame()->add(body_)->posrparent(middle)->get();
     const engine::Size size = nodehelper::getscaledsize(frame);
     const Vec2 start = frame->getPosition() - Vec2(size.width / 2, 0);
 
     Node* stencil = newFrame()->pos(Vec2(size) / 2)->get();
     Node* clip = muvex::clipperhelper::newclip()->stencil(stencil)->alphathreshold(0.8f)->get();
-    nodehelper::set(clip)->size(size)->anchor({0, 0.5f})->pos(start)->add(this);
+    nodehelper::set(clip)->size(size)->anchor({0, 0.5f})->pos(start)->add(body_);
     nodehelper* strip = spritehelper::newsprite("bar.png")->scaleXToWidth(size.width)->scaleYToHeight(size.height);
     setStrip(strip->anchor({0, 0.5f})->add(clip)->posrparent({0, 0.5f})->get(), start, 1);
 
@@ -45,6 +50,18 @@ void TimeBar::showRules(float boardBottom) {
     nodehelper::set(rules)->opacity(0)->add(this)->posrparent({0.5f, 0.35f});
     rules->setPositionY(std::min(rules->getPositionY(), boardBottom - 4 - nodehelper::height(rules) / 2));
     actionhelper::newaction()->sequence()->fadein(0.5f)->delay(4)->fadeout(0.25f)->removeself()->end()->run(rules);
+}
+
+void TimeBar::drain(float amount) {
+    addFill(-amount);
+    const bool beats = getFill() > 0 && getFill() < 0.2f;
+    if (beats == std::exchange(beats_, beats)) return;
+
+    nodehelper::set(body_)->stopallactions()->scale(1);
+    if (!beats) return;
+    const auto tick = [] { muvex::audiohelper::play("audio/tap.mp3", false, true)->volume(0.5f); };
+    auto* beat = actionhelper::newaction()->forever()->sequence()->func(tick)->scaleto(0.1f, 1.05f)->easesineout();
+    beat->scaleto(0.2f, 1)->easesineinout()->delay(0.2f)->end()->end()->run(body_);
 }
 
 void TimeBar::showScore(int score) {

@@ -13,6 +13,7 @@ public:
 
     void showRules(float boardBottom);  // for a few seconds, below the board
     void showScore(int score);
+    void drain(float amount);  // the last fifth can be heard
 
 private:
     TimeBar(const engine::Size& layerSize, const Palette& palette)
@@ -20,7 +21,9 @@ private:
     void build();
 
     const engine::ColorRgb ink_;
-    engine::Label* score_ = nullptr;  // a child
+    engine::Label* score_ = nullptr;  // children
+    engine::Node* body_ = nullptr;
+    bool beats_ = false;
 };
 
 }  // namespace yabbel
