@@ -53,6 +53,8 @@ bool CardPilot::findsProgress() {
     return player.tap("modeButton") && bestScore_ > 1 && loseEndlessGameAfter(1);
 }
 
+bool CardPilot::findsFirstWin() { return untilItsTurn() && Mvc::controller()->getCareer().getHighestLevelIndex() == 1; }
+
 bool CardPilot::untilItsTurn() {
     const auto isOpen = [] {
         const GridLayer* layer = Mvc::gridLayer();

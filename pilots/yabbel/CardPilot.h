@@ -16,6 +16,11 @@ public:
     bool playOn() override;  // from one game over to the next
     bool findsProgress() override;
 
+    bool beginPlay() override { return player.start() && untilItsTurn(); }
+    std::string pauseName() const override { return "settings"; }
+    bool winFirst() override { return beginPlay() && makeMatch(); }
+    bool findsFirstWin() override;
+
     bool untilItsTurn();  // false when the level is ending instead
     bool makeMatch();
     bool winLevel();  // up to its completion screen

@@ -9,19 +9,26 @@ namespace shapes {
 class Career {
 public:
     int getLevelIndex() const { return levelIndex_; }  // being played, or next
-    void setLevelIndex(int index) { levelIndex_ = index; }
+    void setLevelIndex(int index) {
+        levelIndex_ = index;
+        winKept_ = false;
+    }
     int getHighestLevelIndex() const { return highestLevelIndex_.get(); }  // that is open
-    void completeLevel();                                                  // and go on to the next
+    void keepWin();        // of the current level, in the frame in which it is won
+    void completeLevel();  // keeps the win, if that hasn't happened, and goes on to the next
 
     int getEndlessScore() const { return endlessScore_; }  // of the last game
     int getHighestEndlessScore() const { return highestEndlessScore_.get(); }
     void completeEndlessLevel(int score);
+    bool isEndlessScoreNewBest() const { return newBest_; }  // better than all before it
 
 private:
     common::Stored<int> highestLevelIndex_{"levelIndexPersistenceKey", 0};
     common::Stored<int> highestEndlessScore_{"endlessScorePersistenceKey", 0};
     int levelIndex_ = highestLevelIndex_.get();
     int endlessScore_ = 0;
+    bool winKept_ = false;
+    bool newBest_ = false;
 };
 
 }  // namespace shapes

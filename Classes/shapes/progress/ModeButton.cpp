@@ -20,18 +20,33 @@ using muvex::nodehelper;
 
 namespace {
 
+Node* addLock(Node* bar, const engine::ColorRgb& fillColor) {
+    const int color = brightnessOf(fillColor) < 100 ? 0xA0A0A0 : 0x000000;  // it stands on the fill, or on white
+    const float width = 0.1f * bar->getContentSize().width;
+    return muvex::spritehelper::newsprite("lock.png")->stw(width)->color(color)->add(bar)->center(nullptr)->get();
+}
+
 void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
     const engine::Size size = bar->getContentSize();
     const auto* pictures = pelkin::describeLoadingFigure(8);
     const float x = std::max(size.height / size.width, std::min(filled, 0.9f));
     nodehelper::set(muvex::LoadingAnimation::create(pictures))->scale(0.8f)->add(bar)->posrparent({x, 0.5f});
-    const int lockColor = brightnessOf(fillColor) < 100 ? 0xA0A0A0 : 0x000000;  // it stands on the fill, or on white
-    muvex::spritehelper::newsprite("lock.png")->stw(0.1f * size.width)->color(lockColor)->add(bar)->center(nullptr);
+    addLock(bar, fillColor);
 
     buttonhelper::set(bar)->callback([bar] { common::shakeSideways(bar); })->registertouch();
 }
 
-void openBar(Node* bar, const std::string& title, const std::function<void()>& onEnter) {
+// As soon as the fill is there.
+void springOff(Node* lock, Node* words) {
+    constexpr float whenFull = 1.25f, seconds = 0.4f;
+    auto* spring = actionhelper::newaction()->sequence()->delay(whenFull)->spawn();
+    spring->moveby(seconds, Vec2(0, 20))->easesineout()->rotateby(seconds, 40)->fadeout(seconds)->end();
+    spring->removeself()->end()->run(lock);
+    nodehelper::set(words)->opacity(0);
+    actionhelper::newaction()->sequence()->delay(whenFull + seconds / 2)->fadein(seconds / 2)->end()->run(words);
+}
+
+Node* openBar(Node* bar, const std::string& title, const std::function<void()>& onEnter) {
     const engine::Rect room = nodehelper::getBox(bar->getContentSize(), {0.1f, 0.1f, 0.8f, 0.8f});
     engine::Label* words = muvex::labelhelper::newlabel(16, title)->add(bar)->box(room, {0.5f, 0.5f})->getlabel();
     words->enableOutline({0x32, 0x32, 0x32, 255}, 1);  // the fill may be nearly white
@@ -39,6 +54,7 @@ void openBar(Node* bar, const std::string& title, const std::function<void()>& o
         if (!pelkin::LoadingScene::isTransitioning()) pelkin::LoadingScene::leave(parent, onEnter);
     };
     buttonhelper::set(bar)->callback(enter)->setsimplepopout();
+    return words;
 }
 
 }  // namespace
@@ -59,14 +75,16 @@ void ModeButton::showOn(Node* parent) const {
     if (highestLevelIndex < LEVELS_TO_OPEN) {
         lockBar(bar, filled, fillColor);
     } else {
-        openBar(bar, title, onEnter);
+        Node* words = openBar(bar, title, onEnter);
+        if (opensNow) springOff(addLock(bar, fillColor), words);
     }
 
     const Vec2 rest = Vec2(parent->getContentSize()) * Vec2(0.5f, 0.925f);
     actionhelper::newaction()->sequence()->delay(0.5f)->moveto(1.5f, rest)->easeelasticout()->end()->run(bar);
     actionhelper* grow = actionhelper::newaction()->sequence()->delay(0.5f);
     grow->resizeto(0.75f, std::max(size.height, size.width * filled), size.height);
-    (fillStartsSlowly ? grow->easesineinout() : grow->easesineout())->end()->run(fill);
+    (fillStartsSlowly ? grow->easesineinout() : grow->easesineout())->scaleto(0.1f, 1.03f)->scaleto(0.1f, 1);
+    grow->end()->run(fill);
 }
 
 }  // namespace shapes

@@ -14,6 +14,7 @@ struct ModeButton {
     std::string title;              // once it is open
     std::function<void()> onEnter;  // under the wipe that takes the parent away
     bool fillStartsSlowly = false;
+    bool opensNow = false;  // the lock springs off before the player's eyes
 
     void showOn(engine::Node* parent) const;
 };

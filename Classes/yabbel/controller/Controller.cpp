@@ -99,6 +99,8 @@ void Controller::completeLevel() {
 void Controller::endEndlessGame() {
     if (Mvc::gridLayer()->isBusy()) return;  // the player is on the way out already
     Mvc::gridLayer()->freeze();
+    Mvc::gridLayer()->clearTable();
+    muvex::audiohelper::play("audio/putBack.mp3", false, true);
     putOnStage(createGameOverLayer());
 }
 
@@ -108,8 +110,8 @@ engine::Node* Controller::createGameLevelCompleteLayer() {
     Mvc::gridLayer()->setButtonsVisible(false);
     // The table still has the colour of the level that was won.
     const int number = career_.getLevelIndex();
-    const engine::ColorRgb ink = inkOn(Palette::ofLevel(std::max(0, number - 1)).background);
-    engine::Node* screen = LevelCompleteScreen::create(number, ink, pending_.guard([this] {
+    const Palette palette = Palette::ofLevel(std::max(0, number - 1));
+    engine::Node* screen = LevelCompleteScreen::create(number, palette, pending_.guard([this] {
         loadLevel(career_.getLevelIndex());
         showAd();
     }));
@@ -121,21 +123,23 @@ engine::Node* Controller::createGameLevelCompleteLayer() {
 void Controller::showKonfettiEffect() { common::throwConfetti(Mvc::gridLayer()); }
 
 engine::Node* Controller::createGameOverLayer() {
-    return GameOverScreen::create(career_.getEndlessScore(), career_.getHighestEndlessScore(), pending_.guard([this] {
+    const auto playAgain = pending_.guard([this] {
         destroyLevel();
         createEndlessTimeLevel();
         showAd();
-    }));
+    });
+    return GameOverScreen::create(
+        {career_.getEndlessScore(), career_.getHighestEndlessScore(), career_.isEndlessScoreNewBest()}, playAgain);
 }
 
 engine::Node* Controller::createLevelSelectLayer() {
     Mvc::gridLayer()->setButtonsVisible(false);
     const auto load = pending_.guard([this](int index) { loadLevel(index); });
     return LevelSelectScreen::create({career_.getLevelIndex(), career_.getHighestLevelIndex(), getPalette(), load},
-                                     makeHeader());
+                                     makeHeader(false));
 }
 
-Header Controller::makeHeader() {
+Header Controller::makeHeader(bool afterAWin) {
     const auto [background, shape] = getPalette();
     const auto enter = pending_.guard([this] { createEndlessTimeLevel(); });
     return {{.highestLevelIndex = career_.getHighestLevelIndex(),
@@ -143,14 +147,22 @@ Header Controller::makeHeader() {
              .fillColor = shape,
              .title = getDialogText("endless-time-mode"),
              .onEnter = enter,
-             .fillStartsSlowly = true},
+             .fillStartsSlowly = true,
+             .opensNow = afterAWin && career_.getLevelIndex() == shapes::ModeButton::LEVELS_TO_OPEN &&
+                         career_.getHighestLevelIndex() == shapes::ModeButton::LEVELS_TO_OPEN},
             pending_.guard([this] { createPauseScene(); })};
+}
+
+void Controller::pauseLevel() {
+    Mvc::gridLayer()->setPaused(true);
+    createPauseScene();
 }
 
 void Controller::createPauseScene() {
     SettingsDialog::open({.sound = {isSoundEnabled(), [this](bool on) { setSoundEnabled(on); }},
                           .vibration = {isVibrationEnabled(), [this](bool on) { setVibrationEnabled(on); }},
-                          .bubbles = {isBubblesEnabled(), [this](bool on) { setBubblesEnabled(on); }}});
+                          .bubbles = {isBubblesEnabled(), [this](bool on) { setBubblesEnabled(on); }}},
+                         [] { Mvc::gridLayer()->setPaused(false); });
 }
 
 void Controller::createLanguageScene() { SettingsDialog::openLanguages(); }

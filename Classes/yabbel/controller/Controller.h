@@ -29,13 +29,15 @@ public:
     void previousLevel();
     void leaveForLevelSelection() override;
     void finishLevel() override;
+    void keepWin() override { career_.keepWin(); }
     void completeLevel();  // records it
+    void pauseLevel() override;
 
     // --- Screens, for the caller to add to the scene ---
     engine::Node* createGameLevelCompleteLayer();
     engine::Node* createGameOverLayer();
     engine::Node* createLevelSelectLayer();
-    void showModeButton(engine::Node* screen) { makeHeader().showOn(screen); }  // with the gear beside it
+    void showModeButton(engine::Node* screen) { makeHeader(true).showOn(screen); }  // with the gear
     void showKonfettiEffect();
     void showAd() { interstitial_.show(); }  // when one is due
     // --- Dialogs, which open at once ---
@@ -56,7 +58,7 @@ public:
 private:
     void leaveLevel(std::function<void()> then);
     void endEndlessGame();
-    Header makeHeader();
+    Header makeHeader(bool afterAWin);
 
     shapes::Career career_;
     common::Stored<bool> sound_{"soundEnabled", true};

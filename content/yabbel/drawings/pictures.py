@@ -1,7 +1,7 @@
 """The sheet of blocks and suits, the plaques that stretch, and the small pictures that belong to no scene."""
 
 from draw import load, nested, svg
-from salon import RIM, VIOLET, YELLOW, cut_box, fill, inset_box, line, plaque
+from salon import NIGHT, RIM, VIOLET, YELLOW, cut_box, fill, inset_box, line, plaque
 
 SUITS = ['cardHeart', 'cardSpades', 'cardClub', 'cardDiamond']
 
@@ -32,6 +32,6 @@ def files():
         'offMark.png': svg(64, 64, line('M10 54L54 10', '#23224A', 13) + line('M10 54L54 10', '#FFF', 6)),
         'intro/bgEffectTile.png': svg(128, 128, f'<path fill-rule="evenodd" fill="#FFF" d="{cut_box(4, 4, 120, 120, 24)}'
                                                 'M64 24Q72 56 104 64Q72 72 64 104Q56 72 24 64Q56 56 64 24Z"/>'),
-        'loading/smallDiamond.png': svg(32, 32, fill(cut_box(0, 0, 32, 32, 7), '#FFF')),
+        'loading/smallDiamond.png': svg(32, 32, fill(cut_box(0, 0, 32, 32, 7), NIGHT) + fill(cut_box(5, 5, 22, 22, 4), '#FFF')),
         'icon.png': icon(),
     }

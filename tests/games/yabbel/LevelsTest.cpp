@@ -90,14 +90,46 @@ TEST_F(Levels, ALevelIsDealtAlikeEachTimeAndByItsOwnPlan) {
     EXPECT_EQ(boards.size(), std::size(cases));
 }
 
-TEST_F(Levels, TheHandLeadsToWhatIsLeftOfALesson) {
-    startAt(1);
-    const Vec2 second = layer()->getDragInput()->getTargetShapes().back()->getPosition();
+TEST_F(Levels, WhoFollowsTheHandOnlyRoughlyFindsThePlace) {
+    for (const auto& [lesson, miss] : {std::pair(0, 14), {0, -14}, {1, 0}, {2, 0}}) {
+        SCOPED_TRACE("lesson " + std::to_string(lesson + 1));
+        startAt(lesson);
+        while (pilot.untilItsTurn()) {
+            seconds(0.3f);  // it glides to the next form
+            Vec2 low(0, 480), high;
+            for (int frame = 0; frame < 130; ++frame) {
+                const Vec2 finger = find("finger")->getPosition();
+                low = finger.y < low.y ? finger : low;
+                high = finger.y > high.y ? finger : high;
+                run().frame();
+            }
+            run().press(low);
+            run().move(high + Vec2(0, miss), 30);
+            EXPECT_FALSE(find("finger")) << "it gives way to the player's";
+            ASSERT_TRUE(layer()->getDragInput()->getDraggedShape()->matching);
+            run().release();
+            run().frame();
+        }
+    }
+}
+
+TEST_F(Levels, TimeStandsStillBehindThePauseAndItsLanguages) {
+    startEndless();
     match(1);
-    seconds(0.26f);
-    EXPECT_LT(find("finger")->getPosition().distance(second), 15);
-    seconds(0.98f);
-    EXPECT_LT(find("finger")->getPosition().distance(layer()->convertGridToWorld({1, 0.5f})), 2);
+    seconds(1.5f);
+    ASSERT_TRUE(pilot.untilItsTurn() && pilot.holdOverMatch(target()));
+    run().background(60);
+    run().release();
+    ASSERT_TRUE(untilShown("settings"));
+    seconds(1);
+    const float fill = fillOf("timeBar");
+    press("languageButton");
+    seconds(5);
+    EXPECT_EQ(fillOf("timeBar"), fill);
+    EXPECT_EQ(textOf("endlessScore"), "1") << "the form that was held has flown home";
+    press("germanFlag");
+    EXPECT_LT(fillOf("timeBar"), fill - 0.1f);
+    match(1);
 }
 
 TEST_F(Levels, BlocksFillTheBarTimeEmptiesItAndTheBoardGrowsOnce) {

@@ -1,6 +1,7 @@
 #include "yabbel/view/board/GridLayer.h"
 
 #include "common/view/screens/Backdrops.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/jni.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -8,6 +9,7 @@
 #include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
 #include "yabbel/view/Words.h"
 #include "yabbel/view/hud/PraiseBubble.h"
+#include "yabbel/view/hud/Rays.h"
 
 namespace yabbel {
 
@@ -22,9 +24,6 @@ using shapes::CELL_SIZE;
 
 namespace {
 
-// By TokenDesign.
-constexpr const char* suits[] = {"cards/cardHeart.png", "cards/cardSpades.png", "cards/cardClub.png",
-                                 "cards/cardDiamond.png"};
 constexpr float secondsPerRow = 0.1f;
 
 }  // namespace
@@ -48,6 +47,9 @@ void GridLayer::attach(Model* model, BoardHost* host) {
         if (auto* shape = muvex::senderOf<DraggableShapeNode>(event)) praise(shape);
     });
     EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this, [this](muvex::Event*) { win(); });
+    muvex::backkey::pauses(this, [this] {
+        if (!busy_ && getGrid()) host_->pauseLevel();
+    });
 }
 
 // Around the board
@@ -69,24 +71,30 @@ engine::ColorRgb GridLayer::getRandomShapeColor() {
 }
 
 void GridLayer::addButtons() {
-    const auto addButton = [this](const char* picture, float share, float side) {
-        const float width = share * nodehelper::vs.width;
+    const float fromEdge = 0.075f * nodehelper::vs.width;
+    const auto addButton = [&](const char* picture, float width, float side) {
         nodehelper* button = spritehelper::newsprite(picture)->stw(width)->zorder(3)->add(this);
-        return button->posrparent({side, 1})->addpos({(1 - 2 * side) * width, -width})->get();
+        return button->posrparent({side, 1})->addpos({(1 - 2 * side) * fromEdge, -fromEdge})->get();
     };
     const auto whilePlaying = [this](void (BoardHost::*leave)()) {
         return [this, leave] {
             if (!busy_ && getGrid()) (host_->*leave)();
         };
     };
-    restartButton_ = addButton("restartButton.png", 0.075f, 1);
+    restartButton_ = addButton("restartButton.png", fromEdge, 1);
     restartButton_->setName("restartButton");
     buttonhelper::set(restartButton_)->callback(whilePlaying(&BoardHost::restartLevel))->setsimplepopout();
 
-    levelSelectButton_ = addButton("dot32.png", 0.02f, 0);
+    // The dark dot is the middle of nine: a small table of levels.
+    const float dot = 0.02f * nodehelper::vs.width;
+    levelSelectButton_ = addButton("dot32.png", dot, 0);
     nodehelper::set(levelSelectButton_)->color(0x30302F)->name("levelSelectButton");
-    // Two of the backdrops are as dark as the dot.
-    spritehelper::newsprite("dot32.png")->scale(1.7f)->zorder(-1)->add(levelSelectButton_)->center(nullptr);
+    const float unit = levelSelectButton_->getContentSize().width / dot;
+    for (int i = 0; i < 9; ++i) {
+        const Vec2 place(i % 3 - 1, i / 3 - 1);
+        nodehelper* light = spritehelper::newsprite("dot32.png")->stw((i == 4 ? 8.8f : 5) * unit)->zorder(-1);
+        light->add(levelSelectButton_)->center(nullptr)->addpos(place * 8.5f * unit);
+    }
     buttonhelper::set(levelSelectButton_)->callback(whilePlaying(&BoardHost::leaveForLevelSelection));
     buttonhelper::helper()->touchareascale(6)->setsimplepopout();
 }
@@ -115,6 +123,27 @@ void GridLayer::freeze() {
     if (getDragInput()) getDragInput()->stop();
 }
 
+void GridLayer::setPaused(bool paused) {
+    if (!getGrid()) return;
+    if (paused) getDragInput()->letGo();
+    model_->getMainGameLoop()->setRunning(!paused);
+    paused ? nodehelper::set(this)->pauserescursively() : nodehelper::set(this)->resumerescursively();
+}
+
+void GridLayer::clearTable() {
+    constexpr float seconds = 0.25f, lastColumnStarts = 0.15f;
+    for (const view::GridCell& cell : getGrid()->getCells()) {
+        if (!cell.joinable) continue;
+        auto* slide = actionhelper::newaction()->sequence()->delay(lastColumnStarts * cell.x / getGrid()->width);
+        slide->spawn()->moveby(seconds, Vec2(0, -7 * CELL_SIZE))->easesinein()->fadeout(seconds)->end()->hide();
+        slide->end()->run(nodehelper::set(cell.joinable.get())->cascadeOpacity(true)->get());
+    }
+    for (const DraggableShapeNode* target : getDragInput()->getTargetShapes()) {
+        for (engine::Node* node : {target->shapeNode.get(), target->shadowNode.get()})
+            actionhelper::newaction()->sequence()->delay(seconds)->hide()->end()->run(node);
+    }
+}
+
 void GridLayer::growBoard(bool sink) {
     sunk_ = sink;
     increaseGridSize(1, 1, sink);
@@ -134,7 +163,7 @@ GridLayer::Placement GridLayer::placeBoard(const engine::Size& size) const {
 }
 
 void GridLayer::showShape(model::Shape* shape) {
-    const auto design = static_cast<TokenDesign>(shape->id % std::size(suits));
+    const auto design = static_cast<TokenDesign>(shape->id % std::size(SUITS));
     for (const auto& [x, y] : shape->points)
         createJoinable(x, y, getShapeColor(), lighter(getBackgroundColor(), 30), design);
     createShape(shape, true)->color = {getShapeColor()};
@@ -145,7 +174,7 @@ void GridLayer::createJoinable(int x, int y, engine::ColorRgb color, engine::Col
     Block* block = createBlock(x, y, color, 0);
     getCell(x, y)->joinable = block;
 
-    nodehelper* suit = spritehelper::newsprite(suits[static_cast<int>(design)])->stw(0.4f * CELL_SIZE);
+    nodehelper* suit = spritehelper::newsprite(SUITS[static_cast<int>(design)])->stw(0.4f * CELL_SIZE);
     suit->color(tokenColor)->opacity(0)->add(block)->center(nullptr);
     actionhelper::newaction()->fadein(0.25f)->run(suit->get());
 }
@@ -204,14 +233,16 @@ void GridLayer::mergeSmallShapes() {
 // What the drag input tells
 
 void GridLayer::praise(const DraggableShapeNode* target) {
-    if (host_->isBubblesEnabled())
-        showPraiseBubble(this, getRandomAffirmation(), target->shapeNode->getPosition() + Vec2(0, 40));
+    engine::Node* held = target->shapeNode;
+    throwRays(this, held->getPosition(), nodehelper::getscaledsize(held), 8, getShapeColor());
+    if (host_->isBubblesEnabled()) showPraiseBubble(this, getRandomAffirmation(), held->getPosition() + Vec2(0, 40));
     if (host_->isVibrationEnabled()) muvex::jni::vibrateFeedback(3);
 }
 
 void GridLayer::win() {
     if (busy_ || !getGrid()) return;
     freeze();
+    host_->keepWin();
     while (!getShapes().empty()) removeShape(getShapes().back());
     runLater(0.5f, [this] { host_->finishLevel(); });
 }

@@ -2,6 +2,7 @@
 
 #include "shapes/input/DragTouchListener.h"
 #include "yabbel/model/Model.h"
+#include "yabbel/view/Suits.h"
 #include "yabbel/view/board/BoardHost.h"
 
 namespace yabbel {
@@ -9,8 +10,6 @@ namespace yabbel {
 namespace view = shapes::view;
 using shapes::DraggableShapeNode;
 using shapes::DragTouchListener;
-
-enum class TokenDesign { Heart, Spades, Club, Diamond };  // the suit on a plaque
 
 // The card table: a board of plaques with a suit on each, the backdrop and the two buttons in its corners. It shows
 // how cleared plaques are made up for, praises a match, and says when a level is won.
@@ -32,6 +31,8 @@ public:
     // The level's end has begun: until destroy() neither the board nor its buttons respond.
     void freeze();
     bool isBusy() const { return busy_; }
+    void setPaused(bool paused);  // time, plaques and fingers stand still
+    void clearTable();            // the plaques slide off; the model keeps its shapes
 
     // --- Around the board ---
     void setButtonsVisible(bool visible);

@@ -1,23 +1,35 @@
 #include "yabbel/view/screens/GameOverScreen.h"
 
+#include "common/view/effects/Confetti.h"
 #include "common/view/screens/GameOverHeadings.h"
 #include "engine/scene/Label.h"
+#include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
 #include "yabbel/view/Words.h"
+#include "yabbel/view/hud/PraiseBubble.h"
 
 namespace yabbel {
 
+using muvex::actionhelper;
 using muvex::labelhelper;
 using muvex::nodehelper;
 
-GameOverScreen* GameOverScreen::create(int score, int best, Action onContinue) {
+namespace {
+
+constexpr float secondsToScore = 0.2f, secondsToBest = 0.4f;  // from when it is dark
+
+}  // namespace
+
+GameOverScreen* GameOverScreen::create(const Result& result, Action onContinue) {
     auto* screen = engine::autoreleased(new GameOverScreen);
     screen->setName("gameOver");
     const auto onDark = [=](Node*, muvex::Cancellable*) {
-        screen->showResult(score, best);
-        screen->leaveOnTouch(onContinue);
+        screen->showResult(result);
+        screen->showHint(engine::ColorRgb::WHITE, secondsToBest - 0.25f);
+        const auto listen = [=] { screen->leaveOnTouch(onContinue); };
+        actionhelper::newaction()->sequence()->delay(secondsToBest)->func(listen)->end()->run(screen);
     };
     // The cover is placed for the whole scene, and must lie behind the screen's own touches.
     Node* behind = nodehelper::set(Node::create())->pos(-screen->getPosition())->zorder(-1)->add(screen)->get();
@@ -25,7 +37,7 @@ GameOverScreen* GameOverScreen::create(int score, int best, Action onContinue) {
     return screen;
 }
 
-void GameOverScreen::showResult(int score, int best) {
+void GameOverScreen::showResult(const Result& result) {
     const engine::Size size = getContentSize();
     Node* content = nodehelper::set(Node::create())->size(size)->add(this)->get();
 
@@ -33,23 +45,38 @@ void GameOverScreen::showResult(int score, int best) {
     constexpr int fontSize = 32;
     const common::GameOverHeadings headings(
         content, {getDialogText("game-over"), getDialogText("score"), getDialogText("best"), fontSize, fontSize});
-    labelhelper::newlabel(25, getDialogText("tap-to-continue"))
-        ->scaleToMaxWidth(0.7f * size.width)
-        ->add(content)
-        ->posrparent({0.5f, 0.1f});
-
-    const auto addNumber = [&](int number, const char* name, Node* under) {
-        labelhelper::newlabel(fontSize, std::to_string(number))
-            ->name(name)
-            ->scale(under->getScale())
-            ->add(content)
-            ->offsetfrom(under, {0, -5}, {0, -1});
-    };
-    addNumber(score, "score", headings.score);
-    addNumber(best, "best", headings.best);
-
     nodehelper::set(content)->cascadeOpacity(true)->opacity(0);
-    muvex::actionhelper::newaction()->fadein(0.25f)->run(content);
+    actionhelper::newaction()->fadein(0.1f)->run(content);
+
+    // They come down from the bar, one after the other.
+    const auto addNumber = [&](int number, const char* name, Node* under, float landsAfter) {
+        constexpr float seconds = 0.2f;
+        Node* label = labelhelper::newlabel(fontSize, std::to_string(number))
+                          ->name(name)
+                          ->scale(under->getScale())
+                          ->add(this)
+                          ->offsetfrom(under, {0, -5}, {0, -1})
+                          ->get();
+        const float rest = label->getScale();
+        const engine::Vec2 place = label->getPosition();
+        nodehelper::set(label)->pos({size.width / 2, 0.87f * size.height})->scale(2.5f * rest)->opacity(0);
+        auto* fall = actionhelper::newaction()->sequence()->delay(landsAfter - seconds)->spawn()->fadein(0.05f);
+        fall->moveto(seconds, place)->easesineinout()->scaleto(seconds, rest)->easesinein()->end();
+        fall->func([] { muvex::audiohelper::play("audio/tap.mp3", false, true); })->end()->run(label);
+        return label;
+    };
+    addNumber(result.score, "score", headings.score, secondsToScore);
+    Node* best = addNumber(result.best, "best", headings.best, secondsToBest);
+    if (!result.isNewBest) return;
+    actionhelper::newaction()->sequence()->delay(secondsToBest + 0.2f)->func([=, this] { celebrate(best); })->end();
+    actionhelper::helper()->run(this);
+}
+
+void GameOverScreen::celebrate(Node* best) {
+    const engine::Vec2 below(0, -nodehelper::height(best) / 2 - 30);
+    showPraiseBubble(this, getRandomAffirmation(), best->getPosition() + below);
+    common::throwConfetti(this);
+    muvex::audiohelper::play("audio/win.mp3", false, true);
 }
 
 }  // namespace yabbel

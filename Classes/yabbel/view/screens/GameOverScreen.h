@@ -7,10 +7,16 @@ namespace yabbel {
 // The end of an endless game: the table darkens, and the score stands beside the best. A touch leads on.
 class GameOverScreen : public Screen {
 public:
-    static GameOverScreen* create(int score, int best, Action onContinue);
+    struct Result {
+        int score;
+        int best;
+        bool isNewBest;
+    };
+    static GameOverScreen* create(const Result& result, Action onContinue);
 
 private:
-    void showResult(int score, int best);
+    void showResult(const Result& result);
+    void celebrate(engine::Node* best);
 };
 
 }  // namespace yabbel

@@ -5,8 +5,14 @@
 
 namespace yabbel {
 
+using muvex::nodehelper;
+
 void Header::showOn(engine::Node* screen) const {
     modeButton.showOn(screen);
+    // A rail of diamonds edges the band.
+    nodehelper* rail =
+        muvex::spritehelper::newsprite("bar.png")->scaleXToWidth(nodehelper::vs.width)->scaleYToHeight(6);
+    rail->color(modeButton.fillColor)->add(screen)->posrparent({0.5f, 0.85f});
     auto* picture = muvex::spritehelper::newsprite("settingsIcon.png")->name("settingsButton")->stw(20);
     engine::Node* gear = picture->add(screen)->posrparent({0, 1})->addpos({20, -20})->get();
     const auto open = [onSettings = onSettings] {

@@ -1,7 +1,9 @@
 #include "yabbel/view/screens/LevelSelectScreen.h"
 
+#include "common/view/screens/Arrival.h"
 #include "common/view/screens/Backdrops.h"
 #include "engine/scene/Label.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
@@ -29,6 +31,8 @@ LevelSelectScreen* LevelSelectScreen::create(Levels levels, const Header& header
     screen->addList();
     header.showOn(screen);
     screen->addCross();
+    common::answerAfter(screen, 0.75f);  // the list has come up
+    muvex::backkey::closes(screen, [screen] { screen->choose(screen->levels_.current); });
     return screen;
 }
 
@@ -62,11 +66,15 @@ engine::Node* LevelSelectScreen::createRow(int firstIndex, const engine::Size& s
 
 void LevelSelectScreen::addCell(Node* row, int index, float x, float side) {
     const std::string number = std::to_string(index + 1);
+    if (index <= levels_.highest && index != levels_.current) {
+        nodehelper* rim = nodehelper::newscale9sprite("very-small")->size(side + 5)->color(levels_.palette.shape);
+        rim->pos({x, 0})->add(row);
+    }
     Node* cell =
         nodehelper::newscale9sprite("very-small")->size(side)->name("level" + number)->pos({x, 0})->add(row)->get();
     if (index > levels_.highest) {
-        cell->setColor(rgb(0x5E5E5E));
-        spritehelper::newsprite("lock.png")->color(0xE9E9EB)->stw(0.45f * side)->pos({x, 0})->add(row);
+        nodehelper::set(cell)->color(0x5E5E5E)->opacity(0.6f);
+        spritehelper::newsprite("lock.png")->color(0xE9E9EB)->opacity(0.6f)->stw(0.45f * side)->pos({x, 0})->add(row);
         return;
     }
     cell->setColor(index == levels_.current ? levels_.palette.shape : levels_.palette.background);
@@ -77,6 +85,10 @@ void LevelSelectScreen::addCell(Node* row, int index, float x, float side) {
         ->add(cell)
         ->center(nullptr)
         ->addy(-2);  // digits ride high
+    if (index == levels_.current) {
+        auto* hop = muvex::actionhelper::newaction()->sequence()->delay(1)->scaleto(0.12f, 1.08f)->easesineout();
+        hop->scaleto(0.2f, 1)->easesineinout()->end()->run(cell);
+    }
     buttonhelper::set(cell)->callback([this, index] { choose(index); });
     buttonhelper::helper()->touchareascale(1.1f)->donotswallowtouches()->stopSwallowingOnExit()->setsimplepopout();
 }

@@ -3,11 +3,15 @@
 #include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/audio/audiohelper.h"
-#include "muvex/utils/render/nodehelper.h"
+#include "muvex/controller/input/BackKey.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
+#include "yabbel/view/Words.h"
 
 namespace yabbel {
 
+using muvex::actionhelper;
 using muvex::nodehelper;
 using pelkin::LoadingScene;
 
@@ -18,10 +22,27 @@ void Screen::leave(const Action& then) {
 }
 
 void Screen::leaveOnTouch(Action then) {
-    common::takeTouches(this, [this, then = std::move(then)] {
+    const auto goOn = [this, then = std::move(then)] {
         muvex::audiohelper::play("audio/continueLevel.mp3", false, true);
         leave(then);
-    });
+    };
+    common::takeTouches(this, goOn);
+    muvex::backkey::closes(this, goOn);
+}
+
+void Screen::showHint(engine::ColorRgb ink, float delay) {
+    engine::Node* hint = muvex::labelhelper::color(ink)
+                             ->newlabel(25, getDialogText("tap-to-continue"))
+                             ->scaleToMaxWidth(0.7f * getContentSize().width)
+                             ->name("hint")
+                             ->opacity(0)
+                             ->add(this)
+                             ->posrparent({0.5f, 0.1f})
+                             ->get();
+    actionhelper::newaction()->sequence()->delay(delay)->fadein(0.25f)->end()->run(hint);
+    auto* breath = actionhelper::newaction()->forever()->sequence();
+    breath->scaleto(1, 1.05f * hint->getScale())->easesineinout()->scaleto(0.5f, hint->getScale())->easesineinout();
+    breath->end()->end()->run(hint);
 }
 
 }  // namespace yabbel

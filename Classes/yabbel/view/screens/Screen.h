@@ -16,7 +16,8 @@ public:
 protected:
     Screen();
 
-    void leaveOnTouch(Action then);  // anywhere off a button
+    void leaveOnTouch(Action then);                    // anywhere off a button
+    void showHint(engine::ColorRgb ink, float delay);  // that a tap leads on
 };
 
 }  // namespace yabbel

@@ -1,7 +1,6 @@
 #include "yabbel/view/screens/SettingsDialog.h"
 
 #include "common/services/ServiceSettings.h"
-#include "common/view/LanguagePanel.h"
 #include "engine/base/LogOnce.h"
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
@@ -27,18 +26,22 @@ void spaceEvenly(const std::vector<Node*>& column) {
 
 }  // namespace
 
-SettingsDialog* SettingsDialog::open(const Switches& switches) {
+SettingsDialog* SettingsDialog::open(const Switches& switches, std::function<void()> onDone) {
     auto* dialog = engine::autoreleased(new SettingsDialog);
     dialog->build("scenes/paused", {});
     dialog->setName("settings");
     dialog->addHeadings(getDialogText("settings"), getDialogText("close"));
     dialog->addButtons(switches);
+    dialog->onDone_ = std::move(onDone);
+    dialog->whenClosed([dialog] {
+        if (dialog->onDone_) dialog->onDone_();
+    });
     dialog->show();
     return dialog;
 }
 
-void SettingsDialog::openLanguages() {
-    common::LanguagePanel::open({.fonts = FONTS, .textSection = "dialogs", .playClick = playClickSound});
+common::LanguagePanel* SettingsDialog::openLanguages() {
+    return common::LanguagePanel::open({.fonts = FONTS, .textSection = "dialogs", .playClick = playClickSound});
 }
 
 void SettingsDialog::addButtons(const Switches& switches) {
@@ -57,7 +60,7 @@ void SettingsDialog::addButtons(const Switches& switches) {
     addSwitch(buttons[2], "vibration", switches.vibration);
     addSwitch(buttons[3], "bubbles", switches.bubbles);
     addEntry(buttons[5], "language", [this] {
-        openLanguages();
+        openLanguages()->whenClosed(std::exchange(onDone_, nullptr));
         close();
     });
     if (ServiceSettings::has(privacyPage)) {
