@@ -65,9 +65,11 @@ void LevelCompleteScreen::dealPlaques(float top, const Palette& palette) {
     constexpr float side = 44, gap = 12, secondsBetween = 0.1f;
     const float middle = getContentSize().width / 2;
     for (int i = 0; i < std::ssize(SUITS); ++i) {
-        Node* plaque = shapes::ShapeNode::create({{0, 0}});
-        nodehelper::set(plaque)->color(palette.shape)->stw(side)->add(this);
-        nodehelper* suit = muvex::spritehelper::newsprite(SUITS[i])->stw(0.4f * plaque->getContentSize().width);
+        // A body would tint its suit.
+        Node* plaque = nodehelper::set(Node::create())->size(side)->centerAnchor()->add(this)->get();
+        Node* body = shapes::ShapeNode::create({{0, 0}});
+        nodehelper::set(body)->color(palette.shape)->stw(side)->add(plaque)->center(nullptr);
+        nodehelper* suit = muvex::spritehelper::newsprite(SUITS[i])->stw(0.4f * side);
         suit->color(lighter(palette.background, 30))->add(plaque)->center(nullptr);
 
         const Vec2 rest(middle + (i - 1.5f) * (side + gap), top - side / 2);
