@@ -41,10 +41,11 @@ protected:
         EXPECT_TRUE(untilShown(pilot->pauseName()));
         seconds(1.5f);
         back();
-        if (withFinger) run().press(middle());
+        const engine::Vec2 finger = pilot->steeringPlace();
+        if (withFinger) run().press(finger);
         EXPECT_TRUE(untilGone(pilot->pauseName()));
         seconds(1);
-        run().move(middle() + engine::Vec2(60, 0), 20);
+        run().move(finger + engine::Vec2(60, 0), 20);
         return run().picture();
     }
 
@@ -58,7 +59,8 @@ TEST_P(SharedHabits, TheBackKeyOpensThePauseAndClosesIt) {
     const auto screen = engine::Director::get().getView()->getVisibleRect();
     for (float x = 0.1f; x < 1; x += 0.1f)  // a finger that taps on, wherever it is
         for (float y = 0.1f; y < 1; y += 0.1f) {
-            run().press(screen.origin + engine::Vec2(screen.size) * engine::Vec2(x, y), 1 + int(x * 10) * 10 + int(y * 10));
+            run().press(screen.origin + engine::Vec2(screen.size) * engine::Vec2(x, y),
+                        1 + int(x * 10) * 10 + int(y * 10));
             run().release(1 + int(x * 10) * 10 + int(y * 10));
         }
     seconds(1.5f);

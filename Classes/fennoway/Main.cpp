@@ -17,9 +17,4 @@ void Main::init() {
     });
 }
 
-void Main::didEnterBackground() {
-    GameMain::didEnterBackground();
-    if (Mvc::controller()) Mvc::controller()->pause();
-}
-
 }  // namespace fennoway

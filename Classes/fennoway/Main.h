@@ -8,7 +8,6 @@ namespace fennoway {
 class Main : public common::GameMain {
 public:
     void init() override;
-    void didEnterBackground() override;  // a running game is paused, and stays so on return
 };
 
 }  // namespace fennoway

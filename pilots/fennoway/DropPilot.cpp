@@ -60,6 +60,10 @@ bool DropPilot::findsProgress() {
     return bestScore_ > 0 && player.textOf("bestScoreValue") == std::to_string(bestScore_);
 }
 
+Vec2 DropPilot::steeringPlace() const { return onScreen({2, 3}); }
+
+bool DropPilot::findsFirstWin() { return leaveMenu() && !Mvc::controller()->isTeaching(); }
+
 bool DropPilot::leaveMenu() {
     if (!player.untilShown("playButton") || !player.untilUncovered() || !player.tap("playButton")) return false;
     return player.untilShown("pauseIcon") && player.untilUncovered();

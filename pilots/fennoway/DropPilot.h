@@ -15,6 +15,12 @@ public:
     bool playOn() override;  // from one result screen to the next
     bool findsProgress() override;
 
+    bool beginPlay() override { return player.start() && leaveMenu() && untilItsTurn(); }
+    std::string pauseName() const override { return "paused"; }
+    engine::Vec2 steeringPlace() const override;  // on the shape that the first lesson asks for
+    bool winFirst() override { return player.start() && leaveMenu() && playTutorial(); }
+    bool findsFirstWin() override;
+
     bool leaveMenu();
     bool playTutorial();
     bool playToTheResult();

@@ -1,9 +1,9 @@
 #include "fennoway/controller/Controller.h"
 
+#include "common/view/screens/Arrival.h"
 #include "engine/services/Social.h"
 #include "fennoway/Mvc.h"
 #include "fennoway/view/screens/AbortConfirmation.h"
-#include "fennoway/view/screens/GameplayScreen.h"
 #include "fennoway/view/screens/HelpPage.h"
 #include "fennoway/view/screens/IntroScreen.h"
 #include "fennoway/view/screens/MenuScreen.h"
@@ -11,6 +11,7 @@
 #include "fennoway/view/screens/PlainResultScreen.h"
 #include "fennoway/view/screens/ResultScreen.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 #include "shapes/progress/ModeButton.h"
 
@@ -32,6 +33,7 @@ bool Controller::init() {
     progress_.music.restore();
     progress_.sounds.restore();
     Mvc::gridLayer()->attach(Mvc::model(), this);
+    muvex::backkey::pauses(Mvc::gridLayer(), [this] { pause(); });
     Mvc::gridLayer()->setNightMode(progress_.nightModeEnabled.get());
     createMenuScene();
     return true;
@@ -45,12 +47,17 @@ void Controller::createGameplayWithAdsScene(int seconds) {
     engine::Social::get().logEvent("Game Started " + std::to_string(progress_.gameStartCount.get()));
     progress_.gameStartCount.set(progress_.gameStartCount.get() + 1);
 
+    bestScoreSoFar_ = progress_.bestScore.get();
+
     GridLayer* layer = Mvc::gridLayer();
     const auto betweenTurns = [this, layer](std::function<void()> open) {
-        return [this, layer, open] {
-            if (!layer->isInputEnabled() || isOverlayOpen()) return;
+        const auto unlessCovered = [this, open = std::move(open)] {
+            if (!isOverlayOpen()) open();
+        };
+        return [this, layer, unlessCovered] {
+            if (layer->isEnding() || isOverlayOpen()) return;
             playClickSound();
-            open();
+            layer->whenAtRest(unlessCovered);
         };
     };
     GameplayScreen* screen = GameplayScreen::create({.pause = betweenTurns([this] { createPauseScene(); }),
@@ -70,7 +77,12 @@ void Controller::createGameplayWithAdsScene(int seconds) {
 
 void Controller::replaceLevel(LevelType type) {
     level_.reset();
-    const TutorialState::Voice voice{&notifications_, [this] { progress_.firstPlay.set(false); }};
+    const auto onLearnt = [this] {
+        progress_.firstPlay.set(false);
+        gameplayScreen_->freeClock();
+    };
+    const TutorialState::Voice voice{&notifications_, onLearnt};
+    if (type == LevelType::Tutorial) gameplayScreen_->pinClock();
     level_ = Level::create(type, Mvc::model(), Mvc::gridLayer(), voice);
 }
 
@@ -132,11 +144,14 @@ Screen* Controller::createAbortConfirmation(const std::function<void(bool)>& ans
 
 void Controller::confirmAbort(Screen* pauseScreen) {
     createAbortConfirmation([this, pauseScreen = engine::RefPtr(pauseScreen)](bool yes) {
-        if (!yes) return;
-        pauseScreen->close();
-        destroyLevel();
-        if (!menu_) createMenuScene();
+        if (yes) leaveForMenu(pauseScreen);
     });
+}
+
+void Controller::leaveForMenu(Screen* from) {
+    from->close();
+    destroyLevel();
+    if (!menu_) createMenuScene();
 }
 
 void Controller::createTutorialScene(int page, const std::function<void()>& onDone) {
@@ -146,17 +161,22 @@ void Controller::createTutorialScene(int page, const std::function<void()>& onDo
     }));
 }
 
+void Controller::keepResult(int score, int combo) {
+    progress_.bestScore.raiseTo(score);
+    progress_.bestCombo.raiseTo(combo);
+}
+
 void Controller::createImprovedCompleteScene(int score, int combo, const std::string& title) {
     notifications_.cancelAll();  // what the tutorial still asks for can't be done any more
     pending_.schedule(
         nullptr, [this] { showAd(); }, 1);
-    const bool isRecord = progress_.bestScore.raiseTo(score);
-    progress_.bestCombo.raiseTo(combo);
-
-    const ResultScreen::Result result{title,   score, progress_.bestScore.get(), combo, progress_.bestCombo.get(),
-                                      isRecord};
+    keepResult(score, combo);
+    const ResultScreen::Result result{
+        title, score, progress_.bestScore.get(), combo, progress_.bestCombo.get(), score > bestScoreSoFar_};
     ResultScreen* screen = ResultScreen::open(result, [this, score] { handleCompleteGame(score); });
     holdTheGameUnder(screen);
+    muvex::backkey::closes(screen, [this, screen] { leaveForMenu(screen); });
+    common::answerAfter(screen, 0.6f);
     if (!progress_.chestOpened.get() && !Mvc::gridLayer()->isNightModeEnabled())
         screen->offerChest([this] { openChest(); });
 }

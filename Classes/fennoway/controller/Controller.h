@@ -5,7 +5,7 @@
 #include "common/services/Interstitial.h"
 #include "fennoway/controller/Level.h"
 #include "fennoway/model/Progress.h"
-#include "fennoway/view/screens/Screen.h"
+#include "fennoway/view/screens/GameplayScreen.h"
 #include "shapes/progress/Career.h"
 
 namespace fennoway {
@@ -35,6 +35,7 @@ public:
     void createPauseScene();
     Screen* createAbortConfirmation(const std::function<void(bool yes)>& answer);
     void createTutorialScene(int page, const std::function<void()>& onDone = nullptr);  // and the pages after it
+    void keepResult(int score, int combo) override;
     void createImprovedCompleteScene(int score, int combo, const std::string& title) override;
     void createCompleteScene();
     void createShortIntroScene();
@@ -43,6 +44,7 @@ public:
     void showNotification(const std::string& text, float seconds) { notifications_.show(text, seconds); }
     const Notifications& getNotifications() const { return notifications_; }
     bool isOverlayOpen() const override { return openOverlays_ > 0; }
+    bool isTeaching() const override { return level_ && level_->isTeaching(); }
     void showAd() { interstitial_.show(); }
 
     // --- Numbered levels and an endless mode: kept count of, though today's games are neither ---
@@ -61,6 +63,7 @@ private:
     void closeMenu();
     void holdTheGameUnder(Screen* overlay);
     void confirmAbort(Screen* pauseScreen);
+    void leaveForMenu(Screen* from);
     void openChest();
 
     Progress progress_;
@@ -71,10 +74,11 @@ private:
     common::PendingCalls pending_;
 
     engine::RefPtr<Screen> menu_;
-    engine::RefPtr<Screen> gameplayScreen_;
+    engine::RefPtr<GameplayScreen> gameplayScreen_;
     engine::RefPtr<Level> level_;
     int openOverlays_ = 0;  // help may lie over the pause screen
 
+    int bestScoreSoFar_ = 0;  // when the game began
     bool musicStarted_ = false;
 };
 

@@ -24,6 +24,9 @@ void Level::init(LevelType type, const TutorialState::Voice& voice) {
     type == LevelType::Normal ? loadNormal() : loadTutorial(voice);
     layer_->fadeInGrid();
     EventDispatcher::registerListener(ShiftTouchListener::EVENT_SHAPE_MOVED, this, [this](auto*) { onShapeMoved(); });
+    EventDispatcher::registerListener(ShiftTouchListener::EVENT_SHAPE_REFUSED, this, [this](muvex::Event* event) {
+        if (isTeaching()) tutorial_->onShapeRefused(static_cast<view::Shape*>(event->getSender()));
+    });
 }
 
 void Level::destroy() {

@@ -14,6 +14,7 @@ using engine::Touch;
 using muvex::audiohelper;
 
 int ShiftTouchListener::EVENT_SHAPE_MOVED = muvex::EventDispatcher::registerEventName();
+int ShiftTouchListener::EVENT_SHAPE_REFUSED = muvex::EventDispatcher::registerEventName();
 
 namespace {
 
@@ -34,6 +35,7 @@ ShiftTouchListener::ShiftTouchListener(GridLayer* layer, Model* model) : layer_(
         engine::ColorLayer::create({255, 255, 255, 60}, shapes::CELL_SIZE, container->getContentSize().height);
     muvex::nodehelper::set(highlightNode_)->anchor({0, 0})->visible(false)->name("band")->add(container);
 
+    setTakesHeldFingers(true);
     onTouchBegan = [this](Touch* touch, auto*) {
         if (finger_ || !begin(layer_->convertToNodeSpace(touch->getLocation()))) return false;
         finger_ = touch;
@@ -62,7 +64,12 @@ void ShiftTouchListener::detach() { setEnabled(false); }
 bool ShiftTouchListener::begin(const engine::Vec2& at) {
     const view::GridCell* cell = layer_->getGrid()->getCell(layer_->convertWorldToGrid(at));
     if (!cell) return false;
-    if (!canShift(cell->shape)) return layer_->isDropEnabled() && !model_->getTopShapes().empty();
+    if (!canShift(cell->shape)) {
+        if (layer_->isDropEnabled()) return !model_->getTopShapes().empty();
+        if (cell->shape && !cell->shape->movable)
+            muvex::EventDispatcher::dispatchEvent(EVENT_SHAPE_REFUSED, cell->shape);
+        return false;
+    }
 
     shiftedShape_ = ShiftedShape{cell->shape};
     updateHighlightedNode();

@@ -10,6 +10,8 @@ class ShiftTouchListener : public shapes::GridTouchListener {
 public:
     static int EVENT_SHAPE_MOVED;  // a shape was let go in another column, or the player has swiped down
 
+    static int EVENT_SHAPE_REFUSED;  // the finger is on a shape that isn't to be moved now: a view::Shape
+
     static constexpr float COLUMN_DRAG = 20;  // units; a step takes more than this
     static constexpr float DROP_SWIPE = 15;
 

@@ -1,5 +1,8 @@
 #include "fennoway/controller/TutorialState.h"
 
+#include "fennoway/view/board/BlockMotion.h"
+#include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
+
 namespace fennoway {
 
 using engine::Vec2;
@@ -9,6 +12,8 @@ namespace {
 
 // With this seed the shapes that arrive meanwhile are in the way of none of the three shifts.
 constexpr int tutorialSeed = 100;
+
+constexpr float secondsOfBonuses = 1.5f;  // the hand would lie on them
 
 const Points tutorialBoard[] = {
     {{0, 0}, {1, 0}, {2, 0}},
@@ -37,7 +42,7 @@ const struct {
 }  // namespace
 
 TutorialState::TutorialState(Model* model, GridLayer* layer, Voice voice)
-    : layer_(layer), voice_(std::move(voice)), hand_(layer) {
+    : model_(model), layer_(layer), voice_(std::move(voice)), hand_(layer) {
     model->setRandomGeneratorSeed(tutorialSeed);
     for (const Points& points : tutorialBoard) layer->spawnCustomShape(points);
     layer->dropShapes(false);
@@ -55,15 +60,58 @@ TutorialState::~TutorialState() { voice_.notifications->cancelAll(); }
 
 void TutorialState::onShapeMoved() {
     if (step_ < std::ssize(shifts_)) return finishShift();
-    step_++ < LAST_STEP ? teachTheDrop() : letThePlayerGo();
-    layer_->dropShapesAndClearLines();
+    if (step_++ == LAST_STEP) {
+        letThePlayerGo();
+        return layer_->dropShapesAndClearLines();
+    }
+    teachTheDrop();
+    layer_->dropShapesAndClearLines([this] {
+        std::vector<const view::Shape*> waiting;
+        for (const model::Shape* shape : model_->getTopShapes()) waiting.push_back(layer_->getViewShape(shape));
+        if (!isOver()) singleOut(waiting);
+    });
 }
 
 void TutorialState::askFor(const Shift& shift, const std::string& words) {
     setAllMovable(false);
     shift.shape->movable = true;
+    singleOut({shift.shape});
+    stitchOutline(shift);
     say(words, 0);
-    hand_.showHandMovement([shape = shift.shape] { return getCenter(shape->points); }, getCenter(shift.target));
+    hand_.showHandMovementLater(
+        step_ == 0 ? 0 : secondsOfBonuses, [shape = shift.shape] { return getCenter(shape->points); },
+        getCenter(shift.target));
+}
+
+// The hand shows the highest shape that can slide.
+void TutorialState::askForAnyShift() {
+    setAllMovable(true);
+    const view::Shape* highest = nullptr;
+    Vec2 way;
+    for (const view::Shape* shape : layer_->getShapes()) {
+        if (model_->getTopShapes().contains(shape->modelShape)) continue;
+        if (highest && shape->getOrigin().y <= highest->getOrigin().y) continue;
+        for (int step : {1, -1}) {
+            if (!layer_->canMoveShapeOnGrid(shape, {step, 0})) continue;
+            highest = shape;
+            way = Vec2(step, 0);
+            break;
+        }
+    }
+    if (!highest) return;
+    singleOut({highest});
+    say("One more...", 0);
+    const Vec2 from = getCenter(highest->points);
+    hand_.showHandMovementLater(
+        secondsOfBonuses, [from] { return from; }, from + way);
+}
+
+// Nobody can do anything wrong.
+void TutorialState::onShapeRefused(const view::Shape* shape) {
+    for (GridLayer::Block* block : layer_->getJoinablesForShape(shape)) motion::wriggle(block);
+    for (const view::Shape* asked : asked_) {
+        for (GridLayer::Block* block : layer_->getJoinablesForShape(asked)) motion::hop(block);
+    }
 }
 
 // A shape that is let go anywhere else hangs there until it is moved on.
@@ -73,12 +121,15 @@ void TutorialState::finishShift() {
     if (step_ == 0) layer_->spawnTopShapes(false, true);
     ++step_;
     layer_->dropShapesAndClearLines([this] {
-        if (step_ == std::ssize(shifts_)) return setAllMovable(true);
-        if (!layer_->isEnding()) askFor(shifts_[step_], "One more...");
+        if (layer_->isEnding()) return;
+        step_ == std::ssize(shifts_) ? askForAnyShift() : askFor(shifts_[step_], "One more...");
     });
 }
 
 void TutorialState::teachTheDrop() {
+    hand_.stop();
+    voice_.notifications->cancelAll();
+    singleOut({});
     say("Swipe down to drop shapes", 0);
     hand_.showHandMovement([] { return Vec2(3, 9); }, {3, 6});
     layer_->setDropEnabled(true);
@@ -95,12 +146,48 @@ void TutorialState::letThePlayerGo() {
 void TutorialState::praise(const std::string& words) {
     hand_.stop();
     voice_.notifications->cancelAll();
+    singleOut({});
+    clearOutline();
     say(words, 2);
 }
 
 // Over the empty middle of the board: clock, score, buttons and the waiting shapes all stay in sight.
 void TutorialState::say(const std::string& words, float seconds) {
     voice_.notifications->show(words, seconds, layer_->getBoardRect().getMaxY() - 2 * layer_->getCellSize());
+}
+
+void TutorialState::singleOut(const std::vector<const view::Shape*>& shapes) {
+    for (const view::Shape* shape : std::exchange(asked_, {})) {
+        for (GridLayer::Block* block : layer_->getJoinablesForShape(shape)) motion::breathe(block, false);
+    }
+    const engine::ColorRgb tile = layer_->getPalette().tile;
+    for (view::Shape* shape : layer_->getShapes()) {
+        const bool isAsked = std::ranges::count(shapes, shape) > 0;
+        if (isAsked) asked_.emplace_back(shape);
+        const bool isWaiting = model_->getTopShapes().contains(shape->modelShape);
+        const float paleness = shapes.empty() || isAsked ? 0 : 0.55f;
+        for (GridLayer::Block* block : layer_->getJoinablesForShape(shape)) {
+            if (!isWaiting) motion::tint(block, 0.25f, blend(shape->color.color, tile, paleness));
+            if (isAsked) motion::breathe(block, true);
+        }
+    }
+}
+
+void TutorialState::stitchOutline(const Shift& shift) {
+    clearOutline();
+    const engine::ColorRgb thread = blend(shift.shape->color.color, layer_->getPalette().tile, 0.7f);
+    std::vector<GridLayer::Block*> blocks;
+    for (const auto& [x, y] : shift.target) {
+        blocks.push_back(layer_->createJoinable(x, y, {thread}, false, false));
+        blocks.back()->setLocalZOrder(0);
+        outline_.pushBack(blocks.back());
+    }
+    shapes::joinAll(blocks);
+    for (GridLayer::Block* block : blocks) motion::fadeIn(block, 0.5f);
+}
+
+void TutorialState::clearOutline() {
+    for (engine::Node* block : std::exchange(outline_, {})) block->removeFromParent();
 }
 
 void TutorialState::setAllMovable(bool movable) {

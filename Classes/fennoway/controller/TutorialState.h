@@ -6,8 +6,8 @@
 
 namespace fennoway {
 
-// The first game begins on a prepared board: three shifts that the hand shows, each of which clears a row, then a
-// free one, then a swipe down. From there it is an ordinary game.
+// The first game begins on a prepared board: three shifts that the hand shows, each of which clears a row, then one of
+// the player's choice, then a swipe down. What is asked for is bright and breathes. From there it is an ordinary game.
 class TutorialState {
 public:
     struct Voice {
@@ -19,6 +19,7 @@ public:
     ~TutorialState();
 
     void onShapeMoved();
+    void onShapeRefused(const view::Shape* shape);
     bool isOver() const { return step_ > LAST_STEP; }
 
 private:
@@ -30,6 +31,7 @@ private:
     };
 
     void askFor(const Shift& shift, const std::string& words);
+    void askForAnyShift();
     void finishShift();
     void teachTheDrop();
     void letThePlayerGo();
@@ -37,10 +39,17 @@ private:
     void say(const std::string& words, float seconds);
     void setAllMovable(bool movable);
 
+    void singleOut(const std::vector<const view::Shape*>& shapes);  // none: all are as bright as ever
+    void stitchOutline(const Shift& shift);
+    void clearOutline();
+
+    Model* model_;
     GridLayer* layer_;
     Voice voice_;
     TutorialHand hand_;
-    std::vector<Shift> shifts_;  // the first steps
+    std::vector<Shift> shifts_;                       // the first steps
+    std::vector<engine::RefPtr<view::Shape>> asked_;  // which breathe
+    engine::RefVector<engine::Node> outline_;         // of the place where the shape belongs
     int step_ = 0;
 };
 

@@ -21,7 +21,8 @@ struct Screens : DropGame {
 TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
-    EXPECT_EQ(textOf("time").substr(0, 3), "1:0");
+    seconds(65);
+    EXPECT_EQ(textOf("time"), "1:00") << "nobody can read for too long";
     EXPECT_EQ(message(), "Move shape in position");
 
     pilot.shift({5, 4}, -1);  // not its turn yet
@@ -46,6 +47,7 @@ TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     EXPECT_EQ(message(), "Wonderful!");
     seconds(2.5f);
     EXPECT_EQ(message(), "Fill the lines!");
+    EXPECT_NE(textOf("time"), "1:00");
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
     EXPECT_EQ(textOf("time"), "3:00");
@@ -82,6 +84,42 @@ TEST_F(Screens, TheClockRemindsStandsStillUnderOverlaysAndEndsTheGame) {
     seconds(2);
     EXPECT_FALSE(find("resumeButton"));
     EXPECT_EQ(textOf("heading"), "Time's Up");
+}
+
+TEST_F(Screens, ATapWhileThingsFallOpensWhenTheyRest) {
+    for (const auto& [icon, screen] : {std::pair("pauseIcon", "paused"), {"helpIcon", "tutorial1"}}) {
+        startAGame();
+        lay({".z......", ".a......", ".abbccdd"});
+        pilot.shift({1, 2}, -1);
+        ASSERT_FALSE(layer()->isInputEnabled());
+        tap(centreOf(find(icon)));
+        EXPECT_FALSE(find(screen));
+        ASSERT_TRUE(pilot.untilItsTurn());
+        ASSERT_TRUE(untilShown(screen, 0.1f));
+        EXPECT_EQ(row(0), ".#......");
+
+        seconds(1);
+        tap(engine::Vec2(15, 300));  // beside it
+        EXPECT_TRUE(untilGone(screen, 1));
+        seconds(1);
+        EXPECT_FALSE(controller()->isOverlayOpen());
+    }
+}
+
+TEST_F(Screens, TheSwellingScoreNeverReachesTheButtons) {
+    startAGame();
+    const float button = find("helpIcon")->getBoundingBox().getMinX();
+    for (int points : {90, 2000, 9000, 400, 95'000}) {
+        float largest = 0;
+        layer()->addScore(points);
+        for (int frame = 0; frame < 150; ++frame) {
+            run().frame();
+            largest = std::max(largest, find("score")->getScale());
+            ASSERT_LT(find("score")->getBoundingBox().getMaxX(), button);
+        }
+        EXPECT_GT(largest, 1.05f) << points;
+        EXPECT_EQ(find("score")->getScale(), 1);
+    }
 }
 
 TEST_F(Screens, ACascadeThatOutlastsTheClockStillCounts) {

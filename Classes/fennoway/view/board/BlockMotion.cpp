@@ -18,6 +18,8 @@ namespace {
 
 constexpr int wayTag = 1;
 constexpr int tintTag = 2;
+constexpr int breathTag = 3;
+constexpr float restScale = 1.02f;
 constexpr float gravity = 2048;  // units a second, each second
 constexpr float settleSeconds = 0.25f;
 constexpr float streakSeconds = 0.15f;
@@ -83,6 +85,26 @@ void flash(Block* tile, float delay, const ColorRgb& color, const ColorRgb& back
     tile->stopActionByTag(tintTag);
     actionhelper* wave = actionhelper::newaction()->sequence()->delay(delay);
     wave->tintto(0.25f, color)->easesineout()->tintto(0.5f, backTo)->easesinein()->end()->tag(tintTag)->run(tile);
+}
+
+void breathe(Block* block, bool on) {
+    block->stopActionByTag(breathTag);
+    block->setScale(restScale);
+    if (!on) return;
+    auto* breath = actionhelper::newaction()->forever()->sequence()->scaleto(0.5f, 1.05f * restScale)->easesineinout();
+    breath->scaleto(0.5f, restScale)->easesineinout()->end()->end()->tag(breathTag)->run(block);
+}
+
+void wriggle(Block* block) {
+    place(block);
+    auto* way = actionhelper::newaction()->sequence()->moveby(0.05f, Vec2(2, 0))->moveby(0.1f, Vec2(-4, 0));
+    setOff(way->moveby(0.05f, Vec2(2, 0)), block);
+}
+
+void hop(Block* block) {
+    place(block);
+    auto* way = actionhelper::newaction()->sequence()->moveby(0.1f, Vec2(0, 6))->easesineout();
+    setOff(way->moveby(0.12f, Vec2(0, -6))->easesinein(), block);
 }
 
 void burst(Block* block, const ColorRgb& color, float delay) {

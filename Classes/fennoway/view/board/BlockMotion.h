@@ -17,6 +17,9 @@ float fall(Block* block, const engine::ColorRgb& streakColor, bool joinedLeft, b
 
 void tint(engine::Node* node, float seconds, const engine::ColorRgb& color);  // in place of an earlier tint
 void flash(Block* tile, float delay, const engine::ColorRgb& color, const engine::ColorRgb& backTo);
+void breathe(Block* block, bool on);                                   // it is asked for, for as long as it breathes
+void wriggle(Block* block);                                            // "not me"
+void hop(Block* block);                                                // "here"
 void burst(Block* block, const engine::ColorRgb& color, float delay);  // into snippets; it is gone 0.3 s later
 
 }  // namespace fennoway::motion

@@ -38,6 +38,7 @@ public:
     int clearLines(bool animate, std::function<void(int rows)> done);
     void dropShapesAndClearLines(std::function<void()> done = nullptr);  // without input meanwhile
     bool isEnding() const { return ending_.has_value(); }                // from the last words on
+    void whenAtRest(std::function<void()> act);                          // at once between two turns; only the last one
 
     // --- For the input ---
     bool isInputEnabled() const { return getListener() && getListener()->isInputEnabled(); }
@@ -99,6 +100,7 @@ private:
     engine::Vec2 getScoreEffectPosition(const engine::Vec2& cell) const;
     engine::Vec2 getScoreEffectPosition() const;  // of bonuses: the middle of the board's lower edge
     void endGame(const std::string& words, const std::string& title, const char* sound);
+    void keepResult();
     void showResult();
 
     Model* quilt_ = nullptr;
@@ -117,6 +119,7 @@ private:
     GameClock clock_;
     engine::RefPtr<ScoreMessages> messages_;  // also carries reminders and the last words
     std::optional<Ending> ending_;
+    std::function<void()> atRest_;  // may be empty
 };
 
 }  // namespace fennoway

@@ -81,7 +81,10 @@ void GridLayer::runStep(int depth, std::function<void()> done) {
 
 void GridLayer::endCascade(int depth) {
     if (depth == 0) score_.endStreak();
-    if (isEnding()) return runLater(lastWordsSeconds, [this] { showResult(); });
+    if (isEnding()) {
+        keepResult();
+        return runLater(lastWordsSeconds, [this] { showResult(); });
+    }
 
     getListener()->setInputEnabled(true);
     const auto isNearTheTop = [this](const view::Shape* shape) {
@@ -89,6 +92,13 @@ void GridLayer::endCascade(int depth) {
     };
     if (std::ranges::any_of(getShapes(), isNearTheTop)) showWarning();
     spawnTopShapes(true, true);
+    const auto act = std::exchange(atRest_, nullptr);
+    if (act && !isEnding()) act();
+}
+
+void GridLayer::whenAtRest(std::function<void()> act) {
+    if (isInputEnabled()) return act();
+    atRest_ = std::move(act);
 }
 
 void GridLayer::dropShapes(bool animate, std::function<void()> done) {
@@ -205,10 +215,13 @@ void GridLayer::endGame(const std::string& words, const std::string& title, cons
     ending_ = Ending{title, {}};
     ending_->words.pushBack(showGameOverMessage(messages_, words, {0, 0, 0, 200}, {2, -2}));
     ending_->words.pushBack(showGameOverMessage(messages_, words, engine::ColorRgba(lighter(rgb(0xEE2F6C), 40)), {}));
+    keepResult();
     if (!isInputEnabled()) return;
     getListener()->setInputEnabled(false);
     runLater(lastWordsSeconds, [this] { showResult(); });
 }
+
+void GridLayer::keepResult() { host_->keepResult(score_.getPoints(), score_.getHighestStreakIndex()); }
 
 // A cascade goes on behind the pause screen, and may end the game there.
 void GridLayer::showResult() {

@@ -1,6 +1,7 @@
 #include "fennoway/view/screens/HelpPage.h"
 
 #include "engine/ui/VideoPanel.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -26,11 +27,21 @@ HelpPage* HelpPage::open(int page, std::function<void()> onNext) {
         onNext();
     };
     screen->addButton(screen->wayOut("nextButton"), turn, ONE_SHOT);
+    screen->closeFromBeside();
 
     screen->show();
     nodehelper::set(screen)->addpos(-across);
     actionhelper::newaction()->moveby(0.5f, across)->easebackout()->run(screen);
     return screen;
+}
+
+// A tap on the card itself does nothing.
+void HelpPage::closeFromBeside() {
+    engine::Node* beside = nodehelper::set(Node::create())->size(getContentSize())->add(this)->get();
+    nodehelper::set(this)->setChildFirstInOrderOfArrival(beside);
+    addButton(beside, [this] { close(); }, {Press::Still, true, 1});
+    addButton(getSprite("bg"), nullptr, {Press::Still, false, 1});
+    muvex::backkey::closes(this, [this] { close(); });
 }
 
 void HelpPage::addClip(int page) {
