@@ -119,7 +119,7 @@ void DRKGameplayController::endRace() {
     result_ = session()->getLevel()->getStanding();
     if (session()->getLevel()->isPlayerHome()) career::countResult(result_.place, phaseTime_);
     enter(Phase::Over);
-    if (result_.place == 1) scene()->cheer();
+    scene()->endRace(result_.place == 1);
     common::callLater(scene(), ROLL_ON_TIME, [] { EventDispatcher::dispatchEvent(DRKAppSession::EVENT_GAME_OVER); });
 }
 

@@ -88,7 +88,9 @@ void DRKGameplayScene::greetFinger() {
     lapBar_->bounce();
 }
 
-void DRKGameplayScene::cheer() {
+void DRKGameplayScene::endRace(bool won) {
+    hand_->leave();
+    if (!won) return;
     constexpr int IN_FRONT_OF_RESULT = overlays::SCREEN_Z + 1;
     auto* confetti = common::confettiFountain(
         this,

@@ -28,7 +28,7 @@ public:
 
     void waitForFinger() { hand_->beckon(); }
     void greetFinger();  // and they are off
-    void cheer();        // for the winner
+    void endRace(bool won);
 
 private:
     void addPauseButton();

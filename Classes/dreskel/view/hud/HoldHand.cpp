@@ -54,7 +54,7 @@ void HoldHand::beckon() {
 }
 
 void HoldHand::show() {
-    if (std::exchange(shown_, true)) return;
+    if (gone_ || std::exchange(shown_, true)) return;
     settle();
     setVisible(true);
     fadeTo(255, 0.1f);
@@ -62,6 +62,11 @@ void HoldHand::show() {
 
 void HoldHand::hide(float seconds) {
     if (std::exchange(shown_, false)) fadeTo(0, seconds);
+}
+
+void HoldHand::leave() {
+    hide();
+    gone_ = true;
 }
 
 void HoldHand::fadeTo(int opacity, float seconds) {

@@ -15,6 +15,7 @@ public:
     void show();    // pressed
     void hide(float seconds = 0.1f);
     void praise();  // the word hops
+    void leave();   // for good
 
 private:
     void settle();  // as it lies when it is pressed
@@ -24,6 +25,7 @@ private:
     engine::Node* ring_ = nullptr;
     engine::Label* word_ = nullptr;
     bool shown_ = false;
+    bool gone_ = false;
 };
 
 }  // namespace dreskel

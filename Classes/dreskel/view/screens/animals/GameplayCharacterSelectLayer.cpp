@@ -38,7 +38,7 @@ bool GameplayCharacterSelectLayer::init() {
     world_ = CollisionWorld::create(loop_, {0, -10});
     hangPlanet(nodehelper::set(engine::Node::create())->size(getContentSize())->add(window)->get());
     for (int index = middle_ - SPAN; index <= middle_ + SPAN; ++index) addAnimal(index);
-    pointOut(middle_, true);
+    animals_.at(chosen_)->pointOut(true);
     // On the world's account: the loop keeps its owners alive, and it is this layer that keeps the loop.
     loop_->addUpdatable(world_, [this](float dt) { update(dt); });
 
@@ -68,13 +68,17 @@ void GameplayCharacterSelectLayer::listenToTouches() {
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return grab(touch); };
     listener->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { turn(touch->getDelta().x / getScale()); };
-    listener->onTouchEnded = [this](engine::Touch*, engine::Event*) { planet_->getBody()->SetAngularDamping(1); };
+    listener->onTouchEnded = [this](engine::Touch*, engine::Event*) {
+        held_ = false;
+        planet_->getBody()->SetAngularDamping(1);
+    };
     listener->onTouchCancelled = listener->onTouchEnded;
     engine::InputDispatcher::get().add(listener, this);
 }
 
 bool GameplayCharacterSelectLayer::grab(engine::Touch* touch) {
     if (nodehelper::hitTest(this, touch->getLocation())) {
+        held_ = true;
         planet_->getBody()->SetAngularDamping(5);
     } else if (getNumberOfRunningActions() == 0) {  // not while it is still rolling
         layerhelper::set(this)->hiderollout();
@@ -88,26 +92,39 @@ void GameplayCharacterSelectLayer::turn(float units) {
 }
 
 void GameplayCharacterSelectLayer::update(float dt) {
-    const float ahead =
-        getAngleDeltaRad(static_cast<float>(first_ - middle_) * ANGLE_STEP, planet_->getBody()->GetAngle());
+    const float ahead = aheadOf(middle_);
     if (std::abs(ahead) > ANGLE_STEP) {
         const int way = ahead > 0 ? 1 : -1;
-        pointOut(middle_, false);
         removeAnimal(middle_ - way * SPAN);
         middle_ += way;
         addAnimal(middle_ + way * SPAN);
-        pointOut(middle_, true);
     }
+    choose(middle_ + static_cast<int>(std::lround(aheadOf(middle_) / ANGLE_STEP)));
+    if (!held_) settle();
     world_->update(dt);
 }
 
 // Past either end of the table it is still the last one that hung there.
-int GameplayCharacterSelectLayer::getMiddle() const {
-    return std::clamp(middle_, 0, static_cast<int>(AnimalDef::definitions.size()) - 1);
+void GameplayCharacterSelectLayer::choose(int index) {
+    index = std::clamp(index, 0, static_cast<int>(AnimalDef::definitions.size()) - 1);
+    if (index == chosen_) return;
+    if (SelectionAnimal* before = animals_.at(chosen_)) before->pointOut(false);
+    chosen_ = index;
+    if (SelectionAnimal* now = animals_.at(chosen_)) now->pointOut(true);
 }
 
-void GameplayCharacterSelectLayer::pointOut(int index, bool chosen) {
-    if (SelectionAnimal* animal = animals_.at(index)) animal->pointOut(chosen);
+// A planet that has nearly come to rest turns on until the chosen one hangs in the middle.
+void GameplayCharacterSelectLayer::settle() {
+    constexpr float SLOW = 0.8f;  // radians a second
+    b2Body* body = planet_->getBody();
+    if (std::abs(body->GetAngularVelocity()) < SLOW) {
+        body->SetAngularVelocity(std::clamp(5 * aheadOf(chosen_), -0.9f * SLOW, 0.9f * SLOW));
+    }
+}
+
+// Radians that the planet still has to turn until that animal hangs lowest.
+float GameplayCharacterSelectLayer::aheadOf(int index) const {
+    return getAngleDeltaRad(static_cast<float>(first_ - index) * ANGLE_STEP, planet_->getBody()->GetAngle());
 }
 
 float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {

@@ -13,7 +13,7 @@ namespace dreskel {
 class GameplayCharacterSelectLayer : public engine::Layer {
 public:
     static GameplayCharacterSelectLayer* create(int chosen = 0);  // an index in the table of animals
-    int getMiddle() const;
+    int getMiddle() const { return chosen_; }
     bool init() override;
     void update(float dt) override;
 
@@ -28,8 +28,10 @@ public:
     static float getAngleDeltaRad(float a, float b);  // a − b, from −π up to π
 
 private:
-    explicit GameplayCharacterSelectLayer(int chosen) : first_(chosen), middle_(chosen) {}
-    void pointOut(int index, bool chosen);
+    explicit GameplayCharacterSelectLayer(int chosen) : first_(chosen), middle_(chosen), chosen_(chosen) {}
+    void choose(int index);
+    void settle();
+    float aheadOf(int index) const;
     void hangPlanet(engine::Node* content);
     void createAnimal(int index);
     void listenToTouches();
@@ -42,6 +44,8 @@ private:
     muvex::AtomicRef<muvex::MainGameLoop*> loop_;   // the race's stands still meanwhile
     const int first_;                               // the animal that hangs lowest while the planet isn't turned
     int middle_;                                    // the one that hangs lowest now
+    int chosen_;                                    // the one nearest to the middle
+    bool held_ = false;                             // by a finger
     std::function<void()> returnCallback_;
 };
 
