@@ -121,8 +121,13 @@ void QuestionLayer::addChoices(Puzzle* puzzle) {
 void QuestionLayer::addCountdown(Node* question) {
     engine::Label* words = addText(stringhelper::get("solution", "showing-in"), 14, CAPTION_GREY, {0.5f, 0});
     engine::Label* number = addText("5", 21, CAPTION_GREY, {0.5f, 0});
-    nodehelper::set(words)->opacity(0)->offsetfromy(question, -10, -1);
-    nodehelper::set(number)->opacity(0)->name("countdown")->offsetfromy(words, -10, -1);
+    // 10 apart, unless a low screen has no room for that above the footer.
+    const float floor = 0.05f * getContentSize().height + 28;
+    const float room =
+        question->getBoundingBox().getMinY() - floor - nodehelper::height(words) - nodehelper::height(number);
+    const float gap = std::clamp(room / 2, -4.0f, 10.0f);
+    nodehelper::set(words)->opacity(0)->offsetfromy(question, -gap, -1);
+    nodehelper::set(number)->opacity(0)->name("countdown")->offsetfromy(words, -gap, -1);
     actionhelper::newaction()->sequence()->delay(3)->fadein(0.25f)->end()->run(words);
 
     actionhelper* steps = actionhelper::newaction()->sequence()->delay(3)->fadein(0.25f)->delay(1);

@@ -32,8 +32,19 @@ void StarRatingComponent::addStars() {
     std::vector<float> offsets;
     muvex::positionhelper::getEvenDistributionAroundCenter(offsets, width, gap, 5);
     for (const float offset : offsets) {
-        spritehelper::newsprite("ai/grayRateStar.png")->stw(width)->add(this)->center(this)->addx(offset);
-        spritehelper::newsprite("ai/rateStar.png")->stw(width)->add(gold)->center(this)->addx(offset);
+        const auto addStar = [&](const char* picture, Node* parent) {
+            return spritehelper::newsprite(picture)->stw(width)->add(parent)->center(this)->addx(offset)->get();
+        };
+        stars_.push_back({addStar("ai/grayRateStar.png", this), addStar("ai/rateStar.png", gold)});
+        starScale_ = stars_.back()[0]->getScale();
+    }
+}
+
+void StarRatingComponent::swell(int star) {
+    for (Node* side : stars_[star]) {
+        side->stopAllActions();
+        auto* beat = actionhelper::newaction()->sequence()->scaleto(0.08f, 1.3f * starScale_)->easesineout();
+        beat->scaleto(0.12f, starScale_)->easesineinout()->end()->run(side);
     }
 }
 
@@ -41,7 +52,9 @@ void StarRatingComponent::addStars() {
 void StarRatingComponent::listen() {
     const auto rateAt = [this](engine::Touch* touch, engine::Event*) {
         const float share = convertToNodeSpace(touch->getLocation()).x / getContentSize().width;
+        const int before = getHalfStars();
         setRating(10 * static_cast<int>(std::ceil(std::clamp(share, 0.0f, 1.0f) * 10)));
+        if (getHalfStars() != before && getHalfStars() > 0) swell((getHalfStars() - 1) / 2);
     };
     auto* listener = engine::TouchListener::create();
     listener->setSwallowTouches(true);

@@ -2,9 +2,12 @@
 
 #include "engine/scene/Node.h"
 
+#include <array>
+#include <vector>
+
 namespace wistomere {
 
-// Five stars that turn gold up to the finger, in halves.
+// Five stars that turn gold up to the finger, in halves. The one under it swells.
 class StarRatingComponent : public engine::Node {
 public:
     static StarRatingComponent* create(const engine::Size& size, int percent = 80);
@@ -14,10 +17,13 @@ public:
 
 private:
     void addStars();
+    void swell(int star);
     void listen();
     void setRating(int percent);
 
-    Node* stencil_ = nullptr;  // of the gold stars
+    Node* stencil_ = nullptr;                  // of the gold stars
+    std::vector<std::array<Node*, 2>> stars_;  // grey and gold
+    float starScale_ = 1;
     int percent_ = 0;
 };
 
