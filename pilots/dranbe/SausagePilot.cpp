@@ -36,6 +36,11 @@ public:
 
     bool findsProgress() override { return flings_.waitForLevel() && level()->getMetaData().index == 3; }
 
+    bool beginPlay() override { return player.start() && begin(); }
+    std::string pauseName() const override { return "pauseLayer"; }
+    bool winFirst() override { return player.start() && begin() && hit(); }
+    bool findsFirstWin() override { return flings_.waitForLevel() && level()->getMetaData().index == 1; }
+
 private:
     static model::Level* level() { return Mvc::model()->getLevel(); }
 
@@ -73,7 +78,8 @@ private:
                level()->isBoostActive();
     }
 
-    bool win() {
+    // To the frame in which a sausage sticks.
+    bool hit() {
         const auto recorded = model::LevelRecorder::loadFromFiles(level()->getMetaData().name);
         if (recorded.empty()) return false;
         for (int tries = 0; tries < 30 && Mvc::model()->isPlaying(); ++tries) {
@@ -81,9 +87,13 @@ private:
             for (std::size_t i = 2; i < steps.size(); ++i)
                 steps[i] += tries % 2 == 0 ? tries / 2 * 2 : -(tries % 8 + 1);
             fling(steps);
-            player.run().frames(2);
+            player.until([] { return !Mvc::model()->isPlaying(); }, 2 / 60.0f);
         }
-        if (!player.untilShown("levelComplete")) return false;
+        return !Mvc::model()->isPlaying();
+    }
+
+    bool win() {
+        if (!hit() || !player.untilShown("levelComplete")) return false;
         player.seconds(1);
         flings_.touch();
         return player.untilShown("levelIntro");

@@ -106,6 +106,7 @@ void Controller::showLevelIntro(const model::LevelMetaData& meta, bool animated,
 
 void Controller::showImprovedLevelComplete(const std::optional<LevelState>& state, const Rect& cameraRect,
                                            std::function<void()> onContinue) {
+    tryHidePauseLayer();  // it may have been opened while the sausage was in the air
     view::LevelComplete::show(state, cameraRect, std::move(onContinue));
 }
 

@@ -192,12 +192,16 @@ void Model::unloadLevel() {
     std::exchange(level_, nullptr)->destroy();
 }
 
+void Model::keepWin() {
+    const LevelMetaData& meta = level_->getMetaData();
+    common::storeFlag(level_->getPin()->bringsDoubles() ? meta.doubleName() : meta.name, true);
+}
+
 void Model::advanceLevel() {
     if (!Assertion::make(level_)) return;
     const LevelMetaData& meta = level_->getMetaData();
     const bool withDouble = level_->getPin()->bringsDoubles();
     Social::get().logEvent((withDouble ? "Achieved Double " : "Achieved Level ") + reportedName(meta));
-    common::storeFlag(withDouble ? meta.doubleName() : meta.name, true);
     if (level_->isBoostActive() && level_->didBoostHelpSolveLevel()) getBoost(level_->getBoostType())->addCount(-1);
     if (meta.kind != Kind::Boss) return;
 

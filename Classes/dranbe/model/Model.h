@@ -58,7 +58,8 @@ public:
     bool canUnloadLevel() const;
     void cancelLevel();  // it can't be won any more
     void unloadLevel();
-    void advanceLevel();    // stores that the level is won
+    void keepWin();         // stores it, with the hit
+    void advanceLevel();    // what follows from it, with the completion screen
     void destroyWorld() {}  // nothing outlasts a level
 
     // --- Physics ---

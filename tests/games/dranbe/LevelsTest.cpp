@@ -180,7 +180,7 @@ TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {
     open("levelTree");
     seconds(5);
     EXPECT_TRUE(game()->isPlaying() && !find("levelComplete"));
-    EXPECT_EQ(game()->getLevelState().latest, 0);
+    EXPECT_EQ(game()->getLevelState().latest, 1) << "but the win is kept";
 }
 
 TEST_F(SausageGame, TheToolboxMovesObstaclesAsALevelAsks) {

@@ -169,6 +169,7 @@ void Level::listenToTouches() {
     touchListener_->onTouchBegan = [this](Touch*, engine::Event*) { return touchDown = true; };
     touchListener_->onTouchEnded = [this](Touch*, engine::Event*) { touchDown = false; };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
+    touchListener_->setTakesHeldFingers(true);
     InputDispatcher::get().add(touchListener_, 1);
 
     b2::steps()->addPreSolveListener(touchListener_, [this](float) {
@@ -227,7 +228,8 @@ void Level::step() {
     if (currentSausage->isStuck()) return keepStuckSausage();
 
     const float failureLine = b2::toMeters(-0.65f * nodehelper::vs.height);
-    if (currentSausage->isSleeping() || currentSausage->getBodies().front()->GetPosition().y < failureLine)
+    if (currentSausage->isSleeping() || currentSausage->isAstray() ||
+        currentSausage->getBodies().front()->GetPosition().y < failureLine)
         replaceLostSausage();
 }
 
@@ -273,6 +275,7 @@ SausageSpike* Level::findFreeSpike() const {
 void Level::completeLevel(bool advance) {
     if (status_ != LevelStatus::Playing) return;
     setStatus(LevelStatus::Completed);
+    if (advance) Model::current()->keepWin();
     display()->destroyBoostButton();
     handleLevelComplete();
     display()->destroyPauseButton();

@@ -94,19 +94,27 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
     body->SetAwake(true);
     const Size screen = nodehelper::vs;
     const float launchLine = b2::toMeters(-0.7f * screen.height);
-    b2::steps()->addPreSolveListener(obstacle, [=, start = nodeOf(obstacle)->getPosition().x](float) {
-        const b2Vec2 from = body->GetPosition();
-        if (from.y >= launchLine || body->GetLinearVelocity().y >= -1)
-            return body->ApplyAngularImpulse(toss.spin, true);
+    const b2Filter meetsAll = body->GetFixtureList()->GetFilterData();
+    const int longestFlight = b2::stepsIn(3);
+    b2::steps()->addPreSolveListener(
+        obstacle, [=, start = nodeOf(obstacle)->getPosition().x, flight = 0](float) mutable {
+            const b2Vec2 from = body->GetPosition();
+            if (++flight == longestFlight) meetOnlySausages(body);
+            if (from.y >= launchLine || body->GetLinearVelocity().y >= -1)
+                return body->ApplyAngularImpulse(toss.spin, true);
 
-        const b2Vec2 to{b2::toMeters(start + toss.spread * screen.width * uniformFloat(-1, 1)), launchLine};
-        physics::setTransform(body, to, body->GetAngle() + toss.turn);
-        const Sausage* sausage = Model::current()->getLevel()->getPin()->getReleasedSausage();
-        const float load = sausage && sausage->isStuck() ? 1.4f : 1;
-        // The height counts in points here, not in metres.
-        body->SetLinearVelocity({0, screen.height * load * uniformFloat(1, 1.1f) * 17 / 480});
-        if (toss.onTossed) toss.onTossed(to - from);
-    });
+            for (b2Fixture* part = body->GetFixtureList(); part && flight >= longestFlight; part = part->GetNext())
+                part->SetFilterData(meetsAll);
+            flight = 0;
+
+            const b2Vec2 to{b2::toMeters(start + toss.spread * screen.width * uniformFloat(-1, 1)), launchLine};
+            physics::setTransform(body, to, body->GetAngle() + toss.turn);
+            const Sausage* sausage = Model::current()->getLevel()->getPin()->getReleasedSausage();
+            const float load = sausage && sausage->isStuck() ? 1.4f : 1;
+            // The height counts in points here, not in metres.
+            body->SetLinearVelocity({0, screen.height * load * uniformFloat(1, 1.1f) * 17 / 480});
+            if (toss.onTossed) toss.onTossed(to - from);
+        });
 }
 
 void makeLoose(Obstacle* box, float density) {

@@ -32,7 +32,8 @@ struct Toss {
 };
 
 void makeTossable(Obstacle* obstacle, float density);  // it floats until it is let go
-// It falls out of the screen and is shot up from below, again and again.
+// It falls out of the screen and is shot up from below, again and again. What hooks itself onto the spatula falls
+// through it after a while.
 void relaunch(Obstacle* obstacle, const Toss& toss = {});
 
 void makeLoose(Obstacle* box, float density);  // it rests on what is below it, until it is knocked off

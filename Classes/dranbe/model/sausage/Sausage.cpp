@@ -78,6 +78,7 @@ void Sausage::destroy() {
 void Sausage::stepPhysics() {
     ++stepsSinceSurface_;
     if (stuck_) return turnWithSpike();
+    stepsAlone_ = held || frozen_ ? 0 : stepsAlone_ + 1;
     if (held) return;
 
     const bool moving = std::ranges::any_of(bodies_, [this](const b2Body* body) {
@@ -89,7 +90,7 @@ void Sausage::stepPhysics() {
 
 void Sausage::beginContact(Ref* other) {
     if (b2::FILTER.getContactType(b2::contacts()->getOtherBody()) == b2::SURFACE) {
-        stepsSinceSurface_ = 0;
+        stepsSinceSurface_ = stepsAlone_ = 0;
         restStep_ = 0;
         if (surfaceContacts_++ % 20 == 0) jni::vibrateFeedback(uniformInt(0, 5) == 1);
         return;
@@ -147,6 +148,16 @@ bool Sausage::isSleeping() const {
     if (held || stuck_ || frozen_) return false;
     if (std::ranges::none_of(bodies_, &b2Body::IsAwake)) return true;
     return !moving_ && restStep_ > 0 && restStep_ + b2::stepsIn(2) < b2::steps()->getStepCount();
+}
+
+bool Sausage::isAstray() const {
+    constexpr float PATIENCE = 4.5f;  // seconds
+    if (held || stuck_ || frozen_ || stepsAlone_ < b2::stepsIn(PATIENCE)) return false;
+    return std::ranges::none_of(bodies_, [](const b2Body* body) {
+        for (const b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next)
+            if (edge->contact->IsTouching() && b2::FILTER.getContactType(edge->other) == b2::SURFACE) return true;
+        return false;
+    });
 }
 
 void Sausage::setFrozen(bool frozen) {

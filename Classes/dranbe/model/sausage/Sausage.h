@@ -28,6 +28,8 @@ public:
     void attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2& spikeLine);  // not during a step
 
     bool isSleeping() const;  // it has lain still for two seconds, or was given up
+    // It has been away from the spatula for too long, say on something that never stands still.
+    bool isAstray() const;
     void forceSleep() { forcedSleep_ = true; }
     void resetSleepMovementCounter() { restStep_ = 0; }
 
@@ -72,6 +74,7 @@ private:
     std::uint64_t restStep_ = 0;  // when it came to rest; 0: it hasn't
     int surfaceContacts_ = 0;
     int stepsSinceSurface_ = 0;
+    int stepsAlone_ = 0;  // since it was let go or last came down on the spatula
 };
 
 }  // namespace dranbe::model

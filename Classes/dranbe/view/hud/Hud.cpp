@@ -7,6 +7,7 @@
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/BoostButton.h"
 #include "engine/scene/Sprite.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -35,7 +36,8 @@ Node* addCornerButton(Node* icon, const Vec2& corner, float inward, std::functio
 void Hud::createPauseButton(int color, std::function<void()> onPause, std::function<void()> onReset) {
     if (!pauseButton_) {
         Node* icon = spritehelper::newsprite("hamburger.png")->name("pauseButton")->color(color)->stw(20)->get();
-        pauseButton_ = addCornerButton(icon, {0, 1}, 20, std::move(onPause));
+        pauseButton_ = addCornerButton(icon, {0, 1}, 20, onPause);
+        backkey::pauses(icon, std::move(onPause));
     }
     if (!resetButton_) {
         Node* icon = spritehelper::newsprite("resetIcon.png")->name("resetButton")->color(color)->stw(30)->get();

@@ -1,5 +1,6 @@
 #include "dranbe/view/screens/HandColorScreen.h"
 
+#include "common/view/OnStage.h"
 #include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Choices.h"
@@ -7,9 +8,11 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/Sprite.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -64,6 +67,11 @@ void addSausageChooser(Node* overlay, model::Level* level) {
     chooser->setCurrentItemIndex(Mvc::model()->isDoubleSausageActive());
     chooser->build();
     level->setAllowDoubleLinked(true);
+    // The hand keeps a sausage for a second, whatever is chosen meanwhile.
+    model::every(0.2f, chooser, [level] {
+        const model::Sausage* held = level->getPin()->getSausage();
+        if (held && held->isDouble() != Mvc::model()->isDoubleSausageActive()) level->releaseSausage();
+    });
 }
 
 void changeBehind(int color, std::function<void()> change) {
@@ -87,12 +95,15 @@ void buildHandColorScreen() {
     if (Mvc::model()->isDoubleSausageEnabled()) addSausageChooser(overlay, level);
     level->spawnSausage();
     addCross(overlay)->setColor(ColorRgb::BLACK);
-    common::onFirstTouch(overlay, [] {
+    const auto leave = [overlay] {
+        common::stopInput(overlay);
         changeBehind(0xEBEBEB, [] {
             Mvc::model()->unloadLevel();
             Mvc::model()->loadLatestLevel(Mvc::model()->getLevelState());
         });
-    });
+    };
+    common::onFirstTouch(overlay, leave);
+    backkey::closes(overlay, leave);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "dranbe/view/screens/PauseLayer.h"
 
 #include "common/view/screens/AnyTouch.h"
+#include "common/view/screens/Arrival.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Boost.h"
 #include "dranbe/model/Model.h"
@@ -13,6 +14,7 @@
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -52,6 +54,7 @@ PauseLayer* PauseLayer::create(const LevelState& state, const LevelState& bossSt
     if (bossState.latest > 0) layer->createBadgeSelectionSlider(bossState);
     if (Mvc::model()->isLevelLoaded()) {
         common::onFirstTouch(layer, [layer] { fadeAway(layer); });
+        backkey::closes(layer, [layer] { fadeAway(layer); });
         // A level that ends behind it may leave nothing to go back to.
         removeWithLevel([layer = RefPtr(layer)] { fadeAway(layer); });
     }
@@ -65,6 +68,7 @@ void PauseLayer::show(const LevelState& state, const LevelState& bossState) {
     addGradient(layer, rgba(0xFFFFFF, 0), rgba(0x02B6B4), rgba(0x2892C9, 150));
     layer->createBoostSelectionSlider();
     layer->addCornerIcons();
+    common::answerAfter(layer, 0.3f);
     showLevelButtons(false);
     const bool allWon = state.latest >= state.count && !Mvc::model()->isLevelLoaded();
     if (allWon && !Mvc::model()->isDoubleSausageEnabled()) flow()->createSplitSausageBadge();
