@@ -1,5 +1,7 @@
 #include "engine/scene/Label.h"
 
+#include "engine/render/Screen.h"
+
 #include <cmath>
 
 namespace engine {
@@ -71,6 +73,7 @@ void Label::change(T& setting, const T& value) {
 }
 
 void Label::layOut() {
+    picture_ = nullptr;
     if (!style_.font) style_.font = Font::get(fontFile_);
     layout_ = TextLayout::of(text_, style_);
     Node::setContentSize(layout_.size);
@@ -104,8 +107,15 @@ void Label::setDimensions(float width, float height) {
     if (!refuses(width, "width") && !refuses(height, "height")) change(style_.box, Size(width, height));
 }
 
-void Label::enableShadow(const ColorRgba& color, const Vec2& offset) { shadow_ = {color, offset}; }
-void Label::enableOutline(const ColorRgba& color, float width) { outline_ = {color, width}; }
+void Label::enableShadow(const ColorRgba& color, const Vec2& offset) {
+    shadow_ = {color, offset};
+    picture_ = nullptr;
+}
+
+void Label::enableOutline(const ColorRgba& color, float width) {
+    outline_ = {color, width};
+    picture_ = nullptr;
+}
 
 Sprite* Label::getLetter(int index) {
     if (letters_.empty()) makeLetters();
@@ -134,23 +144,53 @@ void Label::makeLetters() {
 }
 
 void Label::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
-    if (shadow_.color.a) drawBehind(renderer, transform, shadow_.offset, shadow_.color);
+    const int opacity = getDisplayedOpacity();
+    const bool fades = opacity > 0 && opacity < 255 && letters_.empty() && (shadow_.color.a || outline_.color.a);
+    if (!fades) picture_ = nullptr;
+    if (!fades || !drawAsOnePicture(renderer, transform)) drawAll(renderer, transform, opacity);
+}
+
+// What lies behind the letters would shine through them and turn them to mud.
+bool Label::drawAsOnePicture(Renderer* renderer, const Mat4& transform) {
+    const float margin =
+        style_.size / 2 + outline_.width + std::max(std::abs(shadow_.offset.x), std::abs(shadow_.offset.y));
+    const Rect place(Vec2(-margin, -margin), Size(Vec2(getContentSize()) + Vec2(2 * margin, 2 * margin)));
+    if (!picture_ || pictureColor_ != getDisplayedColor()) {
+        const auto pixels = [](float units) {
+            return static_cast<int>(std::ceil(units * Screen::get().pixelsPerUnit));
+        };
+        picture_ = RenderTarget::create(pixels(place.size.width), pixels(place.size.height));
+        if (!picture_) return false;
+        pictureColor_ = getDisplayedColor();
+        picture_->begin(Mat4::orthographic(place.getMinX(), place.getMaxX(), place.getMinY(), place.getMaxY(), -1, 1));
+        picture_->clear({0, 0, 0, 0});
+        drawAll(renderer, Mat4(), 255);
+        picture_->end();
+    }
+    constexpr TextureArea UPRIGHT{0, 1, 1, 0};  // what the card has drawn lies upside down
+    Vertex* corners = renderer->addQuads({picture_->getTexture(), Blend::Normal, getProgramState()}, 1);
+    placeQuad(corners, transform, place, UPRIGHT, premultiplied(ColorRgb::WHITE, getDisplayedOpacity()));
+    return true;
+}
+
+void Label::drawAll(Renderer* renderer, const Mat4& transform, int opacity) {
+    if (shadow_.color.a) drawBehind(renderer, transform, shadow_.offset, shadow_.color, opacity);
     if (outline_.color.a) {
         constexpr int SIDES = 8;
         for (int side = 0; side < SIDES; ++side)
             drawBehind(renderer, transform, Vec2::forAngle(float(side) * 2 * float(M_PI) / SIDES) * outline_.width,
-                       outline_.color);
+                       outline_.color, opacity);
     }
     if (letters_.empty())
         drawGlyphs(renderer, transform, style_, layout_.glyphs, getProgramState(),
-                   premultiplied(getDisplayedColor(), getDisplayedOpacity()));
+                   premultiplied(getDisplayedColor(), opacity));
 }
 
 // All letters in one colour, a little aside.
-void Label::drawBehind(Renderer* renderer, const Mat4& transform, const Vec2& offset, const ColorRgba& color) {
+void Label::drawBehind(Renderer* renderer, const Mat4& transform, const Vec2& offset, const ColorRgba& color,
+                       int opacity) {
     const Mat4 moved = transform * Affine{1, 0, 0, 1, offset.x, offset.y};
-    if (letters_.empty())
-        drawGlyphs(renderer, moved, style_, layout_.glyphs, getProgramState(), faded(color, getDisplayedOpacity()));
+    if (letters_.empty()) drawGlyphs(renderer, moved, style_, layout_.glyphs, getProgramState(), faded(color, opacity));
     for (auto& [character, letter] : letters_)
         if (letter->getParent() == this && letter->isVisible())
             letter->draw(renderer, moved * letter->getNodeToParentTransform(),

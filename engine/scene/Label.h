@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/RenderTarget.h"
 #include "engine/scene/Sprite.h"
 #include "engine/text/TextLayout.h"
 
@@ -60,7 +61,9 @@ private:
     void change(T& setting, const T& value);
     void layOut();
     void makeLetters();
-    void drawBehind(Renderer* renderer, const Mat4& transform, const Vec2& offset, const ColorRgba& color);
+    void drawAll(Renderer* renderer, const Mat4& transform, int opacity);
+    void drawBehind(Renderer* renderer, const Mat4& transform, const Vec2& offset, const ColorRgba& color, int opacity);
+    bool drawAsOnePicture(Renderer* renderer, const Mat4& transform);  // false when the card can't hold it
 
     std::string text_;
     std::string fontFile_;
@@ -68,7 +71,9 @@ private:
     TextLayout layout_;
     Shadow shadow_;
     Outline outline_;
-    RefMap<int, Letter> letters_;  // by character
+    RefMap<int, Letter> letters_;   // by character
+    RefPtr<RenderTarget> picture_;  // while it fades: letters, shadow and outline
+    ColorRgb pictureColor_;
 };
 
 }  // namespace engine

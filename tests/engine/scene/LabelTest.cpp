@@ -59,6 +59,24 @@ TEST_F(Labels, TextsOfManyLanguagesLieInTheirBoxes) {
     expectPicture(run.picture(), "labels");
 }
 
+TEST_F(Labels, WordsFadeAsOneWithTheirShadowAndOutline) {
+    scene->addChild(ColorLayer::create(ColorRgba(60, 120, 170, 255)));
+    Label* word = Label::create("Nice!", FONT, 30);
+    word->setPosition(160, 240);
+    word->enableShadow();
+    word->enableOutline(ColorRgba(59, 27, 69, 255), 1.5f);
+    scene->addChild(word);
+    const auto at = [&](int opacity) {
+        word->setOpacity(opacity);
+        return run.picture();
+    };
+    const Image gone = at(0), whole = at(255), half = at(128);
+    std::size_t wrong = 0;
+    for (std::size_t i = 0; i < half.pixels.size(); ++i)
+        wrong += std::abs(half.pixels[i] - (gone.pixels[i] + whole.pixels[i]) / 2) > 12;
+    EXPECT_LT(wrong, 100u);
+}
+
 // Boxes are built from it and buttons are hit by it, within the same frame.
 TEST_F(Labels, TheSizeFollowsEveryChangeAtOnce) {
     Label* label = Label::create("Level", FONT, 20);
