@@ -22,7 +22,7 @@ void Main::init() {
     settings.chain.lastBirdCountsTwice = true;
     settings.sitters = {.density = 0.0001f, .lift = 1};
     settings.sky = {.night = "", .lowestCloud = 0.3f, .rainSource = {0.5f, 1}};
-    settings.screens = {.menuButton = "homeButton.png", .pauseTitleDrop = 130, .rarelyKey = "rare"};
+    settings.screens = {.menuButton = "homeButton.png", .playButtonGives = false, .pauseTitleDrop = 130, .rarelyKey = "rare"};
     settings.tutorialKey = "lumotrineprecord877721312asdfasdf";
     settings.eggHintKey = "lumotrineprecord87egghint";
     start<KVTGameplayBootstrap>(settings, true);

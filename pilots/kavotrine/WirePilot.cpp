@@ -153,7 +153,7 @@ bool WirePilot::enterRun() {
     if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
-    if (flow().getState() == State::GameOver) player.seconds(0.5f);  // until its buttons can be seen
+    if (flow().getState() == State::GameOver) player.seconds(0.8f);  // until its buttons answer
     if (!player.tap("playButton") || !player.until([] { return flow().getState() == State::Playing; })) return false;
     player.seconds(0.8f);
     return game().isWaitingInBubble();
@@ -190,6 +190,14 @@ bool WirePilot::crash() {
 }
 
 bool WirePilot::playRun(int score) { return enterRun() && flyTo(score) && crash(); }
+
+bool WirePilot::beginPlay() {
+    return player.start() && enterRun() && fly(true, [] { return !game().isWaitingInBubble(); });
+}
+
+bool WirePilot::findsFirstWin() {
+    return player.untilShown("playButton") && game().getRecord(wires::LevelType::SunnySky) == 1;
+}
 
 bool WirePilot::findsProgress() {
     return player.untilShown("playButton") && game().getRecord(wires::LevelType::SunnySky) >= GOAL;

@@ -15,6 +15,11 @@ public:
     bool playOn() override { return playRun(GOAL); }
     bool findsProgress() override;
 
+    bool beginPlay() override;
+    std::string pauseName() const override { return "pause"; }
+    bool winFirst() override { return player.start() && enterRun() && flyTo(1); }
+    bool findsFirstWin() override;
+
     // The steps of a run, for tests.
     bool enterRun();          // from the menu or a game over, up to the bubble
     bool flyTo(int score);    // false when the run ends before

@@ -183,7 +183,7 @@ bool BallPilot::enterRun() {
     if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
-    if (flow().getState() == State::GameOver) player.seconds(0.5f);  // until its buttons can be seen
+    if (flow().getState() == State::GameOver) player.seconds(0.8f);  // until its buttons answer
     if (!player.tap("playButton") || !player.until([] { return model().isWaitingInBubble(); })) return false;
     player.seconds(0.8f);
     return true;
@@ -224,6 +224,12 @@ bool BallPilot::playOn() {
     if (!enterRun() || !fly([] { return flow().getState() != State::Playing; }) || !enterRun()) return false;
     return player.untilGone("notification");
 }
+
+bool BallPilot::beginPlay() {
+    return player.start() && enterRun() && fly([] { return !model().isWaitingInBubble(); });
+}
+
+bool BallPilot::findsFirstWin() { return player.untilShown("playButton") && flow().getLevelIndex() == 1; }
 
 bool BallPilot::findsProgress() {
     return player.untilShown("playButton") && flow().getLevelIndex() >= 2 &&

@@ -15,6 +15,11 @@ public:
     bool playOn() override;
     bool findsProgress() override;
 
+    bool beginPlay() override;
+    std::string pauseName() const override { return "pause"; }
+    bool winFirst() override { return player.start() && winLevel(); }
+    bool findsFirstWin() override;
+
     // The steps of a run, for tests.
     bool enterRun();                               // from any screen, up to the bubble
     bool fly(const std::function<bool()>& until);  // false when the run ends before

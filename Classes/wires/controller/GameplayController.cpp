@@ -1,9 +1,13 @@
 #include "wires/controller/GameplayController.h"
 
+#include "common/view/screens/Arrival.h"
 #include "engine/files/KeyValueStore.h"
+#include "engine/scene/Scene.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/state/GameLevelEvent.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "pelkin/Cover.h"
 #include "pelkin/LoadingScene.h"
 #include "wires/Session.h"
 #include "wires/model/Running.h"
@@ -29,12 +33,16 @@ void GameplayController::bootstrap() {
     muvex::GameplayController::bootstrap();
     gameplayScene()->onEntered = [this] { showMenu(); };
     gameplayScene()->onPauseButton = [this] { showPause(); };
+    muvex::backkey::pauses(gameplayScene(), [this] {
+        if (!isUnderAWipe()) showPause();
+    });
     if (engine::KeyValueStore::get().getInt(settings().eggHintKey) != 0) return;
     EventDispatcher::registerListener(EVENT_GAMEPLAY_RESET, this, [](muvex::Event*) { dismissPopup("eggPopup"); });
 }
 
 void GameplayController::setState(State state) {
     state_ = state;
+    model().setSteered(state == State::Playing);
     if (state != State::Paused) gameplayScene()->setGameplayUiVisible(state == State::Playing);
 }
 
@@ -44,6 +52,7 @@ void GameplayController::incrementScore(int points) {
     if (state_ != State::Playing) return;
     gameplayScene()->getScoreBar()->increment(points);
     EventDispatcher::dispatchEvent(muvex::GameLevelEvent::EVENT_SCORE_CHANGED);
+    keepRecord();
     model().onIncrementScore(getScore());
 }
 
@@ -56,10 +65,17 @@ bool GameplayController::stopPlaying(State next) {
     return true;
 }
 
-void GameplayController::fadeIn(engine::Node* screen) {
+void GameplayController::fadeIn(engine::Node* screen, float unseenSeconds) {
     gameplayScene()->addChild(screen, OVERLAY_Z_ORDER);
     screen->setOpacity(0);
-    muvex::actionhelper::newaction()->fadein(1)->run(screen);
+    muvex::actionhelper::newaction()->sequence()->delay(unseenSeconds)->fadein(1 - unseenSeconds)->end()->run(screen);
+}
+
+// The new run waits for a tap anyway, and a pause would stop the wipe, which lets no touch through.
+bool GameplayController::isUnderAWipe() const {
+    const engine::Scene* stage = gameplayScene()->getScene();
+    return gameplayScene()->getChildByName(Overlay::FLASH_NAME) ||
+           (stage && stage->getChildByName(pelkin::Cover::NAME));
 }
 
 void GameplayController::showMenu() {
@@ -74,7 +90,9 @@ void GameplayController::showMenu() {
 void GameplayController::showPause() {
     if (!stopPlaying(State::Paused)) return;
     pauseGameplay();
-    fadeIn(PauseGameplayLayer::create([this] { unpauseGame(false); }, [this] { showMenu(); }));
+    auto* pause = PauseGameplayLayer::create([this] { unpauseGame(false); }, [this] { showMenu(); });
+    fadeIn(pause);
+    common::answerAfter(pause, 0.4f);
 }
 
 void GameplayController::pauseGameplay() {
@@ -92,23 +110,30 @@ void GameplayController::showGameOver(bool timeout) {
     ghost::StateTimeline* timeline = model().popTimeline();
     if (timeline) timeline->score = getScore();
     const auto toMenu = [this] {
+        model().getPlayer()->comeRound();
         showMenu();
         model().removeWires();
     };
     GameOverGameplayLayer* layer = createGameOver();
     layer->setStateTimeline(model().getLevelSession()->getLevelType(), timeline);
     layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu});
-    fadeIn(layer);
+    fadeIn(layer, GameOverGameplayLayer::UNSEEN_SECONDS);
+    common::answerAfter(layer, 0.7f);
     showOutcome(layer, keepScore(), timeout);
+}
+
+// At once, so that it is there whatever happens to the run.
+void GameplayController::keepRecord() {
+    const LevelType type = model().getLevelSession()->getLevelType();
+    if (getScore() > model().getRecord(type)) model().setRecord(type, getScore());
 }
 
 GameplayController::Outcome GameplayController::keepScore() {
     const LevelType type = model().getLevelSession()->getLevelType();
     const int score = getScore();
     model().stopStream();
-    if (score > model().getRecord(type)) model().setRecord(type, score);
     endGameSession(score);
-    return {score, model().getRecord(type)};
+    return {score, model().getRecord(type), earlierBest_};
 }
 
 void GameplayController::unpauseGame(bool reset) {
@@ -117,7 +142,6 @@ void GameplayController::unpauseGame(bool reset) {
     pause_.thaw();
     gameplayScene()->getBanners().onUnpaused();
     gameplayScene()->unpauseGameplay();
-    model().dropPendingHop();  // a tap beside the buttons of a screen
     if (reset || before == State::GameOver) {
         resetRun(true);
     } else if (before == State::Menu && !model().getWiresEnabled()) {
@@ -129,6 +153,7 @@ void GameplayController::unpauseGame(bool reset) {
 void GameplayController::resetRun(bool newSky) {
     EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_RESET);
     model().resetStream();
+    earlierBest_ = model().getRecord(model().getLevelSession()->getLevelType());
     if (newSky) Session::getInstance()->getView()->resetRandomBg();
     gameplayScene()->getScoreBar()->setScore(0);
 }

@@ -50,7 +50,8 @@ public:
 protected:
     struct Outcome {
         int score = 0;
-        int best = 0;  // with this run
+        int best = 0;         // with this run
+        int earlierBest = 0;  // without it
     };
 
     virtual engine::Node* createMenu(std::function<void()> onPlay) = 0;
@@ -59,14 +60,17 @@ protected:
 
     // The steps of every screen that ends a run.
     bool stopPlaying(State next);  // false unless the game is being played
-    Outcome keepScore();           // stores a record
-    void fadeIn(engine::Node* screen);
+    Outcome keepScore();
+    void fadeIn(engine::Node* screen, float unseenSeconds = 0);  // within a second
 
 private:
     void resetRun(bool newSky);
+    void keepRecord();
+    bool isUnderAWipe() const;
 
     State state_ = State::Playing;
     LevelType levelType_ = LevelType::None;
+    int earlierBest_ = 0;  // before this run
     FrozenPause pause_;
     Tutorial tutorial_;
 };

@@ -95,7 +95,13 @@ void GameplayModel::listenToTaps() {
         muvex::jni::vibrateSelectionFeedback();
         return true;
     };
+    tapListener_->setTakesHeldFingers(true);
     display().scene()->registerListener(tapListener_, nullptr);
+}
+
+void GameplayModel::setSteered(bool steered) {
+    if (tapListener_) tapListener_->setEnabled(steered);
+    hopPending_ = false;
 }
 
 // A ghost replays exactly this order: the hop, the record of it, the steering.

@@ -59,6 +59,7 @@ struct Settings {
 
     struct Screens {
         std::string menuButton = "menuButton.png";
+        bool playButtonGives = true;       // when it is pressed, like a pillow
         float pauseTitleDrop = 55;         // units below the top; the score stands at about 96
         std::string rarelyKey = "rarely";  // the text at the left end of the challenge slider
     } screens;

@@ -6,6 +6,10 @@ namespace muvex {
 class Path;
 }
 
+namespace wires {
+class BirdSkeleton;
+}
+
 namespace wires::ghost {
 
 struct State;

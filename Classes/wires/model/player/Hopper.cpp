@@ -8,7 +8,6 @@
 #include "wires/model/Running.h"
 #include "wires/model/Settings.h"
 #include "wires/model/path/PathBlock.h"
-#include "wires/model/player/BirdSkeleton.h"
 
 #include <box2d/box2d.h>
 
@@ -36,7 +35,7 @@ void Hopper::initBody(muvex::CollisionWorld& world, int collisionType, uint16_t 
     classifyBody(getBody(), collisionType, category, mask);
 }
 
-void Hopper::wear(BirdSkeleton* figure) {
+void Hopper::wear(engine::Node* figure) {
     muvex::nodehelper::set(figure)->add(this)->center(this)->stw(SIZE);
     updateHorizontalDirectionSprites();
 }

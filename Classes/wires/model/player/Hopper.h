@@ -9,8 +9,6 @@ class CollisionWorld;
 
 namespace wires {
 
-class BirdSkeleton;
-
 // Falls along the path, crosses it at a steady pace and hops against the fall: the player, and the ghost of a recorded
 // run. A replay stays on the player's track because both move by these same rules.
 class Hopper : public muvex::CollisionEntity {
@@ -46,7 +44,7 @@ public:
 
 protected:
     void initBody(muvex::CollisionWorld& world, int collisionType, uint16_t category, uint16_t mask);
-    void wear(BirdSkeleton* figure);
+    void wear(engine::Node* figure);
 
     void kick(const engine::Vec2& normal);                      // a hop
     void launch(const engine::Vec2& normal, float speedAlong);  // little of the crossing is left

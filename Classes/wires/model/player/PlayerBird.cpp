@@ -74,7 +74,11 @@ void PlayerBird::electrocute() {
 
 void PlayerBird::handleCollision(muvex::CollisionEntityHolder* other, b2Body*) {
     ++collisionSequence_;
-    if (turnAtWall(other->type)) return;
+    const int before = getHorizontalDirection();
+    if (turnAtWall(other->type)) {
+        if (getHorizontalDirection() != before) onTurnAtWall();
+        return;
+    }
     if (auto* link = dynamic_cast<WireLink*>(other->entity)) return onTouchWire(link);
     if (auto* egg = dynamic_cast<Egg*>(other->entity)) return touchEgg(egg);
     auto* bird = dynamic_cast<WireBird*>(other->entity);

@@ -20,8 +20,9 @@ public:
     ~PlayerBird() override;
     bool init() override;
 
-    void hop() final;      // only on the screen
-    virtual void reset();  // for a new run
+    void hop() final;            // only on the screen
+    virtual void reset();        // for a new run
+    virtual void comeRound() {}  // from what ended the last one, when the game goes on behind a menu
     void electrocute();
     bool isElectrocuted() const { return electrocuted_; }
     void setGameOverEnabled(bool enabled) { gameOverEnabled_ = enabled; }
@@ -38,6 +39,7 @@ public:
 protected:
     virtual void onHop() {}
     virtual void onElectrocute() {}
+    virtual void onTurnAtWall() {}  // inside a physics step
 
     // These run inside a physics step, again and again while the touch lasts.
     virtual void onTouchWire(WireLink* link) = 0;

@@ -1,6 +1,7 @@
 #include "wires/view/screens/GameOverGameplayLayer.h"
 
 #include "engine/base/Random.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
@@ -22,17 +23,14 @@ bool GameOverGameplayLayer::init(const Actions& actions) {
     Overlay::init();
     setName("gameOver");
     addDim(this, 0.45f);
-    playButton_ = addPlayButton([this, then = actions.playAgain] { leaveIfSeen(then); });
-    menuButton_ = addMenuButton(80, [this, then = actions.toMenu] { leaveIfSeen(then); });
+    playButton_ = addPlayButton([this, then = actions.playAgain] { dismiss(then, true); });
+    const auto toMenu = [this, then = actions.toMenu] { dismiss(then, true); };
+    menuButton_ = addMenuButton(80, toMenu);
+    muvex::backkey::closes(this, toMenu);
     nodehelper::set(addCaption(this, 32, stringhelper::get("ui", "game-over")))->posr({0.5f, 0.85f});
     hint_ = addCaption(this, 20, "");
     nodehelper::set(hint_)->name("hint")->posr({0.5f, 0.05f});
     return true;
-}
-
-// The player is still tapping when the run ends, and such a tap is meant for no button.
-void GameOverGameplayLayer::leaveIfSeen(const std::function<void()>& then) {
-    if (getOpacity() >= 100) dismiss(then, true);
 }
 
 void GameOverGameplayLayer::showScore(int score, int best, bool newRecord) {
@@ -44,7 +42,8 @@ void GameOverGameplayLayer::showScore(int score, int best, bool newRecord) {
 
     const float scale = result->getScale();
     nodehelper::set(result)->scale(0)->opacity(0);
-    muvex::actionhelper::newaction()->spawn()->scaleto(1, scale)->easeelasticout()->fadein(0.5f)->end()->run(result);
+    muvex::actionhelper* spring = muvex::actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS)->spawn();
+    spring->scaleto(1, scale)->easeelasticout()->fadein(0.5f)->end()->end()->run(result);
 }
 
 // In the room between the two buttons: further down the menu button would lie on its end.

@@ -9,6 +9,9 @@ namespace wires {
 // the latest when it leaves.
 class GameOverGameplayLayer : public Overlay {
 public:
+    // It fades in within a second, of which the first half belongs to what has ended the run.
+    static constexpr float UNSEEN_SECONDS = 0.5f;
+
     struct Actions {
         std::function<void()> playAgain;
         std::function<void()> toMenu;
@@ -18,8 +21,8 @@ public:
     using Overlay::init;
     virtual bool init(const Actions& actions);
 
-    void showScore(int score, int best, bool newRecord);
-    void generateNextHint();  // any of three
+    void showScore(int score, int best, bool newRecord);  // in labels "finalScore" (without a record) and "best"
+    void generateNextHint();                              // any of three
     void generateExplodedHint() { showHint("hint-exploded"); }
     void generateTimeoutHint() { showHint("hint-timeout"); }
     void hideHint() { hint_->setVisible(false); }
@@ -29,10 +32,10 @@ public:
 protected:
     const ghost::StateTimeline* getStateTimeline() const { return timeline_; }
     engine::Node* getPlayButton() const { return playButton_; }
+    engine::Label* getHint() const { return hint_; }
     void submitRun(const std::string& name);  // once; without a name under the one that was signed last
 
 private:
-    void leaveIfSeen(const std::function<void()>& then);
     engine::Node* addRecordRibbon();
     void showHint(const std::string& key);
 

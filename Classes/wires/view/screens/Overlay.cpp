@@ -2,6 +2,7 @@
 
 #include "common/view/OnStage.h"
 #include "common/view/screens/Backdrops.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -14,6 +15,18 @@ using engine::Node;
 using muvex::actionhelper;
 using muvex::nodehelper;
 using muvex::VisibleRect;
+
+namespace {
+
+struct SoftButton : muvex::SimpleButton {
+    void popOut() override {
+        const float scale = getScale();
+        setScale(1.08f * scale, 0.8f * scale);
+        actionhelper::newaction()->scaleto(0.2f, scale)->easebackout()->run(this);
+    }
+};
+
+}  // namespace
 
 Node* addDim(Node* layer, float alpha) {
     return nodehelper::set(common::addBackdrop(layer, {0, 0, 0, 255}))->opacity(alpha)->get();
@@ -32,14 +45,19 @@ bool Overlay::init() {
 }
 
 muvex::Button* Overlay::addPictureButton(const std::string& picture, float width, std::function<void()> onClick) {
-    auto* button = engine::autoreleased(new muvex::SimpleButton);
+    return addPictureButton(engine::autoreleased(new muvex::SimpleButton), picture, width, std::move(onClick));
+}
+
+muvex::Button* Overlay::addPictureButton(muvex::Button* button, const std::string& picture, float width,
+                                         std::function<void()> onClick) {
     nodehelper::set(button)->init(picture)->name(picture.substr(0, picture.find('.')))->stw(width);
     button->setCallback(std::move(onClick));
     return addButton(button);
 }
 
 muvex::Button* Overlay::addPlayButton(std::function<void()> onClick) {
-    muvex::Button* button = addPictureButton("playButton.png", 0.65f * nodehelper::vs.width, std::move(onClick));
+    muvex::Button* button = settings().screens.playButtonGives ? new SoftButton : new muvex::SimpleButton;
+    addPictureButton(engine::autoreleased(button), "playButton.png", 0.65f * nodehelper::vs.width, std::move(onClick));
     button->setPosition(VisibleRect::center());
     return button;
 }
@@ -67,7 +85,9 @@ void Overlay::dismiss(std::function<void()> then, bool flash) {
     if (!flash) return;
 
     // It takes the touches: a pause would leave the screen black.
-    nodehelper::set(common::flashBlack(getParent(), getLocalZOrder() + 1))->swallowalltouches();
+    Node* black = common::flashBlack(getParent(), getLocalZOrder() + 1);
+    nodehelper::set(black)->name(FLASH_NAME)->swallowalltouches();
+    muvex::backkey::waits(black);
 }
 
 }  // namespace wires

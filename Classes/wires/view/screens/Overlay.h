@@ -16,6 +16,8 @@ engine::Label* addCaption(engine::Node* parent, int fontSize, const std::string&
 // A screen that lies over the game and fades away when one of its buttons is pressed.
 class Overlay : public muvex::GameplayLayer {
 public:
+    static constexpr const char* FLASH_NAME = "blink";  // of the black screen, beside it
+
     bool init() override;
 
     // From now on it takes no input. It fades out, leaves and calls back; with `flash` under a black screen.
@@ -28,6 +30,9 @@ protected:
     muvex::Button* addMenuButton(float aboveBottom, std::function<void()> onClick);  // at the right
 
 private:
+    muvex::Button* addPictureButton(muvex::Button* button, const std::string& picture, float width,
+                                    std::function<void()> onClick);
+
     bool leaving_ = false;
 };
 

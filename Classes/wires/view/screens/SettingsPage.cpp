@@ -4,6 +4,7 @@
 #include "common/view/screens/AnyTouch.h"
 #include "engine/ui/Slider.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/spritehelper.h"
@@ -67,10 +68,12 @@ Node* SettingsPage::addButtonRow(Node* title, Node* menu) {
 void SettingsPage::showHelp(Node* menu) {
     Node* help = spritehelper::newsprite("helpDescr.png")->name("help")->zorder(150)->add(menu)->get();
     nodehelper::set(help)->posr({0.5f, 0.5f})->stw(0.98f * nodehelper::vs.width);
-    common::takeTouches(help, [help] {
+    const auto close = [help] {
         if (help->getNumberOfRunningActions() > 0) return;
         muvex::actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(help);
-    });
+    };
+    common::takeTouches(help, close);
+    muvex::backkey::closes(help, close);
 }
 
 std::string SettingsPage::bandOf(int percent) {
