@@ -19,6 +19,7 @@ void KVTGameplayController::showOutcome(wires::GameOverGameplayLayer* layer, con
     const bool newRecord = outcome.score == outcome.best && outcome.score != 0;
     layer->showScore(outcome.score, outcome.best, newRecord);
     if (!newRecord) layer->generateNextHint();
+    static_cast<GameOverGameplayLayer*>(layer)->bringIn(outcome.score, newRecord ? outcome.earlierBest : 0, newRecord);
 }
 
 }  // namespace kavotrine

@@ -1,7 +1,6 @@
 #include "kavotrine/model/KVTGameplayModel.h"
 
 #include "kavotrine/model/Wire.h"
-#include "kavotrine/model/birds/PlayerBird.h"
 #include "kavotrine/model/birds/WireBird.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/Display.h"
@@ -13,6 +12,7 @@ using wires::LevelType;
 namespace {
 
 constexpr int BEGINNERS_BEST = 2;
+constexpr float WIPE_SECONDS = 0.7f;  // that may still lie over a new run
 
 std::string uiText(const std::string& key) { return muvex::stringhelper::get("ui", key); }
 
@@ -29,7 +29,10 @@ void KVTGameplayModel::resetStream() {
     const LevelType type = getRecords().drawAvailableLevelType();
     const bool isNewWorld = getRecords().markPlayed(type);
     prepareRun(type, !isNewWorld);
-    if (isNewWorld) return awaitStart(wideSign(uiText("level-unlocked")));
+    if (isNewWorld) {
+        awaitStart(wideSign(uiText("level-unlocked")));
+        return getPlayer()->cheer(WIPE_SECONDS);
+    }
     awaitStart(lesson_ ? wideSign(uiText("tap-hint"), 0.7f) : wires::Bubbles::Sign{uiText("tap")});
 }
 
@@ -41,19 +44,28 @@ void KVTGameplayModel::update(float dt) {
 void KVTGameplayModel::onIncrementScore(int score) {
     if (lesson_ && score > BEGINNERS_BEST) {
         endLesson();
-        wires::display().showBanner("tutorial", 3, uiText("great"));
+        praise_ = wires::display().showBanner("tutorial", 3, uiText("great"));
     }
     GameplayModel::onIncrementScore(score);
 }
 
+// What was said during the run leaves before its outcome is told.
 void KVTGameplayModel::onGameOver(int score) {
-    GameplayModel::onGameOver(score);
     endLesson();
+    if (const auto praise = std::exchange(praise_, nullptr)) praise->cancel();
+    GameplayModel::onGameOver(score);
+    getPlayer()->crash();
 }
 
 void KVTGameplayModel::shutDown() {
     endLesson();
     GameplayModel::shutDown();
+}
+
+wires::BirdSkeleton* KVTGameplayModel::createGhostFigure() {
+    wires::BirdSkeleton* figure = GameplayModel::createGhostFigure();
+    Aviator::dress(figure);
+    return figure;
 }
 
 // --- For a beginner ---

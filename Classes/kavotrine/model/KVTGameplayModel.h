@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/view/notifications/NotificationRequest.h"
+#include "kavotrine/model/birds/PlayerBird.h"
 #include "wires/model/GameplayModel.h"
 
 namespace kavotrine {
@@ -9,6 +10,9 @@ namespace kavotrine {
 // when they fall too fast.
 class KVTGameplayModel : public wires::GameplayModel {
 public:
+    PlayerBird* getPlayer() const { return static_cast<PlayerBird*>(GameplayModel::getPlayer()); }
+    wires::BirdSkeleton* createGhostFigure() override;
+
     void resetStream() override;
     void onIncrementScore(int score) override;
     void onGameOver(int score) override;
@@ -28,6 +32,7 @@ private:
     void endLesson();
 
     engine::RefPtr<common::modal::NotificationRequest> lesson_;  // also after its banner has been tapped away
+    engine::RefPtr<common::modal::NotificationRequest> praise_;  // at its end
 };
 
 }  // namespace kavotrine

@@ -12,6 +12,10 @@ public:
     void generateBirds(wires::LevelSession* session) override;
     void onHit() override { fadeOutAllWireLinks(); }
 
+    // Somebody has bumped into a sleeper: after so many seconds the others are thrown up, too, the nearest first.
+    void startleAll(const wires::WireBird* hit, float delay);
+    void dipAt(const engine::Vec2& place);
+
 protected:
     void onTear() override;
 };

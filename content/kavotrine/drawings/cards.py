@@ -2,6 +2,7 @@
 
 import random
 
+from aviator import whole
 from bedding import CORAL, CREAM, GOLD, INK, LEAF, PERIWINKLE, SHADE, STITCH, box, disc, line, shape, stitches
 from draw import group, load, nested, star, svg
 from weather import city
@@ -44,7 +45,7 @@ def previews():
 def help_card():
     """Three panels: a tap is a flap; the gap is good; a sleeper is not."""
     def hero(x, y):
-        return nested(load('simpleBird'), x - 40, y - 40, 80, 80)
+        return nested(whole(), x - 40, y - 40, 80, 80)
 
     def track(d):
         return line(d, '#FFF', 5, 'stroke-dasharray="1 12"')

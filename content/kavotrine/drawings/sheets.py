@@ -1,18 +1,14 @@
 """What lies on which sheet, and the icon."""
 
+from aviator import effects, pieces
 from bedding import CORAL, GOLD, LEAF, PERIWINKLE, box, controls, disc, icons, line, shape
 from cards import help_card, previews
-from draw import group, inner, load, svg
+from draw import load, svg
 
 BIRDS = [f'{kind}{number}-{state}' for kind, count in (('sleepy', 6), ('owl', 4))
          for number in range(1, count + 1) for state in (1, 2, 3)]
 WORLD = ['wireLink', 'electrifiedWireLink', 'pathBlock', 'pathBlockRainyCity', 'pathBlockAsian', 'cloud', 'egg', 'bubble']
 SCREENS = ['playButton', 'pauseButton', 'menuButton', 'buttonLong', 'kvtTitle', 'newrecord']
-
-
-def hero():
-    """Flying to the right, with the scarf behind."""
-    return svg(120, 120, group(inner(load('simpleBird')), x=120, scale=(-1, 1)))
 
 
 def bird_house():
@@ -35,8 +31,8 @@ def named(names):
 def files():
     french_ribbon = load('newrecord').replace('New record!', 'Record battu !').replace('font-size="52"', 'font-size="47"')
     return {
-        'spritesheet/spritesheet0.plist': {**{f'{name}.png': load(f'birds/{name}') for name in BIRDS}, **named(WORLD),
-                                           'test/simpleBird.png': hero()},
+        'spritesheet/spritesheet0.plist': {**{f'{name}.png': load(f'birds/{name}') for name in BIRDS}, **named(WORLD), **pieces(),
+                                           **effects()},
         'spritesheet/spritesheet1.plist': {**named(SCREENS), 'newrecord-fr.png': french_ribbon, **icons(), **controls()},
         # Seldom seen, so they are read when they are asked for.
         **previews(),

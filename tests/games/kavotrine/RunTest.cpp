@@ -72,9 +72,16 @@ TEST_F(WireGame, TouchingASleeperAngersItsWireAndEndsTheRun) {
     ASSERT_TRUE(pilot.enterRun());
     tap(OPEN_SKY);
     const auto sleepers = nextWire().getBirds();
+    dropOn(sleepers[1]->getPosition() + Vec2(0, 150));
+    run().frames(3);
+    game().getPlayer()->pauseGravityFor(0.5f);
+    seconds(0.5f);  // until the camera is there
     dropOn(sleepers[1]->getPosition() + Vec2(0, 24));
     ASSERT_TRUE(until([] { return flow().getState() == State::GameOver; }, 0.2f));
     for (const auto& sleeper : sleepers) EXPECT_EQ(sleeper->getState(), wires::WireBird::WireBirdState::Angry);
+    seconds(0.45f);
+    EXPECT_EQ(find("gameOver")->getOpacity(), 0) << "one sees the crash first";
+    EXPECT_TRUE(find("player/dizzy"));
     seconds(20);
     EXPECT_EQ(flow().getScore(), 0) << "what the bird breaks behind the screen doesn't count";
     EXPECT_TRUE(game().getPlayer()->wasOnScreen());
@@ -146,7 +153,7 @@ TEST_F(WireGame, OneSeedGivesOneCorridor) {
 
 TEST_F(WireGame, APauseChangesNothing) {
     const auto playFor = [this](bool withPause) {
-        startWith({{"record0", 50}});
+        startWith({{"record0", 50}, {"record2", 50}});
         call("world", "2");
         EXPECT_TRUE(pilot.enterRun() && pilot.flyTo(2));
         if (withPause) {
@@ -165,6 +172,14 @@ TEST_F(WireGame, APauseChangesNothing) {
     };
     const auto unbroken = playFor(false);
     EXPECT_EQ(playFor(true), unbroken);
+}
+
+TEST_F(WireGame, PraiseLeavesWhenTheRunEnds) {
+    startWith({});
+    ASSERT_TRUE(pilot.enterRun() && pilot.flyTo(3));
+    ASSERT_THAT(bannerText(), HasSubstr("Great"));
+    flow().showGameOver();
+    EXPECT_EQ(bannerText(), "");
 }
 
 TEST_F(WireGame, ThePauseSendsTheLessonAwayAndLeadsToTheMenuAndAFreshRun) {
@@ -201,8 +216,10 @@ TEST_F(WireGame, AFlapThatComesTooLateDoesNotSkipTheResult) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun());
     flow().showGameOver();
-    seconds(0.2f);
-    tap(Vec2(160, 240));
+    for (int flap = 0; flap < 3; ++flap) {
+        seconds(0.15f);
+        tap(Vec2(160, 240));
+    }
     seconds(0.5f);
     ASSERT_EQ(flow().getState(), State::GameOver);
     tap(Vec2(160, 240));

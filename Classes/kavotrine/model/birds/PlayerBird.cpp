@@ -1,14 +1,27 @@
 #include "kavotrine/model/birds/PlayerBird.h"
 
+#include "kavotrine/model/Wire.h"
+#include "kavotrine/model/birds/Fluff.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "wires/model/GameplayModel.h"
+#include "wires/model/Running.h"
+#include "wires/model/wire/WireBird.h"
 #include "wires/model/wire/WireLink.h"
 
 #include <box2d/box2d.h>
 
+#include <numbers>
+
 namespace kavotrine {
 
+using engine::Vec2;
+using muvex::actionhelper;
+
 namespace {
+
+constexpr float STANDSTILL = 0.06f;  // seconds after a crash
 
 // The hole that the bird makes: the link and its neighbours.
 void hideAround(wires::WireLink* link) {
@@ -18,6 +31,8 @@ void hideAround(wires::WireLink* link) {
         if (holder && dynamic_cast<wires::WireLink*>(holder->entity)) holder->entity->setOpacity(0);
     }
 }
+
+void setTimeScale(float scale) { wires::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(scale); }
 
 }  // namespace
 
@@ -31,28 +46,106 @@ bool PlayerBird::init() {
     wires::PlayerBird::init();
     setName("player");
     getBody()->SetFixedRotation(true);
-    figure_ = wires::BirdSkeleton::create("test/simpleBird.png");
-    wear(figure_);
+    aviator_ = Aviator::create();
+    wear(aviator_);
     return true;
 }
 
 void PlayerBird::reset() {
     wires::PlayerBird::reset();
-    figure_->stopAllActions();
-    figure_->setOpacity(255);
-    figure_->makeNormal();
+    comeRound();
+    aviator_->stopAllActions();
+    aviator_->setOpacity(255);
+    figure()->makeNormal();
+}
+
+void PlayerBird::update(float dt) {
+    wires::PlayerBird::update(dt);
+    aviator_->follow(isSyncNodeWithPhysics() ? getSpeedAlong(wires::model().getCurrentNormal()) : 0,
+                     getHorizontalDirection(), dt);
+}
+
+void PlayerBird::cheer(float delay) {
+    actionhelper::newaction()->sequence()->delay(delay)->func([this] { aviator_->cheer(); })->end()->run(aviator_);
+}
+
+void PlayerBird::onHop() {
+    if (aviator_->isDizzy()) return;
+    figure()->flap();
+    aviator_->flap();
+    const Vec2 down = wires::model().getCurrentNormal();
+    for (const float side : {-1.0f, 1.0f}) {
+        fluff::puff(getParent(), getPosition() + down * 20 + down.perpendicular() * (9 * side), side < 0 ? 11 : 8);
+    }
 }
 
 void PlayerBird::onElectrocute() {
-    muvex::actionhelper::newaction()->fadeout(0.5f)->run(figure_);
-    figure_->electrocute();
+    actionhelper::newaction()->fadeout(0.5f)->run(aviator_);
+    figure()->electrocute();
+}
+
+void PlayerBird::onTurnAtWall() {
+    aviator_->bounce();
+    const float back = static_cast<float>(getHorizontalDirection());
+    const Vec2 trunk = getPosition() - Vec2(back * RADIUS, 0);
+    fluff::flash(getParent(), trunk, 16);
+    if (wires::model().getLevelSession()->getLevelType() == wires::LevelType::RainyCity) return;  // of brick
+    fluff::leaf(getParent(), trunk, Vec2(back * 14, 5));
 }
 
 void PlayerBird::onTouchWire(wires::WireLink* link) {
     if (!link->hasJoint()) return;
     hideAround(link);
-    if (breakWireAt(link) && !figure_->isSad()) figure_->makeHappy();
+    if (breakWireAt(link) && !figure()->isSad()) figure()->makeHappy();
     if (link->isElectrified()) electrocute();
+}
+
+void PlayerBird::onTouchWireBird(wires::WireBird* sleeper) {
+    figure()->makeSad(true);
+    sleeper_ = sleeper;
+}
+
+// --- The crash ---
+
+void PlayerBird::crash() {
+    if (!sleeper_) return;
+    setTimeScale(0);
+    aviator_->crash();
+    fluff::flash(getParent(), getPosition().midpoint(sleeper_->getPosition()), 60);
+    if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->startleAll(sleeper_, STANDSTILL);
+    actionhelper* after = actionhelper::newaction()->sequence()->delay(STANDSTILL);
+    after->func([this] { tumble(); })->end()->tag(CRASH_TAG)->run(this);
+}
+
+void PlayerBird::tumble() {
+    setTimeScale(1);
+    setSyncNodeWithPhysics(false);
+    if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->dipAt(sleeper_->getPosition());
+    const Vec2 from = getPosition(), up = -wires::model().getCurrentNormal(), across = -up.perpendicular();
+    const float side = (from - wires::model().getCurrentPoint()).dot(across);
+    const Vec2 away = across * (std::abs(side) < 40 ? static_cast<float>(getHorizontalDirection())
+                                : side > 0          ? -1.0f
+                                                    : 1.0f);
+    for (const Vec2& push : {Vec2(-42, 22), Vec2(46, 10), Vec2(6, 52)}) fluff::feather(getParent(), from, push, 2);
+
+    const auto fly = [=, this](float progress) {
+        const float rise = 1 - std::pow(1 - progress, 3.0f);
+        setPosition(from + away * (57 * std::sin(progress * std::numbers::pi_v<float> / 2)) + up * (46 * rise));
+    };
+    const auto hover = [this] {
+        actionhelper* bob = actionhelper::newaction()->forever()->sequence()->moveby(0.6f, Vec2(0, 4))->easesineinout();
+        bob->moveby(0.6f, Vec2(0, -4))->easesineinout()->end()->end()->tag(CRASH_TAG)->run(this);
+    };
+    actionhelper::newaction()->sequence()->updatefunc(0.39f, fly)->func(hover)->end()->tag(CRASH_TAG)->run(this);
+}
+
+void PlayerBird::comeRound() {
+    stopActionByTag(CRASH_TAG);
+    setTimeScale(1);
+    aviator_->comeRound();
+    if (!std::exchange(sleeper_, nullptr) || isSyncNodeWithPhysics()) return;
+    setBodyPosition(getPosition());
+    setSyncNodeWithPhysics(true);
 }
 
 }  // namespace kavotrine

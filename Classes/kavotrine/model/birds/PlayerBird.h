@@ -1,6 +1,6 @@
 #pragma once
 
-#include "wires/model/player/BirdSkeleton.h"
+#include "kavotrine/model/birds/Aviator.h"
 #include "wires/model/player/PlayerBird.h"
 
 namespace kavotrine {
@@ -12,15 +12,30 @@ public:
 
     bool init() override;
     void reset() override;
+    void update(float dt) override;
+
+    void cheer(float delay);  // only to be seen
+    // After the run has ended at a sleeper: everything stands still for a moment, then the bird is thrown back and
+    // hovers, dizzy, until it comes round.
+    void crash();
+    void comeRound() override;
 
 protected:
-    void onHop() override { figure_->flap(); }
+    void onHop() override;
     void onElectrocute() override;
+    void onTurnAtWall() override;
     void onTouchWire(wires::WireLink* link) override;
-    void onTouchWireBird(wires::WireBird*) override { figure_->makeSad(true); }
+    void onTouchWireBird(wires::WireBird* sleeper) override;
 
 private:
-    wires::BirdSkeleton* figure_ = nullptr;  // a child
+    static constexpr int CRASH_TAG = 14;
+
+    void tumble();
+
+    wires::BirdSkeleton* figure() const { return aviator_->getSkeleton(); }
+
+    Aviator* aviator_ = nullptr;               // a child
+    engine::RefPtr<wires::WireBird> sleeper_;  // that it has bumped into last
 };
 
 }  // namespace kavotrine

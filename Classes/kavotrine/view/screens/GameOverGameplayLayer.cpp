@@ -1,15 +1,28 @@
 #include "kavotrine/view/screens/GameOverGameplayLayer.h"
 
+#include "engine/base/Random.h"
+#include "kavotrine/model/birds/Fluff.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
 
+#include <cmath>
+#include <numbers>
+
 namespace kavotrine {
 
 using engine::Node;
+using muvex::actionhelper;
 using muvex::nodehelper;
+
+namespace {
+
+constexpr float COUNT_SECONDS = 0.4f;
+constexpr float SINK_SECONDS = 0.2f;
+
+}  // namespace
 
 bool GameOverGameplayLayer::init(const Actions& actions) {
     wires::GameOverGameplayLayer::init(actions);
@@ -20,6 +33,78 @@ bool GameOverGameplayLayer::init(const Actions& actions) {
     }
     return true;
 }
+
+// --- The score ---
+
+void GameOverGameplayLayer::bringIn(int score, int countFrom, bool newRecord) {
+    Node* pillow = getPlayButton();
+    const float size = pillow->getScale();
+    pillow->setScale(0.9f * size);
+    actionhelper::newaction()
+        ->sequence()
+        ->delay(UNSEEN_SECONDS)
+        ->scaleto(0.3f, size)
+        ->easebackout()
+        ->end()
+        ->run(pillow);
+
+    auto* best = static_cast<engine::Label*>(getChildByName("best"));
+    if (newRecord) {
+        nodehelper::set(best)->moveAnchor({0.5f, 1});  // the ribbon is above it
+        count(best, muvex::stringhelper::get("ui", "best") + ": ", countFrom, score);
+        sinkToSize(best, 3, 0.6f);
+        actionhelper* beat = actionhelper::newaction()->forever()->sequence()->delay(2);
+        beat->scaleto(0.15f, 1.5f)->easesineout()->scaleto(0.25f, 1)->easesineinout()->end()->end()->run(best);
+        return loseFeathers();
+    }
+    constexpr float REST = 0.25f, RESTS = UNSEEN_SECONDS + COUNT_SECONDS + REST;
+    auto* number = static_cast<engine::Label*>(getChildByName("finalScore"));
+    count(number, "", countFrom, score);
+    sinkToSize(number, 2.6f, REST);
+    best->setOpacity(0);
+    actionhelper::newaction()->sequence()->delay(RESTS)->fadein(SINK_SECONDS)->end()->run(best);
+
+    nodehelper::set(getHint())->addy(-20)->opacity(0);
+    actionhelper* rise = actionhelper::newaction()->sequence()->delay(RESTS + SINK_SECONDS)->spawn();
+    rise->fadein(0.3f)->moveby(0.3f, engine::Vec2(0, 20))->easesineout()->end()->end()->run(getHint());
+}
+
+void GameOverGameplayLayer::count(engine::Label* label, const std::string& words, int from, int to) {
+    const auto show = [=](float progress) {
+        const float number = std::lerp(static_cast<float>(from), static_cast<float>(to), progress);
+        label->setString(words + std::to_string(progress < 1 ? static_cast<int>(number) : to));
+    };
+    show(0);
+    actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS)->updatefunc(COUNT_SECONDS, show)->end()->run(label);
+}
+
+// Its letters are set large meanwhile: grown ones would be blurred.
+void GameOverGameplayLayer::sinkToSize(engine::Label* label, float times, float rest) {
+    const float size = label->getFontSize(), scale = label->getScale();
+    label->setFontSize(times * size);
+    nodehelper::set(label)->scaleToMaxWidth(0.58f * nodehelper::vs.width);  // beside the menu button
+    const auto setSmall = [=] {
+        label->setFontSize(size);
+        label->setScale(scale);
+    };
+    actionhelper* sink = actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS + COUNT_SECONDS + rest);
+    sink->scaleto(SINK_SECONDS, scale / times)->easesineinout()->func(setSmall)->end()->run(label);
+}
+
+void GameOverGameplayLayer::loseFeathers() {
+    const auto burst = [this] {
+        const engine::Rect pillow = getPlayButton()->getBoundingBox();
+        for (int i = 0; i < 14; ++i) {
+            const engine::Vec2 out = engine::Vec2::forAngle(engine::uniformFloat(0, 2 * std::numbers::pi_v<float>));
+            const engine::Vec2 seam = engine::Vec2(pillow.size) / 2 * out;
+            fluff::feather(this, pillow.getCenter() + seam, out * engine::uniformFloat(15, 45) + engine::Vec2(0, 20),
+                           3);
+        }
+    };
+    actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS + 0.1f)->func(burst)->end()->run(this);
+}
+
+// --- The challenge ---
 
 void GameOverGameplayLayer::addSendButton() {
     Node* button = muvex::spritehelper::newsprite("buttonLong.png")->name("sendChallenge")->add(this)->get();

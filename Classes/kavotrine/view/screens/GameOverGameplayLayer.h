@@ -12,9 +12,14 @@ public:
 
     using wires::GameOverGameplayLayer::init;
     bool init(const Actions& actions) override;
+    // Once it shows the score: that counts up to its value, large at first.
+    void bringIn(int score, int countFrom, bool newRecord);
     void onExit() override;
 
 private:
+    void count(engine::Label* label, const std::string& words, int from, int to);
+    void sinkToSize(engine::Label* label, float times, float rest);
+    void loseFeathers();
     void addSendButton();
     void sign(engine::Node* button);
 
