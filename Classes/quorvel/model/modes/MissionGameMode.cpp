@@ -17,6 +17,7 @@
 #include "quorvel/model/history/StateChangeMonitor.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/modes/GameBoardManager.h"
+#include "quorvel/model/modes/StageRules.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
@@ -191,55 +192,29 @@ bool MissionGameMode::initCurrentStage() {
 }
 
 bool MissionGameMode::layStage() {
-    const StageType type = stage()->type;
+    const StageRules& rules = StageRules::of(stage()->type);
+    if (!rules.bounces) board_->setWallBounceEnabled(false);
+    if (stage()->type == StageType::None) return true;
+    spawnType_ = rules.spawnType;
+    if (spawnType_ == SpawnType::OneByOne) return layIterative();
+
+    keepSpawnedBlocks([](const Block* block) { return block->isStopped(); });
     const int last = definition_->getBoardStageCount() - 1;
-    if (type == StageType::NoBounceIterative || type == StageType::NoBounceCollective) {
-        board_->setWallBounceEnabled(false);
+    const bool blank = spawnType_ == SpawnType::BlankCollective;
+    // Those of the stages between are there already.
+    for (int i = stageIndex_ == 0 ? 0 : stageIndex_ + rules.stagesAhead;
+         i <= std::min(last, stageIndex_ + rules.stagesAhead); ++i) {
+        const BlockColor color = blank ? BlockColor::LightGray : definition_->getBoardStage(i)->color;
+        layShapes(i, color, rules.holdsThem && i > stageIndex_ ? BlockType::Held : BlockType::Regular);
+        if (blank) pushBlockSet(definition_->getBoardStage(i));
     }
-    switch (type) {
-        case StageType::None:
-            return true;
-        case StageType::NoBounceIterative:
-        case StageType::SimpleIterative:
-            return layIterative();
-        case StageType::SimpleCollective:
-        case StageType::NoBounceCollective:
-            spawnType_ = SpawnType::Collective;
-            spawnedBlocks_.clear();
-            layShapes(stageIndex_, stage()->color, BlockType::Regular);
-            pushBlockSet(stage());
-            break;
-        case StageType::DoubleCollective:
-            spawnType_ = SpawnType::DoubleCollective;
-            keepSpawnedBlocks([](const Block* block) { return block->getType() != BlockType::Regular; });
-            stageIndex_ == 0 ? layShapes(0, stage()->color, BlockType::Regular) : freeShapes();
-            if (stageIndex_ < last) {
-                layShapes(stageIndex_ + 1, definition_->getBoardStage(stageIndex_ + 1)->color, BlockType::Held);
-            }
-            pushBlockSet(stage());
-            break;
-        case StageType::AllCollective:
-            spawnType_ = SpawnType::AllCollective;
-            keepSpawnedBlocks([](const Block* block) { return block->isStopped(); });
-            for (int i = 0; stageIndex_ == 0 && i <= last; ++i) {
-                layShapes(i, definition_->getBoardStage(i)->color, BlockType::Held);
-            }
-            board_->getView()->removeAllShapes();
-            freeShapes();
-            pushBlockSet(stage());
-            break;
-        case StageType::BlankCollective:
-            spawnType_ = SpawnType::BlankCollective;
-            keepSpawnedBlocks([](const Block* block) { return block->isStopped(); });
-            for (int i = 0; stageIndex_ == 0 && i <= last; ++i) {
-                layShapes(i, BlockColor::LightGray, BlockType::Regular);
-                pushBlockSet(definition_->getBoardStage(i));
-            }
-            break;
-    }
+    if (rules.holdsThem && stageIndex_ > 0) freeShapes();
+    if (!blank) pushBlockSet(stage());
     spawnBlockManager_->setMaxSpawnCount(0);
+    if (spawnType_ == SpawnType::AllCollective) board_->getView()->removeAllShapes();
+
     const bool entered = board_->generateNewBlockSet();
-    if (type == StageType::AllCollective && stageIndex_ < last) {
+    if (spawnType_ == SpawnType::AllCollective && stageIndex_ < last) {
         play::display().stopSelectingBlock();
         EventDispatcher::dispatchEvent(QrvEvent::ON_MULTIBLOCK_SELECTED);
     }
@@ -247,7 +222,6 @@ bool MissionGameMode::layStage() {
 }
 
 bool MissionGameMode::layIterative() {
-    spawnType_ = SpawnType::OneByOne;
     spawnedBlocks_.clear();
     const int size = board_->getWidth();
     spawnBlockManager_->setSpawnParameters({static_cast<float>(size), static_cast<float>(size)}, 4,

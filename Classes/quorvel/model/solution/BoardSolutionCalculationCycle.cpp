@@ -2,7 +2,7 @@
 
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/model/modes/StageRules.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
@@ -65,15 +65,11 @@ BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
         return nullptr;
 
     terminateSolutionTraversal();  // the board has room for one
-    using Goal = BoardSolutionContext::Goal;
-    const auto spawnType = mode->getSpawnType();
-    const Goal goal = spawnType == GameMode::SpawnType::OneByOne          ? Goal::OneBlock
-                      : spawnType == GameMode::SpawnType::BlankCollective ? Goal::AllShapes
-                                                                          : Goal::Shape;
+    const auto goal = StageRules::goalOf(mode->getSpawnType());
     context_ = context_.adopt(new BoardSolutionContext(set->getBoard(), goal));
     context_->setMoveConstraint(calculator_->getMoveLimit());
     context_->initSolutionBlockSet(set, mode->getShapePointsForBlockSet(set));
-    if (goal == Goal::AllShapes) {
+    if (goal == BoardSolutionContext::Goal::AllShapes) {
         const BlockSetFactory* factory = play::board()->getBlockSetFactory();
         for (BlockSet* next = factory->getAfter(set); next; next = factory->getAfter(next)) {
             context_->initSolutionBlockSet(next, mode->getShapePointsForBlockSet(next));
@@ -85,6 +81,7 @@ BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
 
 bool BoardSolutionCalculationCycle::initSolutionTraversal() {
     if (!createContext()) return false;
+    context_->setByHand(true);
     context_->addSolutionListener(this);
     startedFrom_.set(play::blockSet());
     stage_ = calculator_->getGameModeIndex();
