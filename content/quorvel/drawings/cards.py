@@ -62,7 +62,7 @@ def frames():
         'levelSelect2.png': simple_card('#8CC152', [(0, 0), (1, 0), (2, 0), (2, 1)], RED, 92, 236, 184),
         'levelSelect3.png': gap_card(),
         'levelSelect4.png': simple_card('#D47E96', [(0, 0), (1, 0), (2, 0), (3, 0), (0, 1), (1, 1), (2, 1), (1, 2), (2, 2)], BLUE, 74, 232, 188),
-        'levelSelect5.png': simple_card('#77C9E6', [(0, 0), (1, 0), (2, 0), (0, 1), (2, 1)], [RED, GREEN, YELLOW, PURPLE, ORANGE], 88, 234, 184),
+        'levelSelect5.png': simple_card('#FB7A5C', [(0, 0), (1, 0), (2, 0), (0, 1), (2, 1)], [RED, GREEN, YELLOW, PURPLE, ORANGE], 88, 234, 184),
         'chapterExtrusion.png': svg(480, 480, CARD.format('#FFF')),
         'vindleTitleColorful.png': title(),
         'programmerAvatar.png': avatar(),

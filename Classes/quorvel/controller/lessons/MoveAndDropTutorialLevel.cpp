@@ -211,6 +211,7 @@ void MoveAndDropTutorialLevel::clearPulsatingBlocks() {
 
 void MoveAndDropTutorialLevel::getExcludedBackgroundColors(std::set<BackgroundColor>& colors) {
     using enum BackgroundColor;
+    TutorialLevel::getExcludedBackgroundColors(colors);
     colors.insert({Rose, Coral, Salmon, Brick});
 }
 

@@ -15,6 +15,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/coaching/GameLevelStateMonitor.h"
+#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
@@ -28,6 +29,9 @@ using muvex::actionhelper;
 using muvex::nodehelper;
 
 namespace {
+
+constexpr BackgroundColor CHAPTER_GROUNDS[] = {BackgroundColor::Blue, BackgroundColor::Green, BackgroundColor::Teal,
+                                               BackgroundColor::Mauve, BackgroundColor::Coral};
 
 void fadeOutAndRemove(Node* node, float seconds) {
     actionhelper::newaction()->sequence()->fadeout(seconds)->removeself()->end()->run(node);
@@ -69,6 +73,14 @@ void QrvGameLevel::fadeOutHandAndGuy() {
         if (!leaving) continue;
         leaving->stopAllActions();
         fadeOutAndRemove(leaving, 0.5f);
+    }
+}
+
+void QrvGameLevel::getExcludedBackgroundColors(std::set<BackgroundColor>& colors) {
+    const auto chapter = static_cast<std::size_t>(play::model()->getGameLevelId()->getPack());
+    if (chapter >= std::size(CHAPTER_GROUNDS)) return;
+    for (const auto& [ground, _] : QRVGameplayScene::getBackgroundColors()) {
+        if (ground != CHAPTER_GROUNDS[chapter]) colors.insert(ground);
     }
 }
 

@@ -48,10 +48,11 @@ public:
     // --- What the level allows ---
     bool showPanelsWhenLevelLoaded() override { return true; }
     bool showAutosolveHint() override { return autosolveHint_; }
+    bool isHandShown() override { return hand_ && hand_->getParent(); }
     virtual bool isNoSolutionGameOverDetectionEnabled() { return true; }
     virtual bool isCallForActionEnabled() { return true; }
     virtual bool reactToTouchInput(const engine::Vec2&) { return true; }
-    void getExcludedBackgroundColors(std::set<BackgroundColor>&) override {}
+    void getExcludedBackgroundColors(std::set<BackgroundColor>& colors) override;  // all but its chapter's
     virtual std::vector<int> getAvailableHints() { return {}; }
 
     // --- Whoever watches the player, until the level stops ---

@@ -31,7 +31,7 @@ const muvex::parser::ParsableEntityPropertyMapping::Types& properties() {
         {"cells", PropertyType::POINT},    {"pieces", PropertyType::POINT},   {"length", PropertyType::POINT},
         {"blanks", PropertyType::INTEGER}, {"spikes", PropertyType::INTEGER}, {"traps", PropertyType::EMPTY},
         {"corners", PropertyType::EMPTY},  {"inland", PropertyType::EMPTY},   {"fetched", PropertyType::INTEGER},
-        {"cut", PropertyType::STRING},     {"map", PropertyType::STRING},
+        {"cut", PropertyType::STRING},     {"map", PropertyType::STRING},     {"rests", PropertyType::INTEGER_ARRAY},
     };
     return types;
 }
@@ -182,12 +182,16 @@ engine::RefVector<BoardGameLevelDefinition> LevelText::read(std::string_view tex
     }
 
     engine::RefVector<BoardGameLevelDefinition> levels;
+    std::vector<int> restingColors;
     for (const auto& entity : parser->getEntities()) {
         BoardGameLevelDefinition* level = levels.empty() ? nullptr : levels.back();
         BoardStage* stage = level && level->getBoardStageCount() > 0 ? level->getBoardStages().back() : nullptr;
-        if (entity->name == "make") {
+        if (entity->name == "chapter") {
+            restingColors = entity->getInts("rests");
+        } else if (entity->name == "make") {
             LevelMaker::Wishes wishes = wishesFrom(entity);
             if (wishes.cuts.empty()) wishes.reserved = drawnShapes;
+            wishes.restingColors = restingColors;
             LevelMaker::make(wishes, levels);
         } else if (entity->name == "level") {
             levels.pushBack(levelFrom(entity));

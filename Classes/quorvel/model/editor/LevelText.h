@@ -22,6 +22,8 @@ class BoardGameLevelDefinition;
 // of the board, whose border is row and column 0. `offset` is where the piece enters: the first quarter from the top,
 // each side from its higher end.
 //
+// "chapter -rests 2 3 6" comes first: its two colours, 3 and 6, are worn by nothing in these levels.
+//
 // "make" stands for a row of levels that LevelMaker finds; its wishes are listed there. Two of them are drawings:
 //
 //     make -cut .b./aaa/c.d,aa/b. -map .w./ooo

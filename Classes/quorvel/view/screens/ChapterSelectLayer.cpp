@@ -42,7 +42,7 @@ constexpr float QUICK = 0.25f;  // seconds
 constexpr int FADE_TAG = 21;
 constexpr float HEADER_HEIGHT = 75;
 constexpr float LEDGE = 5;                                                                  // units
-constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0x4FA1BE};  // darker than the cards
+constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0xC9583C};  // darker than the cards
 
 void fade(Node* page, bool shown) {
     page->stopActionByTag(FADE_TAG);
