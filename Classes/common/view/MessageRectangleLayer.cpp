@@ -19,6 +19,7 @@ using namespace muvex;
 namespace {
 
 constexpr float bandHeight = 45;  // of the title above the panel, and of the buttons below it
+constexpr ColorRgb panelColor(225, 225, 225);
 
 }  // namespace
 
@@ -85,8 +86,9 @@ bool MessageRectangleLayer::init() {
     }
     if (title_.empty()) nodehelper::set(topHalf_)->addy(-bandHeight / 2);
 
-    primitivehelper::newprimitive()->fillcolor(colorhelper::fromrgb(225, 225, 225));
-    primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this)->pos(getCenterContainerPoint());
+    primitivehelper::newprimitive()->fillcolor(colorhelper::from(panelColor));
+    primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this);
+    primitivehelper::helper()->pos(Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 4 : 0));
     if (text) nodehelper::set(text)->add(this)->pos(getCenterContainerPoint());
     if (!title_.empty()) {
         labelhelper::color(getTitleColor())->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
@@ -99,7 +101,8 @@ void MessageRectangleLayer::buildHalves() {
     const Size half(size_.width, size_.height / 2);
     topHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(half.height / 2)->get();
     bottomHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(-half.height / 2)->get();
-    nodehelper::set(bottomHalf_)->color(getLowerHalfColor());
+    // Without buttons the panel itself ends in the round corners.
+    nodehelper::set(bottomHalf_)->color(buttons_.empty() ? panelColor : getLowerHalfColor());
 }
 
 void MessageRectangleLayer::buildButtons() {
@@ -194,7 +197,7 @@ Sprite* MessageRectangleLayer::createExcrudedButton(const char* image, const cha
 // --- On screen ---
 
 Vec2 MessageRectangleLayer::getCenterContainerPoint() {
-    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 4 : 0);
+    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 2 : 0);
 }
 
 Node* MessageRectangleLayer::getDimNode() { return dim_ ? dim_->getParent() : nullptr; }

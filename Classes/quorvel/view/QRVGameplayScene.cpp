@@ -21,6 +21,7 @@
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/character/HandFollowAction.h"
+#include "quorvel/view/effects/HorizontalMovementArrowFeedback.h"
 #include "quorvel/view/hud/UiPanel.h"
 #include "quorvel/view/notifications/NotificationPanel.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
@@ -207,6 +208,21 @@ void QRVGameplayScene::update(float dt) {
     smoothedBoardPosition_ = smoothedBoardPosition_.lerp(boardCenter + boardLean, 0.25f);
     board_->setPosition(smoothedBoardPosition_ + Vec2(0, boardDrop_));
     stretchBlocks();
+    showWays(dt);
+}
+
+// Where the set can go, for as long as the player decides it.
+void QRVGameplayScene::showWays(float dt) {
+    LevelWishes* level = flow::levelWishes();
+    const bool shown = board_->isPlaying() && board_->isBoardEnabled() && !isBoardCurrentlyRotating() &&
+                       !(level && level->isHandShown());
+    if (!shown) return ways_.reset();
+    if (!ways_) {
+        ways_ = engine::autoreleased(new HorizontalMovementArrowFeedback);
+        ways_->init();
+        ways_->setGameBoard(board_);
+    }
+    ways_->update(dt);
 }
 
 // The falling set sways a little, grows under the finger and stretches where it is pulled.
@@ -280,7 +296,10 @@ void QRVGameplayScene::addSpecialCells() {
         BlockGridCell* cell = board_->getBlockCellAt(x, y);
         engine::Sprite* sprite = cell ? cell->getSprite() : nullptr;
         if (!sprite) return;
-        if (!spike) return sprite->setSpriteFrame("hole.png");  // the sky alone would look like a block of its colour
+        if (!spike) {
+            nodehelper::set(sprite)->color(engine::ColorRgb::WHITE);  // a hole is as dark on every board
+            return sprite->setSpriteFrame("hole.png");  // the sky alone would look like a block of its colour
+        }
 
         const auto isWall = [&](int dx, int dy) { return board_->grayBlockAt(x + dx, y + dy); };
         const float angle = isWall(0, -1) ? 270 : isWall(0, 1) ? 90 : isWall(1, 0) ? 180 : 0;
@@ -304,6 +323,7 @@ void QRVGameplayScene::reset() {
     bubble_->setFaceBlock(nullptr);
     preview_->transitionOut();
     preview_->reset();
+    ways_.reset();
     board_.reset();
     mode_.reset();
 }
@@ -414,11 +434,18 @@ void QRVGameplayScene::setCharacterMessageBubble(const char* text) { text ? bubb
 
 engine::Node* QRVGameplayScene::showHintMessageOverGameBoard(const char* text, float seconds) {
     if (!board_) return nullptr;
-    const float boardHeight = nodehelper::height(board_);
-    auto* label = muvex::labelhelper::newlabel(16, text)->maxLineWidth(0.8f * nodehelper::vs.width)->get();
+    const float boardHeight = nodehelper::height(board_), width = 0.8f * nodehelper::vs.width;
+    // In the middle of the room above the board, when that is free; else there is room for one line.
+    const bool roomy = !preview_->isVisible();
+    engine::Label* label = muvex::labelhelper::newlabel(16, text)->get();
+    while (!roomy && label->getFontSize() > 12 && nodehelper::width(label) > width) {
+        label->setFontSize(label->getFontSize() - 1);
+    }
+    const float line = nodehelper::height(label);
+    muvex::labelhelper::set(label)->maxLineWidth(width);
     nodehelper::set(label)->anchor({0.5f, 0.5f})->add(this)->pos(boardCenter)->addy(boardHeight / 2);
-    // In the middle of the room above the board, when that is free.
-    if (!preview_->isVisible()) nodehelper::set(label)->addy((nodehelper::vs.height - boardHeight) / 4);
+    nodehelper::set(label)->addy(roomy ? (nodehelper::vs.height - boardHeight) / 4
+                                       : (nodehelper::height(label) - line) / 2);  // further lines grow upwards
     if (seconds > 0) {
         actionhelper::newaction()->sequence()->delay(seconds)->fadeout(0.5f)->removeself()->end()->run(label);
     }

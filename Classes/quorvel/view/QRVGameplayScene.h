@@ -26,6 +26,7 @@ class BlockShapePreview;
 class CharacterMessageBubble;
 class GameMode;
 class HandFollowAction;
+class HorizontalMovementArrowFeedback;
 class MainGameBoard;
 class NotificationPanel;
 class UiPanel;
@@ -134,17 +135,19 @@ private:
     void onLevelLoaded();
     void addSpecialCells();
     void stretchBlocks();
+    void showWays(float dt);
     engine::GradientLayer* fadeBackground(const std::string& name, const engine::ColorRgba& from,
                                           const engine::ColorRgba& to);
 
     muvex::AtomicRef<MainGameBoard*> board_;
     muvex::AtomicRef<GameMode*> mode_;
     bool viewEnabled_ = true;
-    float targetRotation_ = 0;            // degrees that the board was last asked to turn to
-    engine::Vec2 smoothedBoardPosition_;  // follows the finger's pull softly
-    float boardDrop_ = 0;                 // how far above that a new board still is
-    engine::Vec2 blockSway_;              // the falling set breathes
-    int nextBackgroundColorIndex_ = -1;   // −1 is a random one
+    float targetRotation_ = 0;                                 // degrees that the board was last asked to turn to
+    engine::Vec2 smoothedBoardPosition_;                       // follows the finger's pull softly
+    float boardDrop_ = 0;                                      // how far above that a new board still is
+    muvex::AtomicRef<HorizontalMovementArrowFeedback*> ways_;  // null while nothing is to be shown
+    engine::Vec2 blockSway_;                                   // the falling set breathes
+    int nextBackgroundColorIndex_ = -1;                        // −1 is a random one
     muvex::AtomicRef<BlockShapePreview*> preview_;
     muvex::AtomicRef<UiPanel*> panel_;
     muvex::AtomicRef<engine::Node*> menuButton_;

@@ -5,7 +5,7 @@
 #include "engine/scene/ClippingNode.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "quorvel/controller/input/BlockGridLineIterator.h"
+#include "quorvel/view/effects/BlockGridLineIterator.h"
 
 namespace quorvel {
 

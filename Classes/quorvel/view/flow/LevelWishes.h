@@ -11,6 +11,7 @@ class LevelWishes {
 public:
     virtual bool showPanelsWhenLevelLoaded() = 0;
     virtual bool showAutosolveHint() = 0;
+    virtual bool isHandShown() = 0;  // one that shows the player what to do
     virtual void getExcludedBackgroundColors(std::set<BackgroundColor>& excluded) = 0;
 
 protected:

@@ -23,7 +23,7 @@ void HelpBox::show() {
     constexpr float GAP = 10;  // with a line in its middle
     std::vector<Node*> paragraphs;
     float height = -GAP;
-    for (const char* key : {"help1", "help2", "help3", "help4", "help5"}) {
+    for (const char* key : {"help1", "help2", "help-corner", "help3", "help4", "help-stars", "help5"}) {
         labelhelper::color(Buttons::usualColor());
         Node* paragraph = labelhelper::newlabel(13, stringhelper::get("help", key))
                               ->maxLineWidth(0.85f * nodehelper::vs.width)

@@ -1,4 +1,4 @@
-#include "quorvel/controller/input/BlockGridLineIterator.h"
+#include "quorvel/view/effects/BlockGridLineIterator.h"
 
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"

@@ -1,4 +1,4 @@
-#include "quorvel/controller/input/HorizontalMovementArrowFeedback.h"
+#include "quorvel/view/effects/HorizontalMovementArrowFeedback.h"
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -37,6 +37,7 @@ engine::Sprite* newArrow(float angle) {
 HorizontalMovementArrowFeedback::HorizontalMovementArrowFeedback() = default;
 
 HorizontalMovementArrowFeedback::~HorizontalMovementArrowFeedback() {
+    clear();
     for (engine::Sprite* arrow : {down_.get(), left_.get(), right_.get()}) {
         if (arrow) arrow->removeFromParent();
     }
@@ -122,19 +123,20 @@ void HorizontalMovementArrowFeedback::tintWayDown(const BlockSet* set) {
 }
 
 void HorizontalMovementArrowFeedback::tintLine(const Vec2& from, const Vec2& to) {
-    const engine::ColorRgb color = blankShade(-10);
+    const engine::ColorRgb blank = blankShade(0), color = blankShade(-10);
     line_->setLine(from, to);
     while (line_->hasNext()) {
         const BlockGridCell* cell = line_->next();
         if (!cell || !cell->getSprite() || !cell->getSprite()->isVisible()) continue;
-        cell->getSprite()->setColor(color);
-        tintedCells_.pushBack(cell->getSprite());
+        engine::Sprite* sprite = cell->getSprite();
+        if (sprite->getColor() != blank) continue;  // darker already, or spikes
+        tintedCells_.emplace_back(sprite, blank);
+        sprite->setColor(color);
     }
 }
 
 void HorizontalMovementArrowFeedback::clear() {
-    const engine::ColorRgb blank = Block::getColorRGB(BlockColor::Blank);
-    for (const auto& cell : tintedCells_) cell->setColor(blank);
+    for (const auto& [cell, color] : tintedCells_) cell->setColor(color);
     tintedCells_.clear();
 }
 

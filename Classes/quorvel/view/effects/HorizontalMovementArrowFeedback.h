@@ -4,7 +4,7 @@
 #include "engine/math/Rect.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "quorvel/controller/input/BlockGridLineIterator.h"
+#include "quorvel/view/effects/BlockGridLineIterator.h"
 
 namespace quorvel {
 
@@ -12,7 +12,8 @@ class BlockSet;
 class BlockSetState;
 class MainGameBoard;
 
-// Arrows beside and below the falling set, and darker cells where it can go. Whoever makes it calls update each frame.
+// Arrows beside and below the falling set, and darker cells where it can go. The scene shows them while the player
+// steers and no hand shows the way.
 class HorizontalMovementArrowFeedback : public engine::Ref {
 public:
     HorizontalMovementArrowFeedback();
@@ -29,7 +30,7 @@ private:
     void tintWayDown(const BlockSet* set);
     void tintLine(const engine::Vec2& from, const engine::Vec2& to);
 
-    engine::RefVector<engine::Sprite> tintedCells_;
+    std::vector<std::pair<engine::RefPtr<engine::Sprite>, engine::ColorRgb>> tintedCells_;  // with their own colours
     muvex::AtomicRef<BlockSetState*> lastSet_;
     muvex::AtomicRef<BlockGridLineIterator*> line_;
     muvex::AtomicRef<engine::Sprite*> down_;
