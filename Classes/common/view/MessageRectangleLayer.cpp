@@ -101,7 +101,8 @@ void MessageRectangleLayer::buildHalves() {
     const Size half(size_.width, size_.height / 2);
     topHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(half.height / 2)->get();
     bottomHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(-half.height / 2)->get();
-    // Without buttons the panel itself ends in the round corners.
+    // Without a title or buttons the panel itself ends in the round corners.
+    if (title_.empty()) nodehelper::set(topHalf_)->color(panelColor);
     nodehelper::set(bottomHalf_)->color(buttons_.empty() ? panelColor : getLowerHalfColor());
 }
 

@@ -74,6 +74,13 @@ TEST_F(Finger, GoesRoundTheCornerOnceForEachDrag) {
     EXPECT_EQ(told.find("starts"), std::string::npos);
 }
 
+TEST_F(Finger, IsInvitedRoundACornerUnlessSpikesLieOnTheWay) {
+    board->addSpikeBlockAt(1, static_cast<int>(place().y));
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_END);
+    EXPECT_TRUE(board->getChildByName("rightRotationHint"));
+    EXPECT_FALSE(board->getChildByName("leftRotationHint"));
+}
+
 TEST_F(Finger, RestsWhileTheBoardBeginsToTurn) {
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_START);
     takeTold();

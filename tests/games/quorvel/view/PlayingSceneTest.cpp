@@ -43,6 +43,21 @@ TEST_F(PlayingScene, ShowsWhereTheSetWouldDrop) {
     expectPicture(run.picture(), "drop-line");
 }
 
+TEST_F(PlayingScene, ShowsWhereTheSetCanGoAndLeavesSpikesAsTheyAre) {
+    const engine::ColorRgb spiky(234, 185, 185), blank = Block::getColorRGB(BlockColor::Blank);
+    const int column = static_cast<int>(place().x) + 2;
+    const auto colorOf = [&](int row) { return board->getBlockCellAt(column, row)->getSprite()->getColor(); };
+    board->getBlockCellAt(column, 3)->getSprite()->setColor(spiky);
+    for (int i = 0; i < 2; ++i) board->moveRight();
+    run.frames(2);
+    EXPECT_NE(colorOf(4), blank);
+    EXPECT_EQ(colorOf(3), spiky);
+    for (int i = 0; i < 3; ++i) board->moveLeft();
+    run.frames(2);
+    EXPECT_EQ(colorOf(4), blank);
+    EXPECT_EQ(colorOf(3), spiky);
+}
+
 TEST_F(PlayingScene, TurnsTheBoardOnceForSetsFromTheSameSide) {
     stage->setBoardFacingRotation(BlockDirection::DOWN);
     EXPECT_TRUE(stage->rotateRight());

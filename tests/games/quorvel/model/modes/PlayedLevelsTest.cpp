@@ -226,6 +226,20 @@ TEST_F(PlayedLevels, AnswerWhoeverAsksForSolutionsOnce) {
     EXPECT_EQ(answers.size(), 2u);
 }
 
+TEST_F(PlayedLevels, AreSolvedAsAFingerWould) {
+    load("level stage -type simple_collective -offset 1 -build x/x block -at 1 5");  // a swipe there turns the corner
+    std::vector<std::size_t> drops;
+    const auto countDrops = [&drops](std::vector<BoardSolutionSummary*>& solutions) {
+        for (const auto* solution : solutions) drops.push_back(static_cast<std::size_t>(solution->drops));
+    };
+    Calculator* calculator = mode()->getSolutionCalculator();
+    calculator->registerSolutionMonitor(Calculator::SolutionPrecision::First, definition, countDrops,
+                                        Calculator::RegistrationPolicy::Once, false);
+    calculator->monitor(definition, 0);
+    wait(1);
+    EXPECT_THAT(drops, ElementsAre(0u));
+}
+
 TEST_F(PlayedLevels, EndWhenNothingLeadsToTheShape) {
     load("level stage -type nobounce_collective -offset 0 -build x./xx block -at 7 7 block -at 4 4");
     wait(1.5f);
