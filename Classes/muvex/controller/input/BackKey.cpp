@@ -41,9 +41,9 @@ void onTurningAway(Node* node, std::function<void()> act) {
 
 }  // namespace
 
-void closes(Node* panel, std::function<void()> close) {
+void closes(Node* panel, std::function<void()> close, std::function<void()> whenTurnedAway) {
     onKey(panel, std::move(close));
-    onTurningAway(panel, [] {});
+    onTurningAway(panel, std::move(whenTurnedAway));
 }
 
 void waits(Node* cover) { onKey(cover, [] {}); }
