@@ -32,6 +32,33 @@ std::vector<Vec2> circle(const Vec2& center, float radius, float startRadians, i
     return points;
 }
 
+// To the left of the way along the points, as far as a line beside them at a distance of 1 is; a sharp corner isn't
+// drawn out without end.
+Vec2 sidewaysAt(const std::vector<Vec2>& points, std::size_t i, bool closed) {
+    constexpr float SHARPEST = 0.25f;
+    const std::size_t count = points.size();
+    const auto sideways = [&](std::size_t from) {
+        return (points[(from + 1) % count] - points[from]).normalized().perpendicular();
+    };
+    const Vec2 before = i > 0 || closed ? sideways((i + count - 1) % count) : sideways(i);
+    const Vec2 after = i + 1 < count || closed ? sideways(i) : before;
+    return (before + after) / std::max(1 + before.dot(after), SHARPEST);
+}
+
+bool runsClockwise(const std::vector<Vec2>& outline) {
+    float area = 0;
+    for (std::size_t i = 0; i < outline.size(); ++i) area += outline[i].cross(outline[(i + 1) % outline.size()]);
+    return area < 0;
+}
+
+std::vector<Vec2> grownBy(const std::vector<Vec2>& outline, float distance) {
+    if (!runsClockwise(outline)) distance = -distance;
+    std::vector<Vec2> grown;
+    for (std::size_t i = 0; i < outline.size(); ++i)
+        grown.push_back(outline[i] + sidewaysAt(outline, i, true) * distance);
+    return grown;
+}
+
 }  // namespace
 
 DrawNode* DrawNode::create(float lineWidth) {
@@ -59,20 +86,10 @@ void DrawNode::stroke(std::vector<Corner>& out, std::vector<Vec2> points, bool c
     if (count < 2 || !(width > 0)) return;
     if (count == 2) closed = false;
 
-    const auto sideways = [&](std::size_t from) {
-        return (points[(from + 1) % count] - points[from]).normalized().perpendicular();
-    };
-    // Half the band's width at a point, slanted where it turns; a sharp corner isn't drawn out without end.
-    constexpr float SHARPEST = 0.25f;
-    const auto reach = [&](std::size_t i) {
-        const Vec2 before = i > 0 || closed ? sideways((i + count - 1) % count) : sideways(i);
-        const Vec2 after = i + 1 < count || closed ? sideways(i) : before;
-        return (before + after) * (width / 2 / std::max(1 + before.dot(after), SHARPEST));
-    };
     const ColorRgba bytes = bytesOf(color);
     for (std::size_t i = 0; i + (closed ? 0 : 1) < count; ++i) {
         const std::size_t next = (i + 1) % count;
-        const Vec2 from = reach(i), to = reach(next);
+        const Vec2 from = sidewaysAt(points, i, closed) * (width / 2), to = sidewaysAt(points, next, closed) * (width / 2);
         const Vec2 corners[] = {points[i] - from, points[i] + from, points[next] - to, points[next] + to};
         for (int corner : {0, 1, 2, 2, 1, 3}) out.push_back({corners[corner], bytes});
     }
@@ -141,8 +158,35 @@ void DrawNode::drawPolygon(const std::vector<Vec2>& points, const ColorRgbaF& fi
     stroke(triangles_, points, true, borderWidth, border);
 }
 
+void DrawNode::softenEdge(const std::vector<Vec2>& outline, const ColorRgbaF& color) {
+    const std::size_t count = outline.size();
+    const float side = runsClockwise(outline) ? 1 : -1;
+    const ColorRgba inner = bytesOf(color), outer(inner.rgb(), 0);
+    for (std::size_t i = 0; i < count; ++i) {
+        const std::size_t next = (i + 1) % count;
+        const Vec2 from = sidewaysAt(outline, i, true) * side, to = sidewaysAt(outline, next, true) * side;
+        const EdgeCorner corners[] = {
+            {outline[i], {}, inner}, {outline[i], from, outer}, {outline[next], {}, inner}, {outline[next], to, outer}};
+        for (int corner : {0, 1, 2, 2, 1, 3}) edges_.push_back(corners[corner]);
+    }
+}
+
+void DrawNode::drawSmoothCircle(const Vec2& center, float radius, int segments, const ColorRgbaF& color) {
+    const auto outline = circle(center, radius, 0, segments);
+    drawSolidPoly(outline, color);
+    softenEdge(outline, color);
+}
+
+void DrawNode::drawSmoothPolygon(const std::vector<Vec2>& points, const ColorRgbaF& fillColor, float borderWidth,
+                                 const ColorRgbaF& border) {
+    drawPolygon(points, fillColor, borderWidth, border);
+    softenEdge(grownBy(points, borderWidth / 2), border);
+    softenEdge(grownBy(points, -borderWidth / 2), fillColor);
+}
+
 void DrawNode::clear() {
     triangles_.clear();
+    edges_.clear();
     lines_.clear();
 }
 
@@ -151,18 +195,25 @@ void DrawNode::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
     if (!renderer->isWorthDrawing(opacity)) return;
     const ColorRgb& tint = getDisplayedColor();
     const bool plain = tint == ColorRgb::WHITE && opacity == 255;
+    const auto vertexAt = [&](const Vec2& place, const ColorRgba& own) {
+        const ColorRgb shown =
+            plain ? own.rgb() : ColorRgb(own.r * tint.r / 255, own.g * tint.g / 255, own.b * tint.b / 255);
+        const Vec3 at = transform.transformPoint(Vec3(place.x, place.y, 0));
+        return Vertex{at.x, at.y, at.z, premultiplied(shown, plain ? own.a : own.a * opacity / 255), 0, 0};
+    };
+    const auto addTriangles = [&](std::size_t corners) {
+        return renderer->addTriangles({nullptr, Blend::Normal, getProgramState()}, static_cast<int>(corners / 3));
+    };
     for (const auto* corners : {&triangles_, &lines_}) {
         if (corners->empty()) continue;
-        Vertex* out =
-            renderer->addTriangles({nullptr, Blend::Normal, getProgramState()}, static_cast<int>(corners->size() / 3));
-        for (const Corner& corner : *corners) {
-            const ColorRgba& own = corner.color;
-            const ColorRgb shown =
-                plain ? own.rgb() : ColorRgb(own.r * tint.r / 255, own.g * tint.g / 255, own.b * tint.b / 255);
-            const Vec3 at = transform.transformPoint(Vec3(corner.at.x, corner.at.y, 0));
-            *out++ = {at.x, at.y, at.z, premultiplied(shown, plain ? own.a : own.a * opacity / 255), 0, 0};
-        }
+        Vertex* out = addTriangles(corners->size());
+        for (const Corner& corner : *corners) *out++ = vertexAt(corner.at, corner.color);
     }
+    if (edges_.empty()) return;
+    const Vec3 unit = transform.transformPoint(Vec3(1, 0, 0)) - transform.transformPoint(Vec3(0, 0, 0));
+    const float pixel = 1 / std::max(Vec2(unit.x, unit.y).length() * Screen::get().pixelsPerUnit, 0.001f);
+    Vertex* out = addTriangles(edges_.size());
+    for (const EdgeCorner& corner : edges_) *out++ = vertexAt(corner.at + corner.outwards * pixel, corner.color);
 }
 
 }  // namespace engine

@@ -33,6 +33,13 @@ public:
     void drawPolygon(const std::vector<Vec2>& points, const ColorRgbaF& fill, float borderWidth,
                      const ColorRgbaF& border);
 
+    // Large shapes show steps at their edge. Along the outline of a convex shape this blends its colour into what lies
+    // behind, over one pixel of the window at any scale.
+    void softenEdge(const std::vector<Vec2>& outline, const ColorRgbaF& color);
+    void drawSmoothCircle(const Vec2& center, float radius, int segments, const ColorRgbaF& color);
+    void drawSmoothPolygon(const std::vector<Vec2>& points, const ColorRgbaF& fill, float borderWidth,
+                           const ColorRgbaF& border);
+
     void clear();
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
@@ -46,11 +53,19 @@ protected:
     std::vector<Corner> lines_;  // also triangles: thin lines and points, never recoloured
 
 private:
+    // A corner of a soft edge, which lies so many pixels outside the shape.
+    struct EdgeCorner {
+        Vec2 at;
+        Vec2 outwards;
+        ColorRgba color;
+    };
+
     static void fill(std::vector<Corner>& out, const std::vector<Vec2>& points, const ColorRgbaF& color);
     static void stroke(std::vector<Corner>& out, std::vector<Vec2> points, bool closed, float width,
                        const ColorRgbaF& color);
     float getLineUnits() const;
 
+    std::vector<EdgeCorner> edges_;  // triangles as well
     float lineWidth_ = 2;
 };
 

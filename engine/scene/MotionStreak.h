@@ -21,6 +21,8 @@ public:
     using Node::setPosition;
     void setPosition(const Vec2& position) override;
     void reset();  // wipes the trail; it begins afresh at the next position
+    // The thing has gone: its trail narrows to a point there, and has faded after so many seconds.
+    void runDry(float seconds);
 
     void update(float dt) override;
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
@@ -35,6 +37,8 @@ private:
     float fadeSeconds_ = 1;
     float minSegment_ = 1;
     float stroke_ = 1;
+    float drySeconds_ = 0;  // 0 while it is fed
+    float dryFor_ = 0;
     std::vector<Point> points_;  // from the tail to the head, which is the last; empty before it begins
 };
 

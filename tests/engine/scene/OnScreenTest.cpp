@@ -3,6 +3,7 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/ClippingNode.h"
+#include "engine/scene/DrawNode.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/MotionStreak.h"
 #include "engine/scene/RenderTexture.h"
@@ -111,6 +112,44 @@ TEST_F(OnScreen, AStreakFollowsItsHeadFadesAndBeginsAfreshAfterAReset) {
     EXPECT_GT(colorAt(picture, {260, 410}).r, 200);
     run.frames(30);
     EXPECT_EQ(colorAt(run.picture(), {260, 419}), ColorRgb::BLACK);
+}
+
+TEST_F(OnScreen, AStreakWhoseHeadHasGoneEndsInAPointAndRunsDry) {
+    auto* streak = MotionStreak::create(1, 8, 20, ColorRgb::RED, nullptr);
+    scene->addChild(streak);
+    for (int i = 0; i <= 40; ++i) {
+        streak->setPosition(100 + 4 * float(i), 200);
+        run.frame();
+    }
+    EXPECT_GT(colorAt(run.picture(), {254, 207}).r, 200);
+    streak->runDry(0.5f);
+    run.frames(9);
+    const Image picture = run.picture();
+    EXPECT_EQ(colorAt(picture, {254, 207}), ColorRgb::BLACK);
+    EXPECT_GT(colorAt(picture, {254, 200}).r, 100);
+    EXPECT_GT(colorAt(picture, {180, 207}).r, 50) << "further back it is still broad";
+    run.frames(22);
+    EXPECT_EQ(colorAt(run.picture(), {200, 200}), ColorRgb::BLACK);
+}
+
+TEST_F(OnScreen, ASmoothEdgeIsOnePixelWideAtAnyScale) {
+    for (const float scale : {0.5f, 4.0f}) {
+        auto* shape = DrawNode::create();
+        shape->drawSmoothCircle({}, 60 / scale, 64, {1, 0, 0, 1});
+        shape->setScale(scale);
+        shape->setPosition({160, 240});
+        scene->addChild(shape);
+        run.frame();
+        const Image picture = run.picture();
+        int blended = 0;
+        for (float x = 200; x < 240; x += 0.5f) {
+            const int red = colorAt(picture, {x, 240}).r;
+            blended += red > 0 && red < 255;
+        }
+        EXPECT_GE(blended, 1) << scale;
+        EXPECT_LE(blended, 2) << scale;
+        shape->removeFromParent();
+    }
 }
 
 TEST_F(OnScreen, SolidThingsHideEachOtherByDistanceAndFlatOnesByOrder) {

@@ -272,6 +272,11 @@ void Planet::initGravityLines() {
     gravityFront_->setPosition(getPosition());
 }
 
+std::vector<engine::Node*> Planet::getPictures() {
+    if (!gravityFront_) return {this};
+    return {this, gravityBack_, gravityFront_};
+}
+
 // The passages lie between the two nodes: they cover the rim where they open, and the disc covers their ends.
 void Planet::createGravityNodes() {
     const auto createNode = [](int z, engine::DrawNode*& pen) {
@@ -310,8 +315,11 @@ void Planet::redrawCircleAndBorder() {
         rim_->drawSolidPoly({at(i, 0.99f), at(i, 1.02f), at(i + 1, 1.02f), at(i + 1, 0.99f)},
                             engine::ColorRgbaF(palette->planetColor));
     }
+    std::vector<Vec2> edge;
+    for (int i = 0; i < SEGMENTS; ++i) edge.push_back(at(i, 1.02f));
+    rim_->softenEdge(edge, engine::ColorRgbaF(palette->planetColor));
     disc_->clear();
-    disc_->drawSolidCircle(NODE_CENTRE, NODE_RADIUS, 0, SEGMENTS, engine::ColorRgbaF(palette->obstacleColor));
+    disc_->drawSmoothCircle(NODE_CENTRE, NODE_RADIUS, SEGMENTS, engine::ColorRgbaF(palette->obstacleColor));
 }
 
 // --- What lies on it ---

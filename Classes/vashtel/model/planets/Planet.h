@@ -87,6 +87,7 @@ public:
     virtual void initGravitation();
     void initGravityLines();
     virtual void fadeOutGravityPointsBetween(const engine::Vec2&, const engine::Vec2&) {}  // this kind has none
+    std::vector<engine::Node*> getPictures();  // of the planet alone, each round its middle
     engine::Node* getGravityFrontNode() const { return gravityFront_; }  // null until a passage has left the planet
 
     // --- What lies on it ---

@@ -47,8 +47,8 @@ bool PlanetPassage::init() {
 
 void PlanetPassage::redrawPassage(const engine::ColorRgb& fill) {
     ground_->clear();
-    ground_->drawPolygon(polygon_, engine::ColorRgbaF(fill), 2,
-                         engine::ColorRgbaF(themeshelper::getCurrentPalette()->planetColor));
+    ground_->drawSmoothPolygon(polygon_, engine::ColorRgbaF(fill), 2,
+                               engine::ColorRgbaF(themeshelper::getCurrentPalette()->planetColor));
 }
 
 void PlanetPassage::createArrows() {

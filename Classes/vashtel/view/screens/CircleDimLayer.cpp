@@ -1,8 +1,9 @@
 #include "vashtel/view/screens/CircleDimLayer.h"
 
-#include "engine/scene/ClippingNode.h"
+#include "engine/scene/DrawNode.h"
 
 #include <algorithm>
+#include <numbers>
 
 namespace vashtel {
 
@@ -30,26 +31,31 @@ Node* CircleDimLayer::createDim() const {
         ->get();
 }
 
-// `reach` is the circle's last radius, in lengths of the screen.
+// A growing disc of dim, or all but that disc. `reach` is its last radius, in lengths of the screen.
 Node* CircleDimLayer::addGrowingCircle(const Vec2& point, float reach, bool hole) {
-    constexpr float radius = 100;
-    Node* circle = primitivehelper::newprimitive()
-                       ->fillcolor({0, 0, 0, 1})
-                       ->drawfillcircle(radius, 32)
-                       ->pos(point)
-                       ->scale(0)
-                       ->get();
-    Node* clip = muvex::clipperhelper::newclip()->stencil(circle)->inverted(hole)->zorder(-1)->add(this)->get();
-    clip->addChild(createDim());
-    const float scale = std::max(nodehelper::vs.width, nodehelper::vs.height) * reach / radius;
-    actionhelper::newaction()->scaleto(0.5f, scale)->easesineout()->run(circle);
-    return clip;
+    constexpr int segments = 128;
+    auto* pen = engine::DrawNode::create();
+    addChild(pen, -1);
+    const float longest = std::max(nodehelper::vs.width, nodehelper::vs.height);
+    const auto draw = [this, pen, point, hole, last = longest * reach, far = longest * 3](float progress) {
+        const float radius = last * progress;
+        pen->clear();
+        if (!hole) return pen->drawSmoothCircle(point, radius, segments, color_);
+        const auto at = [&](int segment, float distance) {
+            return point + Vec2::forAngle(static_cast<float>(segment) * 2 * std::numbers::pi_v<float> / segments) * distance;
+        };
+        for (int i = 0; i < segments; ++i)
+            pen->drawSolidPoly({at(i, radius), at(i, far), at(i + 1, far), at(i + 1, radius)}, color_);
+    };
+    draw(0);
+    actionhelper::newaction()->updatefunc(0.5f, draw)->easesineout()->run(pen);
+    return pen;
 }
 
 void CircleDimLayer::transitionIn(const Vec2& point) {
-    Node* clip = addGrowingCircle(point, 1.2f, false);
+    Node* circle = addGrowingCircle(point, 1.2f, false);
     const auto cover = [this] { nodehelper::set(createDim())->add(this); };
-    actionhelper::newaction()->sequence()->delay(0.5f)->func(cover)->removeself()->end()->run(clip);
+    actionhelper::newaction()->sequence()->delay(0.5f)->func(cover)->removeself()->end()->run(circle);
 }
 
 void CircleDimLayer::transitionOut(const Vec2& point) {

@@ -15,6 +15,7 @@ public:
 
     virtual void transitionIn(const Vec2& point);
     virtual void transitionOut(const Vec2& point);  // its children go at once, the layer half a second later
+    bool isClosing() const { return closing_; }
 
 protected:
     explicit CircleDimLayer(const engine::ColorRgbaF& color = themeColor()) : color_(color) {}

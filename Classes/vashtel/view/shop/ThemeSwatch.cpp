@@ -1,5 +1,6 @@
 #include "vashtel/view/shop/ThemeSwatch.h"
 
+#include "engine/scene/DrawNode.h"
 #include "vashtel/view/Dress.h"
 
 namespace vashtel {
@@ -22,12 +23,17 @@ void ThemeSwatch::show(const Palette* palette) {
     };
     const float side = getContentSize().width;
     window_->removeAllChildren();
-    auto* shapes = primitivehelper::newprimitive();
-    shapes->fillcolor(color(&Palette::backgroundColor, {200, 200, 200, 200}))->drawfillsquare({0, 0, side, side});
-    shapes->fillcolor(color(&Palette::planetColor, {100, 100, 100, 100}))->drawfillcircle(0.7f * side, 64);
-    shapes->fillcolor(color(&Palette::obstacleColor, {150, 150, 150, 100}))->drawfillcircle(0.63f * side, 64);
-    shapes->fillcolor(color(&Palette::highlightColor, {50, 50, 50, 100}))->drawfillcircle(0.21f * side, 32);
-    shapes->add(window_);
+    auto* ground = engine::DrawNode::create();
+    ground->drawSolidRect({}, {side, side}, color(&Palette::backgroundColor, {200, 200, 200, 200}));
+    window_->addChild(ground);
+    const auto addDisc = [&](float radius, const engine::ColorRgbaF& paint) {
+        auto* disc = engine::DrawNode::create();
+        disc->drawSmoothCircle({}, radius * side, 64, paint);
+        window_->addChild(disc);
+    };
+    addDisc(0.7f, color(&Palette::planetColor, {100, 100, 100, 100}));
+    addDisc(0.63f, color(&Palette::obstacleColor, {150, 150, 150, 100}));
+    addDisc(0.21f, color(&Palette::highlightColor, {50, 50, 50, 100}));
 }
 
 }  // namespace vashtel
