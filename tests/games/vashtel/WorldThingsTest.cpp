@@ -201,7 +201,7 @@ TEST_F(OrbitThings, AGunOfNoKnownKindIsHarmless) {
     EXPECT_TRUE(GunObstacle::getBulletCache()->objects().empty());
 }
 
-TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsOnly) {
+TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsAndCannonsInTheirMode) {
     using enum ObstacleType;
     struct Case {
         int level;
@@ -213,6 +213,7 @@ TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsOnly) {
         {5, GameMode::Mission, {Collider}},
         {25, GameMode::Mission, {Collider, StaticSpikes, Electricity, RotatingSpikes}},
         {25, GameMode::Race, {}},
+        {2, GameMode::Gravity, {Gun}},
     };
     for (const auto& [level, mode, kinds] : cases) {
         begin(level);
@@ -224,6 +225,7 @@ TEST_F(OrbitThings, ObstaclesComeWithTheirLevelsInMissionsOnly) {
                 seen.insert(it->getObstacle()->getType());
                 EXPECT_TRUE(it->getSequence() > 0 && it->getSequence() < display().maxSequence());
             }
+            if (mode != GameMode::Mission) continue;
             if (const Planet* announced = model()->getObstacleManager()->getAnnouncedPlanet()) {
                 EXPECT_NE(announced->getObstacle()->getType(), Collider);
             }

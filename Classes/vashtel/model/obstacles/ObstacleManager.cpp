@@ -178,17 +178,25 @@ void ObstacleManager::setNextObstacleParameters() {
 }
 
 void ObstacleManager::addPassage(PlanetPassage* passage) {
-    if (mode_ != GameMode::Mission || --passagesUntilObstacle_ > 0) return;
+    const bool hasObstacles = mode_ == GameMode::Mission || mode_ == GameMode::Gravity;
+    if (!hasObstacles || --passagesUntilObstacle_ > 0) return;
+    setNextObstacleParameters();
     Planet* planet = passage->getStartPlanet();
     const int sequence = planet->getSequence();
-    if (sequence >= 1 && sequence < display().levelTargetSequence() && planet->isActive() && generateObstacle(planet)) {
-        if (announced_ || sequence > display().maxSequence()) {
-            pendingObstaclePlanets_.push_back(planet);
-        } else {
-            announce(planet);
-        }
+    if (sequence < 1 || sequence >= display().levelTargetSequence() || !planet->isActive()) return;
+    if (mode_ == GameMode::Gravity) generateGun(planet);
+    if (mode_ == GameMode::Gravity || !generateObstacle(planet)) return;
+    if (announced_ || sequence > display().maxSequence()) {
+        pendingObstaclePlanets_.push_back(planet);
+    } else {
+        announce(planet);
     }
-    setNextObstacleParameters();
+}
+
+Obstacle* ObstacleManager::generateGun(Planet* planet) {
+    Obstacle* gun = GunObstacle::create(static_cast<GunObstacle::Type>(engine::uniformInt(0, 2)));
+    gun->attachToPlanet(planet);
+    return gun;
 }
 
 bool ObstacleManager::generateObstacle(Planet* planet) {
