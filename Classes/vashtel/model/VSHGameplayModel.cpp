@@ -127,7 +127,10 @@ void VSHGameplayModel::bootstrap() {
     ship_->initMotionStreak();
 
     world::loop()->addUpdatable(this, [this](float dt) { update(dt); });
-    EventDispatcher::registerListener(Star::ON_STAR_PICKEDUP, this, [this](muvex::Event*) { ++runCoins_; });
+    EventDispatcher::registerListener(Star::ON_STAR_PICKEDUP, this, [this](muvex::Event*) {
+        ++runCoins_;
+        coinManager_->promiseCoins(1);  // they reach the balance when the run ends
+    });
 
     obstacleManager_ = ObstacleManager::create();
     coinManager_ = CoinManager::create();
@@ -186,7 +189,7 @@ void VSHGameplayModel::restartGame(bool hadEnded) {
     obstacleManager_->reset();
     progressManager_->reset(anew);
     if (anew) renewPath();
-    runCoins_ = 0;
+    takeRunCoins();
     ship_->respawn();
     EventDispatcher::dispatchEvent(EVENT_GAME_RESTART_END);
 }
@@ -309,6 +312,11 @@ Star* VSHGameplayModel::createStar() {
     Star* star = starCache_->get();
     star->setVisible(true);
     return star;
+}
+
+int VSHGameplayModel::takeRunCoins() {
+    coinManager_->promiseCoins(-runCoins_);
+    return std::exchange(runCoins_, 0);
 }
 
 Clock* VSHGameplayModel::createClock() { return clockCache_->get(); }

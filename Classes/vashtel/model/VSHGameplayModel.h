@@ -95,7 +95,7 @@ public:
     Star* createStar();
     Clock* createClock();
     int getRunCoins() const { return runCoins_; }
-    int takeRunCoins() { return std::exchange(runCoins_, 0); }
+    int takeRunCoins();
 
     // --- The ship ---
     void setShipPowerOn(bool on);

@@ -1,6 +1,7 @@
 #include "vashtel/model/progress/CoinManager.h"
 
 #include "engine/base/Dictionary.h"
+#include "engine/base/Random.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
@@ -37,6 +38,12 @@ void CoinManager::addCoins(int count) {
     fireCoinChangeEvent();
 }
 
+void CoinManager::promiseCoins(int count) {
+    if (count == 0) return;
+    promised_ += count;
+    persistCoins();
+}
+
 void CoinManager::fireCoinChangeEvent() {
     persistCoins();
     EventDispatcher::dispatchEvent(EVENT_COINCOUNT_CHANGED);
@@ -45,7 +52,7 @@ void CoinManager::fireCoinChangeEvent() {
 // The balance is noted at once, so that a purchase and its price reach the device together. A shower of coins is
 // written once a frame.
 void CoinManager::persistCoins() {
-    persistencehelper::key(Key::CoinCount)->setint(coinCount_);
+    persistencehelper::key(Key::CoinCount)->setint(std::min(coinCount_ + promised_, VSHAppSession::MOST_COINS));
     if (std::exchange(persistPending_, true)) return;
     const auto write = [this] {
         persistencehelper::flush();
@@ -62,6 +69,19 @@ void CoinManager::buyCharacter(CharacterDefinition* character) {
     audiohelper::playpath(soundhelper::buyCharacter, false);
 }
 
+void CoinManager::keepTheme(int theme) {
+    persistencehelper::key(Key::ThemeIsBought)->index(theme)->setbool(true);
+    persistencehelper::key(Key::ThemeIsActive)->index(theme)->setbool(true)->flush();
+}
+
+int CoinManager::keepSurpriseTheme() {
+    const std::vector<int> left = themeshelper::getAllNotBought();
+    if (left.empty()) return -1;
+    const int theme = engine::pickOne(left);
+    keepTheme(theme);
+    return theme;
+}
+
 void CoinManager::buyTheme(int theme, bool free) {
     if (!free && coinCount_ < themePrice_) {
         display().showNotEnoughCoins();
@@ -69,8 +89,7 @@ void CoinManager::buyTheme(int theme, bool free) {
         return;
     }
     if (!free) addCoins(-themePrice_);
-    persistencehelper::key(Key::ThemeIsBought)->index(theme)->setbool(true);
-    persistencehelper::key(Key::ThemeIsActive)->index(theme)->setbool(true)->flush();
+    keepTheme(theme);
     themeshelper::setPalette(theme);
     themeshelper::setLockRandomSelection(true);
     EventDispatcher::dispatchEvent(EVENT_THEME_BOUGHT, engine::IntObject::create(theme));

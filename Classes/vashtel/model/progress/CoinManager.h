@@ -21,10 +21,14 @@ public:
     void addCoin() { addCoins(1); }
     void addCoins(int count);
     void fireCoinChangeEvent();
+    // Coins that the player has earned and will only see arrive: they are kept from now on. A negative count ends that
+    // for those that are paid.
+    void promiseCoins(int count);
     void persistCoins();
 
     void buyCharacter(CharacterDefinition* character);  // who is neither owned nor too dear
     void buyTheme(int theme, bool free);                // tells the player when the coins are too few
+    int keepSurpriseTheme();  // one that the player lacks is his from now on; -1 when he has them all
     bool tryBuyGameMode(GameMode mode);
 
     // How many the player could buy now.
@@ -35,8 +39,11 @@ public:
     void addCoinAnimation(float delay);  // one coin flies off the middle of the screen
 
 private:
+    void keepTheme(int theme);
+
     int themePrice_ = 0;
     int coinCount_ = 0;
+    int promised_ = 0;
     bool persistPending_ = false;
 };
 

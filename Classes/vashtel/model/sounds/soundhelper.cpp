@@ -20,6 +20,8 @@ void soundhelper::init() {
         {&combo, "audio/combo.mp3"},
         {&affirmation, "audio/affirmation.mp3"},
         {&levelup, "audio/levelup.mp3"},
+        {&shutter, "audio/shutter.mp3"},
+        {&wheelTick, "audio/wheeltick.mp3"},
     };
     for (const auto& [id, file] : sounds) *id = muvex::audiohelper::registerpath(file);
 }

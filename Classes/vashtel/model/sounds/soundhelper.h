@@ -19,6 +19,8 @@ public:
     inline static int combo = -1;
     inline static int affirmation = -1;
     inline static int levelup = -1;
+    inline static int shutter = -1;  // of the camera that keeps a crash
+    inline static int wheelTick = -1;
 };
 
 }  // namespace vashtel

@@ -16,6 +16,7 @@
 #include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/wheel/FortuneWheel.h"
@@ -58,7 +59,7 @@ void WallShredManager::init() {
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                       [this](muvex::Event* event) { reachPlanet(world::numberOf(event)); });
     EventDispatcher::registerListener(display().gameEndedEvent(), this, [this](muvex::Event*) {
-        endTimer_ = 0;
+        endTimer_ = lastTick_ = 0;
         rewardGiven_ = false;
     });
     world::loop()->addUpdatable(this, [this](float dt) { update(dt); });
@@ -82,8 +83,11 @@ void WallShredManager::update(float dt) {
     if (display().levelIndex() < 1 || rewardGiven_) return;
 
     Planet* planet = world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence());
+    const int slice = wheel_->getPoppedSlice();
     if (planet) wheel_->popOutSlice((world::ship()->getPosition() - planet->getPosition()).angle());
-    if (display().hasGameEnded()) awaitRest(dt, planet);
+    if (!display().hasGameEnded()) return;
+    if (slice != wheel_->getPoppedSlice()) tick();
+    awaitRest(dt, planet);
 }
 
 // --- Along the walls ---
@@ -164,6 +168,12 @@ void WallShredManager::watchCombo() {
 
 // --- After the level ---
 
+void WallShredManager::tick() {
+    if (endTimer_ - lastTick_ < 0.05f) return;
+    lastTick_ = endTimer_;
+    audiohelper::playpath(soundhelper::wheelTick, false);
+}
+
 void WallShredManager::awaitRest(float dt, Planet* planet) {
     endTimer_ += dt;
     b2Body* body = world::ship()->getBody();
@@ -174,6 +184,8 @@ void WallShredManager::awaitRest(float dt, Planet* planet) {
     FortuneWheelReward* reward = wheel_->selectReward();
     if (!reward) return;
     rewardGiven_ = true;
+    if (reward->kind == FortuneWheelReward::Kind::Gift)
+        reward->themeIndex = world::model()->getCoinManager()->keepSurpriseTheme();
     if (planet && reward->kind == FortuneWheelReward::Kind::Gift) {
         presentGift(reward, planet);
     } else {

@@ -44,6 +44,7 @@ private:
     void layWheelAround(Planet* planet);
     void watchGrinding(float dt);
     void watchCombo();
+    void tick();  // for a slice that the ship passes
     void awaitRest(float dt, Planet* planet);
     void presentGift(FortuneWheelReward* reward, Planet* planet);
 
@@ -53,6 +54,7 @@ private:
     float wallEnergy_ = 1;        // 0 to 1
     float sinceWallContact_ = 0;  // seconds
     float endTimer_ = 0;          // seconds
+    float lastTick_ = 0;          // on that timer
     int64_t lastEndSound_ = 0;    // milliseconds
     int grindSound_ = -1;
     int highestCombo_ = 0;

@@ -20,6 +20,7 @@ constexpr int SLICES = 36;
 constexpr float SLICE_ANGLE = 2 * world::PI / SLICES;
 constexpr float WHEEL_RADIUS = 100;
 constexpr float HIDDEN_RADIUS = 70;
+constexpr int PALING_TAG = 11;
 
 }  // namespace
 
@@ -44,6 +45,8 @@ FortuneWheel::FortuneWheelSlice FortuneWheel::createSlice(float angle) {
         outline.push_back(Vec2::forAngle(corner) * WHEEL_RADIUS);
     auto* wedge = engine::DrawNode::create();
     wedge->drawSolidPoly(outline, {1, 1, 1, 1});
+    wedge->softenEdge(outline, {1, 1, 1, 1});
+    wedge->setCascadeOpacityEnabled(true);
     world::addCentred(this, wedge);
 
     const auto addSign = [&](const char* picture) {
@@ -99,6 +102,8 @@ void FortuneWheel::redrawSlices() {
     for (size_t i = 0; i < slices_.size(); ++i) {
         FortuneWheelSlice& slice = slices_[i];
         slice.reward = rewards_[i % rewards_.size()];
+        slice.wedge->stopActionByTag(PALING_TAG);
+        slice.wedge->setOpacity(255);
         slice.wedge->setColor(slice.reward->palette->backgroundColor);
         slice.questionMark->setVisible(slice.reward->kind == Kind::Gift);
         slice.coin->setVisible(slice.reward->kind == Kind::Coins);
@@ -122,6 +127,9 @@ void FortuneWheel::popOutSlice(float angle) {
 FortuneWheelReward* FortuneWheel::selectReward() {
     if (popped_ < 0) return nullptr;
     const FortuneWheelSlice& slice = slices_[static_cast<size_t>(popped_)];
+    for (const FortuneWheelSlice& other : slices_) {
+        if (&other != &slice) actionhelper::newaction()->fadeto(0.1f, 90)->tag(PALING_TAG)->run(other.wedge);
+    }
     actionhelper::newaction()->sequence()->blink(0.5f, 64)->show()->scaleto(0.25f, 1)->easesineout()->end()->run(
         slice.wedge);
     return slice.reward;

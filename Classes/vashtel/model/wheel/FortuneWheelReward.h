@@ -20,7 +20,7 @@ public:
     }
 
     Kind kind = Kind::Gift;
-    int themeIndex = -1;  // of a theme
+    int themeIndex = -1;  // of a theme, and of a gift once it is won
     engine::RefPtr<Palette> palette;
 };
 

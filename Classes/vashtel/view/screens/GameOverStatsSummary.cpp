@@ -21,6 +21,7 @@ GameOverStatsSummary* GameOverStatsSummary::show(int circles, int best, Node* co
 
     card->score_ = play::scene()->getScore();
     card->coins_ = (card->score_ + 49) / 50;
+    world::model()->getCoinManager()->promiseCoins(card->coins_);
     engine::log("Target score: %d coins: %d", card->score_, card->coins_);
     const auto dismissCoins = [widget = muvex::AtomicRef<Node*>(coinWidget)] {
         actionhelper::newaction()->moveby(0.5f, Vec2(0, 100))->run(widget);
@@ -66,6 +67,7 @@ void GameOverStatsSummary::countUp(float progress) {
     CoinManager* purse = world::model()->getCoinManager();
     for (; paidCoins_ < shareOf(coins_); ++paidCoins_) {
         purse->addCoinAnimation(0);
+        purse->promiseCoins(-1);
         purse->addCoin();
     }
 }

@@ -15,6 +15,7 @@ ICONS = {
     'store': fill('M14 21H50Q53 21 53 24L56 52Q56 57 51 57H13Q8 57 8 52L11 24Q11 21 14 21Z' + star(32, 40, 11)) + line('M22 22V17A10 10 0 0 1 42 17V22', 5),
     'brush': blob('M53 8L57 11L36 38L28 31Z', rounding=6) + fill('M23 35L33 43Q32 59 6 57Q13 52 13 45Q14 36 23 35Z'),
     'close': CROSS,
+    'pause': box(17, 12, 11, 40, 4) + box(36, 12, 11, 40, 4),
     'arrowicon': line('M23 9L45 32L23 55', 12),
     'leaderboard': box(5, 28, 16, 28, 3) + box(24, 22, 16, 34, 3) + box(43, 37, 16, 19, 3) + blob(star(32, 11, 7.5), rounding=2),
     'rate': blob(star(32, 34, 25)),
