@@ -1,5 +1,6 @@
 #include "pilots/vashtel/OrbitPilot.h"
 
+#include "engine/files/KeyValueStore.h"
 #include "muvex/utils/VisibleRect.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/VSHGameplayController.h"
@@ -47,11 +48,24 @@ bool OrbitPilot::playOn() { return flyUntil(hasEnded) && goToNextRun(); }
 
 bool OrbitPilot::findsProgress() { return tapToPlay() && level() > GOAL_LEVEL && !player.find("headline"); }
 
+bool OrbitPilot::beginPlay() {
+    if (!player.start()) return false;
+    engine::KeyValueStore::get().setBool("tutorial_intro", true);
+    engine::KeyValueStore::get().setInt("progress_levelIndex", 6);
+    if (!player.start() || !tapToPlay()) return false;
+    player.seconds(1);
+    return true;
+}
+
+bool OrbitPilot::winFirst() { return player.start() && tapToPlay() && flyUntil(hasEnded); }
+
+bool OrbitPilot::findsFirstWin() { return tapToPlay() && level() == 1 && !player.find("headline"); }
+
 bool OrbitPilot::tapToPlay() {
     holding_ = false;
     if (!player.untilShown("tapToPlay")) return false;
     player.tap(muvex::VisibleRect::center());
-    player.run().frames(2);
+    player.seconds(0.5f);  // until the first planet has opened
     return !player.find("closeButton") || player.tap("closeButton");
 }
 

@@ -15,6 +15,11 @@ public:
     bool playOn() override;     // from the start of a run to that of the next, won or lost
     bool findsProgress() override;
 
+    bool beginPlay() override;  // past the first levels, where any place of the screen steers
+    std::string pauseName() const override { return "pause"; }
+    bool winFirst() override;  // the lesson
+    bool findsFirstWin() override;
+
     bool tapToPlay();
     // These give false when it takes too long, or when the ship leaves the corridor.
     bool flyUntil(const std::function<bool()>& condition, float maxSeconds = 120);

@@ -22,6 +22,8 @@
 #include "vashtel/view/VSHGameplayCamera.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/CandyExplodeEffect.h"
+#include "vashtel/view/effects/CrashEffect.h"
+#include "vashtel/view/effects/RunOpening.h"
 #include "vashtel/view/help/HelpLayer.h"
 #include "vashtel/view/help/ObstacleTutorialLayer.h"
 #include "vashtel/view/hud/ClockMeter.h"
@@ -66,12 +68,19 @@ int VSHGameplayController::ON_UNPAUSE_GAME = EventDispatcher::registerEventName(
 int VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED = EventDispatcher::registerEventName();
 int Flow::EVENT_TOGGLE_GAME_ENDED = EventDispatcher::registerEventName();
 
+VSHGameplayController::VSHGameplayController() = default;
+
 VSHGameplayController::~VSHGameplayController() { EventDispatcher::deleteListeners(this); }
 
 void VSHGameplayController::bootstrap() {
     const Size window = engine::Director::get().getWinSize();
     photoSnap_ = engine::RenderTexture::create(std::floor(window.width), std::floor(window.height));
-    EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](muvex::Event*) { takePhotoSnap(); });
+    opening_ = RunOpening::create();
+    EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](muvex::Event*) {
+        keepBestScore(world::model()->getProgressManager()->getCurrentSequence());  // the game over comes later
+        takePhotoSnap();
+        CrashEffect::show(world::model()->getShip());
+    });
 }
 
 // --- A run ---
@@ -151,15 +160,18 @@ void VSHGameplayController::showGameOver(GameOverReason reason, engine::Ref* sen
 }
 
 void VSHGameplayController::saveAndGetScores(int& score, int& best) {
-    auto* model = world::model();
+    score = world::model()->getProgressManager()->getCurrentSequence();
+    best = keepBestScore(score);
+    persistencehelper::key(world::model()->getTimesPlayedPersistenceKey())->deltaint(1)->flush();
+}
+
+int VSHGameplayController::keepBestScore(int score) {
     const int index = std::min(levelBar()->getLevelIndex(), VSHAppSession::LAST_LEVEL);  // only missions go by it
-    score = model->getProgressManager()->getCurrentSequence();
-    best = persistencehelper::key(model->getBestScorePersistenceKey())->index(index)->getint();
-    if (best < score) {
-        best = score;
-        persistencehelper::key(model->getBestScorePersistenceKey())->index(index)->setint(best);
-    }
-    persistencehelper::key(model->getTimesPlayedPersistenceKey())->deltaint(1)->flush();
+    const int key = world::model()->getBestScorePersistenceKey();
+    const int best = persistencehelper::key(key)->index(index)->getint();
+    if (best >= score) return best;
+    persistencehelper::key(key)->index(index)->setint(score)->flush();
+    return score;
 }
 
 void VSHGameplayController::showLevelAdvance() {
@@ -192,7 +204,7 @@ void VSHGameplayController::setShipIndex(int index) {
 // --- Screens ---
 
 // Only a run can be paused: every other screen would go on, and start play, behind the pause.
-void VSHGameplayController::onBackKey() {
+void VSHGameplayController::pauseRun() {
     if (!gameHasEnded_ && play::scene()->getTouchFeedback()->isEnabled()) showPause();
 }
 
@@ -210,8 +222,10 @@ void VSHGameplayController::showMenu() {
 
 void VSHGameplayController::showReward(FortuneWheelReward* reward) {
     play::scene()->hideMessage();
-    LevelAdvanceLayer::create(reward)->rollIn();
-    play::scene()->addChild(CandyExplodeEffect::create(6, 16), level::CANDY);
+    auto* panel = LevelAdvanceLayer::create(reward);
+    panel->rollIn();
+    const auto present = [panel = muvex::AtomicRef<LevelAdvanceLayer*>(panel)] { panel->presentPrize(); };
+    play::scene()->addChild(CandyExplodeEffect::create(6, 16, present), level::CANDY);
 }
 
 engine::Node* VSHGameplayController::showThemeSelection() {

@@ -16,6 +16,7 @@ class Layer;
 namespace vashtel {
 
 class FortuneWheelReward;
+class RunOpening;
 
 // Switches the game between playing, paused and ended, keeps the results of a run, and opens every screen.
 class VSHGameplayController : public muvex::GameplayController, public Flow {
@@ -26,6 +27,7 @@ public:
     static int ON_UNPAUSE_GAME;
     static int EVENT_GAMEPLAY_PAUSECHANGED;  // the sender is an engine::BoolObject; sent also when nothing changes
 
+    VSHGameplayController();
     ~VSHGameplayController() override;
     void bootstrap() override;
 
@@ -47,7 +49,7 @@ public:
     void setShipIndex(int index);
 
     // --- Screens ---
-    void onBackKey() override;
+    void pauseRun() override;
     void showPause();
     void showMenu() override;
     void showReward(FortuneWheelReward* reward);
@@ -86,11 +88,13 @@ public:
 
 private:
     void recordRun();
+    int keepBestScore(int score);  // and gives the best
 
     bool pendingMethodCall_ = false;
     bool gameHasEnded_ = false;
     bool photoSnapTaken_ = false;
     muvex::AtomicRef<engine::RenderTexture*> photoSnap_;
+    muvex::AtomicRef<RunOpening*> opening_;
     common::PendingCalls pending_;
 };
 

@@ -17,6 +17,7 @@ namespace {
 
 constexpr engine::ColorRgb NIGHT{43, 35, 80};
 constexpr int WOBBLE_TAG = 20;
+constexpr int HOP_TAG = 21;
 
 // As a child it ends with the node that it listens for.
 class Ear : public Node {
@@ -24,8 +25,8 @@ public:
     ~Ear() override { muvex::EventDispatcher::deleteListeners(this); }
 };
 
-void makeButton(Node* node, bool once, std::function<void()> onTap) {
-    auto* button = buttonhelper::set(node)->callback(std::move(onTap));
+void makeButton(Node* node, bool once, float reach, std::function<void()> onTap) {
+    auto* button = buttonhelper::set(node)->callback(std::move(onTap))->touchareascale(reach);
     button->setsfxpath(soundhelper::buttonTapPathId)->disableonclick(once)->setsimplepopout();
 }
 
@@ -54,7 +55,7 @@ Node* createRoundButton(const RoundButton& look, std::function<void()> onTap) {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(palette().buttonColor);
     Node* button = dial->stw(look.width)->name(look.name)->cascadeOpacity(false)->get();
     spritehelper::newsprite(look.icon)->name("icon")->add(button)->center(nullptr);
-    makeButton(button, look.once, std::move(onTap));
+    makeButton(button, look.once, look.reach, std::move(onTap));
     return button;
 }
 
@@ -68,9 +69,11 @@ Node* createBox(const BoxButton& look) {
 
 Node* createBoxButton(const BoxButton& look, std::function<void()> onTap) {
     Node* box = createBox(look);
-    makeButton(box, look.once, std::move(onTap));
+    makeButton(box, look.once, 1, std::move(onTap));
     return box;
 }
+
+Vec2 pauseDialPlace() { return nodehelper::visibler({1, 1}) - Vec2(22, 22); }
 
 Vec2 lastTouch() { return buttonhelper::getEndTouch()->getLocation(); }
 
@@ -79,6 +82,13 @@ void popIn(Node* node, float delay) {
     nodehelper::set(node)->rot(-180)->scale(0);
     auto* pop = actionhelper::newaction()->sequence()->delay(delay)->spawn();
     pop->scaleto(0.5f, scale)->easeelasticout()->rotateby(0.5f, 180)->easebackout()->end()->end()->run(node);
+}
+
+void hop(Node* node, float factor, float delay) {
+    if (node->getActionByTag(HOP_TAG)) return;
+    const float scale = node->getScale();
+    auto* swell = actionhelper::newaction()->sequence()->delay(delay)->scaleto(0.1f, factor * scale)->easesineout();
+    swell->scaleto(0.25f, scale)->easebackout()->end()->tag(HOP_TAG)->run(node);
 }
 
 void popOut(Node* node, float delay, bool remove) {
@@ -108,6 +118,11 @@ Node* createCountdownRing(float width, float seconds, std::function<void()> onFu
         ->end()
         ->run(ring);
     return ring;
+}
+
+void stopCountdown(Node* ring) {
+    ring->stopAllActions();
+    actionhelper::newaction()->progressto(0.5f, 0)->easesineout()->run(ring);
 }
 
 void addPhoto(Node* photo, Node* screen, int z) {

@@ -54,6 +54,7 @@ struct RoundButton {
     std::string icon;
     float width;
     bool once = false;
+    float reach = 1;  // of the field that answers, in widths
 };
 Node* createRoundButton(const RoundButton& look, std::function<void()> onTap);
 
@@ -67,14 +68,20 @@ struct BoxButton {
 Node* createBox(const BoxButton& look);  // one that only looks like a button
 Node* createBoxButton(const BoxButton& look, std::function<void()> onTap);
 
+// In the corner while a run goes on.
+inline const RoundButton PAUSE_DIAL{"pauseDial", "widgets/buttons/pause.png", 26, false, 44.0f / 26};
+Vec2 pauseDialPlace();
+
 Vec2 lastTouch();  // where a finger last left a button
 
 // --- Movements ---
 void popIn(Node* node, float delay);
+void hop(Node* node, float factor, float delay = 0);  // swells once
 void popOut(Node* node, float delay, bool remove);
 void wobble(Node* node);  // now and then, for ever
 // Fills clockwise behind a button after a second's wait, and then calls.
 Node* createCountdownRing(float width, float seconds, std::function<void()> onFull);
+void stopCountdown(Node* ring);  // for good
 
 // A photo in its frame, tilted, in the middle of a screen.
 void addPhoto(Node* photo, Node* screen, int z);

@@ -17,6 +17,12 @@
 
 namespace vashtel {
 
+namespace {
+
+constexpr float RESTING_ZOOM = 0.5f;
+
+}  // namespace
+
 VSHGameplayCamera::~VSHGameplayCamera() { muvex::EventDispatcher::deleteListeners(this); }
 
 void VSHGameplayCamera::bootstrap() {
@@ -24,6 +30,22 @@ void VSHGameplayCamera::bootstrap() {
     running_ = true;
     muvex::EventDispatcher::registerListener(Flow::EVENT_TOGGLE_GAME_ENDED, this,
                                              [this](muvex::Event*) { endTimer_ = 0; });
+    muvex::EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_END, this,
+                                             [this](muvex::Event*) { faceTheWay(); });
+}
+
+void VSHGameplayCamera::faceTheWay() {
+    Planet* first = world::model()->getPlanetBySequence(0);
+    if (const Planet* next = first ? first->getNextPlanet() : nullptr)
+        setTargetRotation((next->Node::getPosition() - first->getPosition()).angle());
+    settle();
+}
+
+void VSHGameplayCamera::settle() {
+    auto* layer = play::view()->getWorldLayer();
+    layer->setCameraScale(RESTING_ZOOM);
+    layer->setCenterPosition(muvex::VisibleRect::center() - world::model()->getShip()->getPosition());
+    layer->setCameraRotation(muvex::MathUtils::fromRad(targetRotation_) - 90);
 }
 
 void VSHGameplayCamera::update(float dt) {
@@ -42,7 +64,7 @@ void VSHGameplayCamera::update(float dt) {
         const Planet* planet = model->getPlanetBySequence(model->getCurrentPlanetSequence());
         if (!closeUp && planet) focus = planet->getPosition();
     } else if (const b2Body* body = ship->getBody()) {
-        zoom = std::max(0.5f - 0.0065f * body->GetLinearVelocity().Length(), 0.2f);
+        zoom = std::max(RESTING_ZOOM - 0.0065f * body->GetLinearVelocity().Length(), 0.2f);
     }
 
     // Shares of the remaining way, for each frame.

@@ -18,6 +18,9 @@ public:
     virtual void addToRotation(float angle) { targetRotation_ += angle; }
     virtual void randomizeRotation();
 
+    void settle();      // is at once where it is heading for, with the ship in the middle
+    void faceTheWay();  // the same, with the way from the first planet upwards
+
 private:
     bool running_ = false;
     float targetRotation_ = 0;

@@ -1,6 +1,8 @@
 #include "vashtel/view/VSHGameplayScene.h"
 
-#include "engine/input/Event.h"
+#include "muvex/controller/input/BackKey.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/World.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/hud/ClockMeter.h"
@@ -49,11 +51,23 @@ bool VSHGameplayScene::init() {
     easyAdvanceBar_->init();
     nodehelper::set(easyAdvanceBar_)->posr({0.05f, 0.5f})->add(this);
     touchFeedback_ = engine::autoreleased(new TouchFeedbackWidget);
-    return touchFeedback_->init();
+    touchFeedback_->init();
+
+    addPauseDial();
+    return true;
 }
 
-void VSHGameplayScene::onKeyReleased(int key) {
-    if (key == static_cast<int>(engine::KeyCode::Escape)) play::flow()->onBackKey();
+void VSHGameplayScene::addPauseDial() {
+    const auto pause = [] { play::flow()->pauseRun(); };
+    muvex::backkey::pauses(this, pause);
+    pauseCorner_ =
+        nodehelper::set(Node::create())->pos(dress::pauseDialPlace())->zorder(level::SCREEN - 1)->add(this)->get();
+    Node* dial = dress::createRoundButton(dress::PAUSE_DIAL, pause);
+    pauseCorner_->addChild(dial);
+    dress::listen(pauseCorner_, VSHGameplayModel::EVENT_PALETTE_CHANGED,
+                  [dial](muvex::Event*) { dial->setColor(dress::palette().buttonColor); });
+    dress::listen(pauseCorner_, Flow::EVENT_TOGGLE_GAME_ENDED,
+                  [dial](muvex::Event* event) { dial->setVisible(!world::flagOf(event)); });
 }
 
 void VSHGameplayScene::restartGame() {
@@ -76,7 +90,8 @@ void VSHGameplayScene::setUiElementsHidden(bool hidden) {
     }
     if (visibilityStates_.empty()) {
         for (Node* node :
-             std::initializer_list<Node*>{clockMeter_, juiceBar_, messageWidget_, scoreLabel_, scoreEffectLabel_}) {
+             std::initializer_list<Node*>{clockMeter_, juiceBar_, messageWidget_, scoreLabel_, scoreEffectLabel_,
+                                          pauseCorner_}) {
             if (node) visibilityStates_.push_back({node, node->isVisible()});
         }
     }

@@ -20,7 +20,6 @@ public:
     VSHGameplayScene();
     ~VSHGameplayScene() override;
     bool init() override;
-    void onKeyReleased(int key) override;
     virtual void restartGame();
 
     ClockMeter* getClockMeter() const { return clockMeter_; }
@@ -43,6 +42,8 @@ public:
     void showRisingMessage(const std::string& text);                    // floats up through the screen
 
 private:
+    void addPauseDial();
+
     struct VisibilityState {
         muvex::AtomicRef<engine::Node*> node;
         bool initiallyVisible;
@@ -56,6 +57,7 @@ private:
     muvex::AtomicRef<EasyAdvanceBar*> easyAdvanceBar_;
     muvex::AtomicRef<TouchFeedbackWidget*> touchFeedback_;
     muvex::AtomicRef<MessageWidget*> messageWidget_;
+    engine::Node* pauseCorner_ = nullptr;  // a child; it holds the dial, which is shown only during a run
     engine::Label* scoreLabel_ = nullptr;  // a child, as is the next
     engine::Label* scoreEffectLabel_ = nullptr;
     int score_ = 0;

@@ -44,6 +44,7 @@ struct OrbitOtherGames : OrbitScreens {
     }
     void visitCredits() {
         play::controller()->showMenu();
+        seconds(1);
         turnPage();
         turnPage();
         awaitAnswers({"games", "One", "Two"});

@@ -8,6 +8,7 @@
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
+#include "vashtel/model/pickups/Star.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/wheel/FortuneWheelReward.h"
@@ -55,8 +56,6 @@ TEST_F(OrbitGameOver, StartsTheNextRunByItselfUnlessItIsTouched) {
     loseRun();
     EXPECT_TRUE(find("photo"));
     EXPECT_FALSE(find("helpButton"));
-    back();
-    EXPECT_FALSE(find("pause")) << "the countdown would start a run behind it";
     EXPECT_FALSE(until(isInRun, 5.5f));
     EXPECT_TRUE(until(isInRun, 0.6f));
     tap(engine::Vec2(20, 300));  // nothing of the screen is left to hear it
@@ -64,6 +63,39 @@ TEST_F(OrbitGameOver, StartsTheNextRunByItselfUnlessItIsTouched) {
     loseRun();
     seconds(2);
     tap(engine::Vec2(20, 300));
+    EXPECT_FALSE(until(isInRun, 8));
+    back();
+    EXPECT_TRUE(until(isInRun, 1));
+}
+
+TEST_F(OrbitGameOver, WhatARunHasEarnedIsKeptBeforeItIsShown) {
+    launchWith("-progress_levelIndex 7 -coins_count 3");
+    world::model()->setCurrentPlanetSequence(2);
+    play::scene()->addScoreEffect(480);
+    muvex::EventDispatcher::dispatchEvent(Star::ON_STAR_PICKEDUP);
+    EXPECT_EQ(stored("coins_count"), 4);
+    world::model()->getShip()->destroyToPieces(true, nullptr);
+    EXPECT_EQ(stored("mission_bestScore7"), 2);
+    ASSERT_TRUE(untilShown("gameOver"));
+    launch();
+    EXPECT_EQ(coins(), 4 + 10);
+}
+
+TEST_F(OrbitGameOver, AFingerThatComesDownAfterRestartFliesTheNewShip) {
+    launchWith("-progress_levelIndex 7");
+    loseRun();
+    ASSERT_TRUE(tap("restartButton"));
+    run().press({60, 200});
+    ASSERT_TRUE(until(isInRun, 1));
+    EXPECT_FALSE(until([] { return world::model()->getShip()->isPowerOn(); }, 0.3f)) << "the first planet still opens";
+    EXPECT_TRUE(until([] { return world::model()->getShip()->isPowerOn(); }, 0.3f));
+}
+
+TEST_F(OrbitGameOver, WhoTurnsAwayFromItFindsNoNewRun) {
+    launchWith("-progress_levelIndex 7");
+    loseRun();
+    seconds(1);
+    run().background(60);
     EXPECT_FALSE(until(isInRun, 8));
 }
 
@@ -217,6 +249,36 @@ TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices
     EXPECT_EQ(world::model()->getGameMode(), GameMode::Gravity);
 }
 
+TEST_F(OrbitMenu, ADoubleTapOnPlayBuysNothingAndClosesNothing) {
+    launchWith("-progress_levelIndex 9 -coins_count 5000 -lifecycle_firstTimeSelectMode 0");
+    openMenu();
+    for (int taps = 0; taps < 4; ++taps) {
+        tap(engine::Vec2(160, 240));
+        run().frames(7);
+    }
+    seconds(1);
+    EXPECT_TRUE(find("buyCannons"));
+    EXPECT_EQ(coins(), 5000);
+    back();
+    EXPECT_TRUE(untilGone("modeSelection", 1));
+    EXPECT_TRUE(find("menu"));
+}
+
+TEST_F(OrbitMenu, ADialInTheCornerPausesAndNeverSteers) {
+    launchWith("-progress_levelIndex 9");
+    run().press(centreOf(find("pauseDial")) - engine::Vec2(20, 20));
+    seconds(0.2f);
+    EXPECT_FALSE(world::model()->getShip()->isPowerOn());
+    run().release();
+    ASSERT_TRUE(untilShown("pause", 0.1f));
+    EXPECT_FALSE(find("pauseDial"));
+    ASSERT_TRUE(tap("resumeButton"));
+    ASSERT_TRUE(until(isInRun));
+    EXPECT_TRUE(find("pauseDial"));
+    loseRun();
+    EXPECT_FALSE(find("pauseDial")) << "there is nothing to pause";
+}
+
 TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {
     launchWith(
         "-progress_levelIndex 4 -mission_bestScore 6 2 6 3 8 4 1 -race_timesPlayed 9 -timed_enabled 1 -timed_bestCombo "
@@ -231,7 +293,6 @@ TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {
 TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
     launchWith("-progress_levelIndex 99 -progress_highestAvailableObstacleIndex 2");
     openPause();
-    back();
     ASSERT_TRUE(tap("settingsButton"));
     seconds(1);
     ASSERT_TRUE(tap("musicButton"));

@@ -1,11 +1,14 @@
 #include "vashtel/controller/intro/IntroSequence.h"
 
+#include "common/view/OnStage.h"
 #include "engine/app/Director.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/scene/Scene.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
+#include "muvex/utils/render/spritehelper.h"
+#include "muvex/view/ViewLayer.h"
 #include "pelkin/SheetLoader.h"
 #include "vashtel/VSHGameplayBootstrap.h"
 #include "vashtel/VSHGameplaySession.h"
@@ -15,7 +18,9 @@
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
+#include "vashtel/view/VSHGameplayCamera.h"
 #include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/VSHGameplayView.h"
 
 namespace vashtel {
 
@@ -34,6 +39,21 @@ void beginToPlay(bool withTutorial) {
     if (!withTutorial) play::scene()->setUiElementsHidden(false);
 }
 
+void floatOnTheSpot(engine::Node* node) {
+    const engine::Vec2 way(0, 4);
+    node->setPosition(node->getPosition() - way / 2);
+    auto* floating = muvex::actionhelper::newaction()->forever()->sequence()->moveby(1, way)->easesineinout();
+    floating->moveby(1, -way)->easesineinout()->end()->end()->run(node);
+}
+
+void flyAway(engine::Node* node) {
+    node->stopAllActions();
+    node->setVisible(true);
+    const engine::Vec2 way(0, muvex::nodehelper::vs.height);
+    auto* flight = muvex::actionhelper::newaction()->sequence()->spawn()->moveby(0.25f, way)->easesinein();
+    flight->fadeout(0.15f)->end()->removeself()->end()->run(node);
+}
+
 void showPrompt(bool withTutorial) {
     VSHGameplayScene* scene = VSHGameplayBootstrap::createSession()->getScene();
     engine::Director::get().getRunningScene()->addChild(scene);
@@ -47,13 +67,22 @@ void showPrompt(bool withTutorial) {
                                              ->posr({0.5f, 0.15f})
                                              ->getlabel());
     muvex::actionhelper::newaction()->forever()->blink(5, 5)->end()->run(prompt);
+    engine::Node* logo = muvex::spritehelper::newsprite("ui/title.png")
+                             ->stw(std::min(200.0f, muvex::nodehelper::vs.width - 40))
+                             ->add(scene)
+                             ->posr({0.5f, 0.75f})
+                             ->get();
+    play::camera()->settle();
+    floatOnTheSpot(play::view()->getWorldLayer());
 
     auto* listener = engine::TouchListener::create();
     listener->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
-    listener->onTouchEnded = [prompt, withTutorial](engine::Touch*, engine::Event*) {
-        if (!prompt->getParent()) return;  // a second finger
-        engine::keepForFrame(prompt);
-        prompt->removeFromParent();
+    listener->onTouchEnded = [=](engine::Touch*, engine::Event*) {
+        common::stopInput(prompt);
+        for (engine::Node* leaving : {prompt, logo}) flyAway(leaving);
+        play::view()->getWorldLayer()->stopAllActions();
+        play::view()->getWorldLayer()->setPosition({});
+        dress::hop(world::model()->getShip(), 1.25f);
         beginToPlay(withTutorial);
     };
     engine::InputDispatcher::get().add(listener, prompt);

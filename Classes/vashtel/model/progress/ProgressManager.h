@@ -33,6 +33,7 @@ private:
     bool showHint(int key, const char* text, const char* image);
     void stepHints(int sequence);
     void closeHints();
+    void greet();
     void unlockObstacle();
     void reachPlanet(int sequence);
     void awardPoints(Planet* left);
@@ -46,6 +47,7 @@ private:
     int lastObstacleTutorial_ = -1;
     int pendingTutorialKey_ = -1;  // of the hint on the screen
     bool tutorialPhase_ = false;   // from the start of a run to its end
+    bool saysTouchAnywhere_ = false;
 };
 
 }  // namespace vashtel

@@ -191,9 +191,11 @@ void Ship::setCharacterSprite(const std::string& path) {
 }
 
 void Ship::setMotionStreakActive(bool active) {
-    streaksActive_ = active;
-    if (!active) return;
-    for (engine::MotionStreak* streak : streaks_) streak->reset();
+    const bool wasActive = std::exchange(streaksActive_, active);
+    for (engine::MotionStreak* streak : streaks_) {
+        if (active) streak->reset();
+        if (!active && wasActive) streak->runDry(0.5f);
+    }
 }
 
 void Ship::moveStreaks() {
@@ -407,6 +409,7 @@ void Ship::destroyToPieces(bool force, Ref* reason) {
     setShredParticleEnabled(false);
     if (display().hasGameEnded() || destroyed_ || (isPowerupActive() && !force)) return;
     setMotionStreakActive(false);
+    knock_ = -getVelocity().normalized();
     burst();
     showGameOverAfter(1, GameOverReason::ShipDestroyed, reason);
     display().addToCameraRotation(world::chance());
@@ -414,6 +417,8 @@ void Ship::destroyToPieces(bool force, Ref* reason) {
 
 void Ship::destroyDueToOutOfTime() {
     if (display().hasGameEnded() || destroyed_) return;
+    setMotionStreakActive(false);
+    knock_ = {};
     burst();
     showGameOverAfter(1.5f, GameOverReason::OutOfTime, nullptr);
 }

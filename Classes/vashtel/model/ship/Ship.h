@@ -85,6 +85,7 @@ public:
     void destroyToPieces(bool force, engine::Ref* reason);
     void destroyDueToOutOfTime();
     bool isDestroyed() const { return destroyed_; }
+    const engine::Vec2& getKnock() const { return knock_; }  // away from what has destroyed it; (0, 0) when time is up
     static void showGameOverAfter(float seconds, GameOverReason reason, engine::Ref* sender);
 
 protected:
@@ -110,6 +111,7 @@ private:
     b2Body* planetBorder_ = nullptr;
     muvex::CollisionEntity* wall_ = nullptr;
     engine::Vec2 wallNormal_;
+    engine::Vec2 knock_;
     int64_t lastWallContact_ = 0;  // milliseconds
     float baseMaxSpeed_ = 0;
     float extraSpeed_ = 0;

@@ -9,10 +9,12 @@
 
 namespace vashtel {
 
-CandyExplodeEffect* CandyExplodeEffect::create(int shakes, int coins) {
+CandyExplodeEffect* CandyExplodeEffect::create(int shakes, int coins, std::function<void()> onBurst) {
     auto* effect = engine::autoreleased(new CandyExplodeEffect);
     effect->shakeCount_ = shakes;
     effect->coinCount_ = coins;
+    effect->onBurst_ = std::move(onBurst);
+    effect->setName("candy");
     effect->init();
     return effect;
 }
@@ -34,6 +36,7 @@ void CandyExplodeEffect::burst() {
     auto* puff = muvex::Particle::create("particles/cloudpuff.plist", -1);
     nodehelper::set(puff)->posr({0.5f, 0.5f})->zorder(level::MODAL)->add(play::scene());
 
+    onBurst_();
     float rest = 0.5f;
     for (int i = 0; i < coinCount_; ++i, rest += 0.05f) FlyingCoin{.rest = rest, .fade = 0.05f}.throwOn(this);
     actionhelper::newaction()->sequence()->delay(rest + 0.6f)->removeself()->end()->run(this);

@@ -2,13 +2,15 @@
 
 #include "muvex/model/core/ScreenObject.h"
 
+#include <functional>
+
 namespace vashtel {
 
 // A coin in the middle of the screen that shakes, and bursts into a puff of cloud and many coins. It belongs at the
 // scene's origin, and removes itself.
 class CandyExplodeEffect : public muvex::ScreenObject {
 public:
-    static CandyExplodeEffect* create(int shakes, int coins);
+    static CandyExplodeEffect* create(int shakes, int coins, std::function<void()> onBurst);
     bool init() override;
     float getDuration() const { return static_cast<float>(shakeCount_) * SHAKE_SECONDS; }  // until it bursts
 
@@ -17,6 +19,7 @@ private:
 
     void burst();
 
+    std::function<void()> onBurst_;
     int shakeCount_ = 0;
     int coinCount_ = 0;
 };

@@ -24,18 +24,19 @@ namespace {
 
 constexpr float CLOCK_SECOND = 0.05f;  // of the whole face
 constexpr int PULSE_TAG = 13;
+constexpr engine::ColorRgb CALM{240, 240, 240}, LATE{255, 70, 70};  // they tint a yellow face
 
 }  // namespace
 
 ClockMeter::~ClockMeter() { EventDispatcher::deleteListeners(this); }
 
 bool ClockMeter::init() {
-    spritehelper::set(this)->init("ui/clockouter.png")->name("clockMeter")->stw(80)->posr({0.5f, 0.8f});
-    setPositionY(std::min(getPositionY(), nodehelper::visibler({0, 0.9f}).y - 50));  // clear of the level bar
+    spritehelper::set(this)->init("ui/clockouter.png")->name("clockMeter")->stw(80);
+    setPosition(nodehelper::visibler({0, 0}) + Vec2(64, 104));  // the top belongs to praise and reels
     fullScale_ = getScale();
     timer_ = engine::ProgressTimer::create(spritehelper::newsprite("ui/clockinner.png")->getsprite());
     timer_->setReverseDirection(true);
-    nodehelper::set(timer_)->zorder(-1)->stw(55)->color(240, 240, 240)->add(this)->center(nullptr);
+    nodehelper::set(timer_)->zorder(-1)->stw(55)->color(CALM)->add(this)->center(nullptr);
 
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, this,
                                       [this](muvex::Event*) { reset(); });
@@ -106,6 +107,10 @@ void ClockMeter::update(float dt) {
 void ClockMeter::updateProgress() {
     elapsed_ = std::clamp(elapsed_, 0.0f, 1.0f);
     timer_->setPercentage((1 - elapsed_) * 100);
+    // In the last five seconds.
+    const float haste = std::clamp((elapsed_ - 0.75f) * 5, 0.0f, 1.0f);
+    const auto blend = [haste](int from, int to) { return static_cast<int>(std::lerp(from, to, haste)); };
+    timer_->setColor({blend(CALM.r, LATE.r), blend(CALM.g, LATE.g), blend(CALM.b, LATE.b)});
     if (!running_ || elapsed_ < 1) return;
     setRunning(false);
     play::scene()->showRisingMessage("Ran out of time :(");

@@ -163,6 +163,7 @@ void JuiceBar::updateProgress() {
     nextLevelCircle_->stopAllActions();
     if (progress_ == 1) {
         actionhelper::newaction()->tintto(0.5f, levelCircle_->getColor())->run(nextLevelCircle_);
+        for (Node* part : std::initializer_list<Node*>{nextLevelCircle_, nextLevelLabel_}) dress::hop(part, 1.2f);
     } else {
         nextLevelCircle_->setColor(engine::ColorRgb::WHITE);
     }

@@ -3,6 +3,7 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/Touch.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/EventScheduler.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -17,8 +18,8 @@ using engine::Touch;
 
 namespace {
 
-constexpr int FIRST_LEVEL_WITHOUT_BUTTON = 5;
 constexpr float POWER_BUTTON_REACH = 50;
+constexpr float OPENING_SECONDS = 0.4f;  // in which the first planet unfolds
 
 Node* createPowerButton() {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
@@ -43,9 +44,21 @@ bool TouchFeedbackWidget::init() {
     touchListener_->onTouchMoved = [this](Touch* touch, engine::Event*) { touchMoved(touch); };
     touchListener_->onTouchEnded = [this](Touch* touch, engine::Event*) { touchEnded(touch); };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
+    touchListener_->setTakesHeldFingers(true);
     touchListener_->setEnabled(enabled_);
     play::scene()->registerListener(touchListener_, nullptr);
     return true;
+}
+
+void TouchFeedbackWidget::reset() {
+    if (opening_) opening_->cancel();
+    setEnabled(true);
+    if (powerButton_) powerButton_->setVisible(false);
+    const auto open = [this] {
+        if (powerButton_) powerButton_->setVisible(true);
+        hopPowerButton();
+    };
+    opening_ = muvex::EventScheduler::scheduleFunction(open, OPENING_SECONDS, this);
 }
 
 void TouchFeedbackWidget::setEnabled(bool enabled) {
@@ -70,11 +83,21 @@ void TouchFeedbackWidget::setPowerButtonShown(bool shown) {
     nodehelper::set(powerButton_)->tryadd(play::scene());
 }
 
+void TouchFeedbackWidget::hopPowerButton() {
+    if (powerButton_ && powerButton_->getParent()) dress::hop(powerButton_, 1.2f);
+}
+
 bool TouchFeedbackWidget::touchBegan(Touch* touch) {
+    if (opening_ && !opening_->isDone()) {
+        touchListener_->askAgain(touch);
+        return false;
+    }
     if (!primary_.touch) {
         const bool needsButton = powerButton_ && powerButton_->getParent();
-        if (needsButton && touch->getLocation().distance(powerButton_->getPosition()) > POWER_BUTTON_REACH)
+        if (needsButton && touch->getLocation().distance(powerButton_->getPosition()) > POWER_BUTTON_REACH) {
+            hopPowerButton();
             return false;
+        }
         primary_.press(touch);
         world::model()->setShipPowerOn(true);
     } else if (!secondary_.touch) {
@@ -103,9 +126,11 @@ void TouchFeedbackWidget::touchEnded(Touch* touch) {
 
 void TouchFeedbackWidget::Finger::press(Touch* pressed) {
     touch = pressed;
-    auto* disc = primitivehelper::newprimitive()->fillcolor(engine::ColorRgbaF(dress::palette().planetColor, 0.5f));
-    circle = disc->drawfillcircle(32, 32)->pos(touch->getLocation())->scale(0)->add(play::scene())->get();
-    actionhelper::newaction()->scaleto(0.1f, 1)->easesineinout()->run(circle);
+    auto* disc = spritehelper::newsprite("ui/disc.png")->color(dress::palette().planetColor)->opacity(0.5f)->stw(64);
+    circle = disc->pos(touch->getLocation())->add(play::scene())->get();
+    const float scale = circle->getScale();
+    circle->setScale(0);
+    actionhelper::newaction()->scaleto(0.1f, scale)->easesineinout()->run(circle);
 }
 
 void TouchFeedbackWidget::Finger::lift() {

@@ -3,6 +3,7 @@
 #include "engine/input/InputListener.h"
 #include "engine/scene/Node.h"
 #include "muvex/model/core/vars/AtomicRef.h"
+#include "muvex/model/core/vars/Cancellable.h"
 
 namespace vashtel {
 
@@ -10,9 +11,11 @@ namespace vashtel {
 // its orbit. In the first levels a button shows where the finger belongs.
 class TouchFeedbackWidget : public engine::Ref {
 public:
+    static constexpr int FIRST_LEVEL_WITHOUT_BUTTON = 5;
+
     ~TouchFeedbackWidget() override;
     virtual bool init();
-    virtual void reset() { setEnabled(true); }
+    virtual void reset();  // for a new run, which first opens
     virtual void setEnabled(bool enabled);
     bool isEnabled() const { return enabled_; }
     virtual void setDoubleTouchEnabled(bool enabled);
@@ -27,11 +30,13 @@ private:
         void lift();
     };
 
+    void hopPowerButton();  // "Here!"
     bool touchBegan(engine::Touch* touch);
     void touchMoved(engine::Touch* touch);
     void touchEnded(engine::Touch* touch);
 
     bool enabled_ = false;
+    muvex::AtomicRef<muvex::Cancellable*> opening_;  // done once the run is open
     muvex::AtomicRef<engine::TouchListener*> touchListener_;
     Finger primary_;
     Finger secondary_;

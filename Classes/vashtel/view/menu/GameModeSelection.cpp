@@ -1,8 +1,10 @@
 #include "vashtel/view/menu/GameModeSelection.h"
 
 #include "common/services/ServiceSettings.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/input/Touch.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
@@ -20,12 +22,15 @@ namespace {
 constexpr Size MODE_BUTTON{180, 45};
 constexpr Size PURCHASE_BAR{dress::PAGE_WIDTH - 40, 45};
 constexpr float MODE_MARGIN = 20;
+constexpr float ARRIVAL_SECONDS = 0.6f;  // the rows come in pale, and take on colour with the first tap that counts
 
-void pulseAvailable(Node* button) {
-    auto* words = labelhelper::newlabel(11, "Available!")->name("available")->anchor({0, 0.5f});
-    Node* label = dress::addRim(
-        words->add(button->getParent())->zorder(160)->pos({MODE_MARGIN + 6, 4 - MODE_BUTTON.height / 2})->getlabel());
-    actionhelper::newaction()->forever()->sequence()->scaleto(1, 1.1f)->scaleto(0.5f, 1)->end()->end()->run(label);
+// Where the price stands: whoever can pay it reads so.
+void showOffer(engine::Label* offer, int price, bool available) {
+    offer->setString((available ? "Available!\nfor " : "Buy\nfor ") + std::to_string(price));
+    offer->stopAllActions();
+    offer->setScale(1);
+    if (!available) return;
+    actionhelper::newaction()->forever()->sequence()->scaleto(1, 1.1f)->scaleto(0.5f, 1)->end()->end()->run(offer);
 }
 
 }  // namespace
@@ -52,13 +57,23 @@ bool GameModeSelection::init() {
     nodehelper::set(page_)->posr({0, 0})->zorder(100)->add(this);
     float y = page_->getContentSize().height / 2 + 82.5f, seconds = 0.25f;
     for (const OfferedMode& mode : OFFERED_MODES) {
-        Node* row = addButton(mode, y);
+        Node* row = addButton(mode, y, seconds - 0.25f);
         row->setPositionX(-dress::PAGE_WIDTH);
         actionhelper::newaction()->moveto(seconds, {0, y})->easebackout()->run(row);
         y -= MODE_BUTTON.height + 10;
         seconds += 0.1f;
     }
     shop::addCoinWidget(this);
+    common::answerAfter(this, ARRIVAL_SECONDS);
+    Node* veil = primitivehelper::newprimitive()
+                     ->fillcolor(colorhelper::from(dress::palette().dimColor)->deltargb(30)->seta(255)->get4F())
+                     ->drawfillsquare({{}, getContentSize()})
+                     ->opacity(0.45f)
+                     ->zorder(150)
+                     ->add(this)
+                     ->get();
+    actionhelper::newaction()->sequence()->delay(ARRIVAL_SECONDS)->fadeout(0.15f)->removeself()->end()->run(veil);
+    muvex::backkey::closes(this, [this] { transitionOut(nodehelper::visibler({0.5f, 0.5f})); });
     return true;
 }
 
@@ -77,7 +92,7 @@ void GameModeSelection::addArrowBand() {
                    [band, step](float dt) { band->setPositionX(std::fmod(band->getPositionX() + speed * dt, step)); });
 }
 
-Node* GameModeSelection::addButton(const OfferedMode& mode, float y) {
+Node* GameModeSelection::addButton(const OfferedMode& mode, float y, float delay) {
     Node* row = nodehelper::set(Node::create())->y(y)->add(page_)->get();
     auto* box = nodehelper::newscale9sprite()->size(MODE_BUTTON)->color(dress::palette().panelColor)->name(mode.name);
     Node* button = box->zorder(150)->x(MODE_MARGIN + MODE_BUTTON.width / 2)->add(row)->get();
@@ -86,7 +101,7 @@ Node* GameModeSelection::addButton(const OfferedMode& mode, float y) {
     if (VSHGameplayModel::isGameModeEnabled(mode.mode)) {
         unlock(mode.mode, button);
     } else {
-        addPurchaseBar(mode, button);
+        addPurchaseBar(mode, button, delay);
     }
     return row;
 }
@@ -106,7 +121,7 @@ void GameModeSelection::unlock(GameMode mode, Node* button) {
     addHelperButtons(mode, button);
 }
 
-void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
+void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, float delay) {
     Node* row = button->getParent();
     CoinManager* purse = world::model()->getCoinManager();
     const int price = VSHGameplayModel::getGameModePrice(mode.mode);
@@ -128,18 +143,19 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
                      ->add(bar)
                      ->posrparent({1, 0.5f})
                      ->get();
-    auto* offer = labelhelper::color(dress::inkOn(bar->getColor()))->newlabel(10, "Buy\nfor " + std::to_string(price));
-    offer->add(bar)->offsetfrom(coin, {-5, 0}, {-1, 0});
+    dress::hop(coin, 1.4f, ARRIVAL_SECONDS + delay);
+    auto* words = labelhelper::color(dress::inkOn(bar->getColor()))->newlabel(10, "")->name("offer")->anchor({1, 0.5f});
+    engine::Label* offer =
+        words->add(bar)->posrparent({1, 0.5f})->addx(-nodehelper::width(coin) * 1.5f - 5)->getlabel();
 
-    const auto showSavings = [fill, purse, price](muvex::Event*) {
+    const auto showSavings = [fill, offer, purse, price](muvex::Event*) {
         const float share =
             purse->getCoinCount() >= price ? 1 : static_cast<float>(purse->getCoinCount()) / static_cast<float>(price);
         fill->setContentSize({std::max(share, 0.075f) * PURCHASE_BAR.width, PURCHASE_BAR.height});
-        if (share < 1) fill->getParent()->removeChildByName("available");
+        showOffer(offer, price, share == 1);
     };
     showSavings(nullptr);
     dress::listen(bar, CoinManager::EVENT_COINCOUNT_CHANGED, showSavings);
-    if (purse->getCoinCount() >= price) pulseAvailable(button);
 
     auto* tap = buttonhelper::set(bar)->callback([=, this, &mode] {
         if (!purse->tryBuyGameMode(mode.mode)) {
@@ -149,7 +165,6 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button) {
         }
         bar->removeFromParent();
         row->removeChildByName("track");
-        row->removeChildByName("available");
         auto* shrink = actionhelper::newaction()->sequence()->spawn()->tintto(0.5f, dress::palette().panelColor);
         shrink->resizeto(0.5f, MODE_BUTTON.width, MODE_BUTTON.height)
             ->easebackout()

@@ -14,8 +14,8 @@ public:
 
 private:
     void addArrowBand();
-    Node* addButton(const OfferedMode& mode, float y);  // gives its row
-    void addPurchaseBar(const OfferedMode& mode, Node* button);
+    Node* addButton(const OfferedMode& mode, float y, float delay);  // gives its row
+    void addPurchaseBar(const OfferedMode& mode, Node* button, float delay);
     void unlock(GameMode mode, Node* button);
     void addHelperButtons(GameMode mode, Node* button);
 

@@ -1,12 +1,17 @@
 #include "vashtel/view/screens/GameplayGameoverLayer.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/input/InputDispatcher.h"
+#include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/effects/CrashEffect.h"
 #include "vashtel/view/prompts/notificationhelper.h"
 #include "vashtel/view/shop/ShopButtons.h"
 
@@ -71,6 +76,8 @@ bool GameplayGameoverLayer::init() {
     addRestartButton();
     transitonIn();
     offerPrompt();
+    common::answerAfter(this, 0.2f);
+    muvex::backkey::closes(this, [this] { transitionOut(); }, [this] { stopCountdown(); });
     return true;
 }
 
@@ -92,15 +99,19 @@ void GameplayGameoverLayer::addRestartButton() {
 }
 
 void GameplayGameoverLayer::stopCountdown() {
-    if (!std::exchange(counting_, false)) return;
-    countdown_->stopAllActions();
-    actionhelper::newaction()->progressto(0.5f, 0)->easesineout()->run(countdown_);
+    if (std::exchange(counting_, false)) dress::stopCountdown(countdown_);
 }
 
 void GameplayGameoverLayer::addPhoto() {
     Node* photo = play::flow()->getPhotoSnap({});
     if (!photo) return;
     dress::addPhoto(photo, this, 100);
+    muvex::audiohelper::playpath(soundhelper::shutter, false);
+    flash(this, 250, 0.6f, 0.12f);
+    const float scale = photo->getScale(), tilt = photo->getRotation();
+    nodehelper::set(photo)->rot(0)->scale(nodehelper::vs.width / photo->getContentSize().width);
+    auto* settling = actionhelper::newaction()->sequence()->delay(0.12f)->spawn();
+    settling->scaleto(0.35f, scale)->easebackout()->rotateto(0.35f, tilt)->easebackout()->end()->end()->run(photo);
     if (!play::flow()->canShare()) return;
 
     Node* share = dress::createRoundButton({"shareButton", "widgets/buttons/share2.png", 40, true}, [this] {

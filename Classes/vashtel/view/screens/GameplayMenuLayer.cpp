@@ -1,6 +1,8 @@
 #include "vashtel/view/screens/GameplayMenuLayer.h"
 
+#include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "vashtel/model/VSHGameplayModel.h"
@@ -45,6 +47,8 @@ bool GameplayMenuLayer::init() {
     addMenuStrip();
     addPlayButton();
     transitionIn();
+    common::answerAfter(this, 0.6f);
+    muvex::backkey::closes(this, [this] { goBack(); });
     return true;
 }
 
@@ -54,6 +58,12 @@ void GameplayMenuLayer::transitionIn() {
     dress::popIn(settingsWidget_->getSettingsButton(), 0.2f);
     background_->setOpacity(0);
     actionhelper::newaction()->fadein(0.25f)->run(background_);
+}
+
+// From a further page to the first, and from there into the next run.
+void GameplayMenuLayer::goBack() {
+    if (pageList_->getCurrentPageIndex() == 0) return transitionOut();
+    pageList_->autoScrollToPage(0);
 }
 
 void GameplayMenuLayer::addPages() {

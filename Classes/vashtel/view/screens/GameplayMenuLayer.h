@@ -16,6 +16,7 @@ public:
     virtual void onSelectedItemEvent(engine::Ref*, engine::ScrollView::EventType) {}
 
 private:
+    void goBack();
     void addBackground();
     void addPages();
     void addTitle();

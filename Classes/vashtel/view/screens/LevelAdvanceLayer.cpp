@@ -2,8 +2,10 @@
 
 #include "common/services/ServiceSettings.h"
 #include "common/view/OnStage.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
+#include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
@@ -17,6 +19,8 @@ namespace vashtel {
 
 namespace {
 
+constexpr float PRIZE_SIDE = 75;
+
 void twirl(Node* button) {
     const float scale = button->getScale();
     button->setScale(0);
@@ -24,10 +28,17 @@ void twirl(Node* button) {
     turn->rotateby(0.5f, 360)->easebackout()->end()->end()->run(button);
 }
 
-void giveSurpriseTheme() {
-    const std::vector<int> left = themeshelper::getAllNotBought();
-    if (left.empty()) return;
-    world::model()->getCoinManager()->buyTheme(engine::pickOne(left), true);
+// One that the wheel has given is the player's already.
+void giveSurpriseTheme(int won) {
+    CoinManager* purse = world::model()->getCoinManager();
+    const int theme = won >= 0 ? won : purse->keepSurpriseTheme();
+    if (theme >= 0) purse->buyTheme(theme, true);
+}
+
+void beat(Node* button) {
+    const float scale = button->getScale();
+    auto* pulse = actionhelper::newaction()->forever()->sequence()->scaleto(0.12f, 1.15f * scale)->easesineout();
+    pulse->scaleto(0.3f, scale)->easesineinout()->delay(0.58f)->end()->end()->run(button);
 }
 
 }  // namespace
@@ -43,6 +54,11 @@ LevelAdvanceLayer* LevelAdvanceLayer::create(FortuneWheelReward* reward) {
 void LevelAdvanceLayer::rollIn() {
     nodehelper::set(this)->zorder(level::STRIP)->add(play::scene())->centerWithSize(play::scene());
     layerhelper::set(this)->disablerollouttouch()->rollout({0, 1}, 200, 200, {});
+    common::answerAfter(this, 0.5f);
+    const auto wait = [this] {
+        if (countdown_) dress::stopCountdown(countdown_);
+    };
+    muvex::backkey::closes(this, [this] { playOn(); }, wait);
 }
 
 // The layer is only the head of the panel, which hangs down from it.
@@ -81,20 +97,50 @@ void LevelAdvanceLayer::addReward() {
 }
 
 void LevelAdvanceLayer::drawReward(Node* area) {
-    const auto addHeading = [area](const char* text) {
-        labelhelper::newlabel(16, text)->add(area)->posrparent({0.5f, 0.92f});
+    const auto addHeading = [&](const char* text) {
+        heading_ = labelhelper::newlabel(16, text)->name("prizeName")->add(area)->posrparent({0.5f, 0.92f})->get();
+        heading_->setVisible(false);
     };
-    const Palette* shown = reward_->palette;
+    shown_ = reward_->palette;
     if (reward_->kind == FortuneWheelReward::Kind::Theme) {
         addHeading("Theme selected!");
-        if (shown) themeshelper::setPalette(reward_->palette.get());
+        if (shown_) themeshelper::setPalette(reward_->palette.get());
     } else if (reward_->kind == FortuneWheelReward::Kind::Gift) {
         addHeading("Surprise!\nNew theme unlocked!");
-        giveSurpriseTheme();
-        shown = themeshelper::getCurrentPalette();
+        giveSurpriseTheme(reward_->themeIndex);
+        shown_ = themeshelper::getCurrentPalette();
     }
-    ThemeSwatch* swatch = ThemeSwatch::create(75, shown);
-    nodehelper::set(swatch)->add(area)->centerWithSize(area);
+    swatch_ = ThemeSwatch::create(PRIZE_SIDE, shown_);
+    nodehelper::set(swatch_)->visible(false)->add(area)->centerWithSize(area);
+}
+
+void LevelAdvanceLayer::presentPrize() {
+    if (!swatch_ || leaving_) return;
+    Node* prize = nodehelper::set(Node::create())
+                      ->name("prize")
+                      ->size({PRIZE_SIDE, PRIZE_SIDE})
+                      ->anchor({0.5f, 0.5f})
+                      ->scale(0)
+                      ->zorder(level::COINS)
+                      ->add(play::scene())
+                      ->posr({0.5f, 0.5f})
+                      ->get();
+    prize->addChild(ThemeSwatch::create(PRIZE_SIDE, shown_));
+    auto* jump = actionhelper::newaction()->sequence()->scaleto(0.15f, 1.4f)->easebackout()->rotateby(0.1f, 9);
+    jump->rotateby(0.15f, -16)->easesineinout()->rotateto(0.15f, 0)->easesineout()->delay(0.45f);
+    jump->func([this, prize] { settlePrize(prize); })->end()->run(prize);
+}
+
+void LevelAdvanceLayer::settlePrize(Node* prize) {
+    const Vec2 place = swatch_->convertToWorldSpace(Vec2(swatch_->getContentSize()) / 2);
+    const auto unveil = [this] {
+        swatch_->setVisible(true);
+        if (!heading_) return;
+        nodehelper::set(heading_)->visible(true)->opacity(0);
+        actionhelper::newaction()->fadein(0.25f)->run(heading_);
+    };
+    auto* landing = actionhelper::newaction()->sequence()->spawn()->moveto(0.3f, place)->easesineinout();
+    landing->scaleto(0.3f, 1)->easesineinout()->end()->func(unveil)->removeself()->end()->run(prize);
 }
 
 void LevelAdvanceLayer::addButtons(float y, float width) {
@@ -111,13 +157,15 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
     if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { play::flow()->share(); }));
 
     Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
-    Node* ring = dress::createCountdownRing(width * 1.35f, 7, [this] { playOn(); });
-    nodehelper::set(ring)->pos(next->getPosition())->opacity(0.6f)->add(this);
+    beat(next);
+    countdown_ = dress::createCountdownRing(width * 1.35f, 7, [this] { playOn(); });
+    nodehelper::set(countdown_)->pos(next->getPosition())->opacity(0.6f)->add(this);
 }
 
 void LevelAdvanceLayer::playOn() {
     if (std::exchange(leaving_, true)) return;
     common::stopInput(this);
+    for (const char* surprise : {"candy", "prize"}) play::scene()->removeChildByName(surprise);
     layerhelper::set(this)->hiderollout();
     actionhelper::newaction()->moveby(0.2f, Vec2(0, 300))->run(this);
     play::flow()->restartGame();

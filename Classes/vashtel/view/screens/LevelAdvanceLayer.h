@@ -11,18 +11,24 @@ class LevelAdvanceLayer : public engine::Layer {
 public:
     static LevelAdvanceLayer* create(FortuneWheelReward* reward);  // which may be null
     void rollIn();                                                 // over the scene
+    void presentPrize();                                           // it jumps out, and then sits down in its place
     virtual bool onBackButton() { return isTouchEnabled(); }
 
 private:
     void build();
     void addReward();
     void drawReward(Node* area);
+    void settlePrize(Node* prize);
     void addButtons(float y, float width);
     void playOn();
 
     muvex::AtomicRef<FortuneWheelReward*> reward_;
     Node* titleLabel_ = nullptr;  // children
     Node* panel_ = nullptr;
+    Node* countdown_ = nullptr;
+    Node* heading_ = nullptr;  // these two are hidden until then; null without a reward
+    Node* swatch_ = nullptr;
+    const Palette* shown_ = nullptr;
     bool leaving_ = false;
 };
 

@@ -1,5 +1,8 @@
 #include "vashtel/view/screens/ModalMessageLayer.h"
 
+#include "common/view/screens/Arrival.h"
+#include "muvex/controller/input/BackKey.h"
+
 namespace vashtel {
 
 ModalMessageLayer* ModalMessageLayer::create(const std::string& text, std::function<void()> onOk) {
@@ -9,11 +12,15 @@ ModalMessageLayer* ModalMessageLayer::create(const std::string& text, std::funct
     auto* words = labelhelper::newlabel(16, text)->maxLineWidth(nodehelper::vs.width * 0.85f);
     dress::addRim(words->zorder(2)->add(screen)->posr({0.5f, 0.5f})->getlabel());
 
-    Node* ok = dress::createBoxButton({.name = "okButton", .text = "Ok", .fontSize = 15, .once = true}, [screen, onOk] {
+    const auto close = [screen, onOk] {
+        if (screen->isClosing()) return;
         screen->transitionOut(dress::lastTouch());
         onOk();
-    });
+    };
+    Node* ok = dress::createBoxButton({.name = "okButton", .text = "Ok", .fontSize = 15, .once = true}, close);
     nodehelper::set(ok)->zorder(2)->add(screen)->posr({0.5f, 0.3f});
+    common::answerAfter(screen, 0.5f);
+    muvex::backkey::closes(screen, close);
     return screen;
 }
 

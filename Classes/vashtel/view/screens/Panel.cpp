@@ -1,6 +1,8 @@
 #include "vashtel/view/screens/Panel.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/screens/Arrival.h"
+#include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
@@ -25,6 +27,8 @@ void Panel::rollIn(float distance, float dragDistance, bool canBeSwiped) {
     nodehelper::set(this)->zorder(level::PANEL)->add(play::scene())->centerWithSize(play::scene());
     if (!canBeSwiped) layerhelper::set(this)->disablerollouttouch();
     layerhelper::set(this)->rollout({0, -1}, distance - shrunkBy, dragDistance - shrunkBy, {});
+    common::answerAfter(this, 0.5f);
+    muvex::backkey::closes(this, [this] { hide(); });
     whenHidden([this] { common::stopInput(this); });
 }
 

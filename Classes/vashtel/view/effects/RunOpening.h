@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Containers.h"
+#include "engine/scene/Node.h"
+
+#include <vector>
+
+namespace vashtel {
+
+// Each run begins under the ship: the first planet opens out of its middle, the way on grows from it, and what lies
+// ahead follows. Only pictures grow; walls and bodies are there from the beginning.
+class RunOpening : public engine::Ref {
+public:
+    static RunOpening* create();  // follows the restarts of the running game
+    ~RunOpening() override;
+
+private:
+    // A picture, and how it stands in the end. It grows from one point of the world.
+    struct Part {
+        engine::RefPtr<engine::Node> node;
+        engine::Vec2 origin;
+        float from, length;  // seconds
+        engine::Vec2 position = node->getPosition();
+        float scale = node->getScale();
+    };
+
+    void begin();
+    void finish();
+    void show(float seconds);
+    void lightArrows(float seconds);
+    void uncover();  // what lies ahead
+
+    std::vector<Part> parts_;
+    engine::RefVector<engine::Node> covered_;
+};
+
+}  // namespace vashtel
