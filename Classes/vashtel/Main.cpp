@@ -20,7 +20,7 @@ void Main::init() {
     engine::Director::get().setDisplayStats(false);
     runFirstScene();
     SettingsWidget::restoreSwitches();
-    muvex::audiohelper::playmusic("audio/music.mp3", true)->volume(0.25f);
+    muvex::audiohelper::playmusic("audio/music.mp3", true)->volume(soundhelper::MUSIC_VOLUME);
     muvex::gamehelper::init("Skarvelin", 1, 0);
 
     auto* progress = engine::autoreleased(new VSHAppSession);

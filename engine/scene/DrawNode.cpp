@@ -89,7 +89,8 @@ void DrawNode::stroke(std::vector<Corner>& out, std::vector<Vec2> points, bool c
     const ColorRgba bytes = bytesOf(color);
     for (std::size_t i = 0; i + (closed ? 0 : 1) < count; ++i) {
         const std::size_t next = (i + 1) % count;
-        const Vec2 from = sidewaysAt(points, i, closed) * (width / 2), to = sidewaysAt(points, next, closed) * (width / 2);
+        const Vec2 from = sidewaysAt(points, i, closed) * (width / 2),
+                   to = sidewaysAt(points, next, closed) * (width / 2);
         const Vec2 corners[] = {points[i] - from, points[i] + from, points[next] - to, points[next] + to};
         for (int corner : {0, 1, 2, 2, 1, 3}) out.push_back({corners[corner], bytes});
     }

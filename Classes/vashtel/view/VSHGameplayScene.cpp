@@ -89,9 +89,8 @@ void VSHGameplayScene::setUiElementsHidden(bool hidden) {
         return;
     }
     if (visibilityStates_.empty()) {
-        for (Node* node :
-             std::initializer_list<Node*>{clockMeter_, juiceBar_, messageWidget_, scoreLabel_, scoreEffectLabel_,
-                                          pauseCorner_}) {
+        for (Node* node : std::initializer_list<Node*>{clockMeter_, juiceBar_, messageWidget_, scoreLabel_,
+                                                       scoreEffectLabel_, pauseCorner_}) {
             if (node) visibilityStates_.push_back({node, node->isVisible()});
         }
     }

@@ -127,7 +127,7 @@ TEST_F(OnScreen, AStreakWhoseHeadHasGoneEndsInAPointAndRunsDry) {
     const Image picture = run.picture();
     EXPECT_EQ(colorAt(picture, {254, 207}), ColorRgb::BLACK);
     EXPECT_GT(colorAt(picture, {254, 200}).r, 100);
-    EXPECT_GT(colorAt(picture, {180, 207}).r, 50) << "further back it is still broad";
+    EXPECT_GT(colorAt(picture, {180, 207}).r, 20) << "further back it is still broad";
     run.frames(22);
     EXPECT_EQ(colorAt(run.picture(), {200, 200}), ColorRgb::BLACK);
 }

@@ -72,9 +72,11 @@ TEST_F(OrbitGameOver, WhatARunHasEarnedIsKeptBeforeItIsShown) {
     launchWith("-progress_levelIndex 7 -coins_count 3");
     world::model()->setCurrentPlanetSequence(2);
     play::scene()->addScoreEffect(480);
-    muvex::EventDispatcher::dispatchEvent(Star::ON_STAR_PICKEDUP);
+    muvex::EventDispatcher::dispatchEvent(Star::ON_STAR_PICKEDUP, world::model()->createStar());
+    run().frame();
     EXPECT_EQ(stored("coins_count"), 4);
     world::model()->getShip()->destroyToPieces(true, nullptr);
+    run().frame();
     EXPECT_EQ(stored("mission_bestScore7"), 2);
     ASSERT_TRUE(untilShown("gameOver"));
     launch();

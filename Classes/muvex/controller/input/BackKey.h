@@ -12,7 +12,8 @@ namespace muvex::backkey {
 
 // A panel, box or screen: the key closes it. Whoever turns away finds it again as it was; one that would go on by
 // itself stops that when the player turns away.
-void closes(engine::Node* panel, std::function<void()> close, std::function<void()> whenTurnedAway = [] {});
+void closes(
+    engine::Node* panel, std::function<void()> close, std::function<void()> whenTurnedAway = [] {});
 
 // A wipe, or a screen on its way in: the key has to wait.
 void waits(engine::Node* cover);

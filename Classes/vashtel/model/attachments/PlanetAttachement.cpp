@@ -18,7 +18,7 @@ void PlanetAttachement::addDisc(engine::Node* parent, float radius, const engine
 }
 
 void PlanetAttachement::coverGravityArea(const engine::ColorRgbaF& color) {
-    addDisc(planet_, planet_->getRadius() / planet_->getScale(), color, 0);
+    addDisc(planet_, planet_->getRadius() / planet_->getFullScale(), color, 0);
 }
 
 float PlanetAttachement::getCoreShare() const { return planet_->getCoreRadius() / planet_->getRadius(); }

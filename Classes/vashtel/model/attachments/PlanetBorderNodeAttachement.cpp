@@ -6,7 +6,7 @@ namespace vashtel {
 
 void PlanetBorderNodeAttachement::addBorder(const engine::ColorRgbaF& color, float width) {
     if (engine::Node* front = planet_->getGravityFrontNode()) {
-        addDisc(front, planet_->getRadius() / front->getScale() + width, color, -1);
+        addDisc(front, Planet::getOuterCoreRadius() + width, color, -1);
     }
 }
 

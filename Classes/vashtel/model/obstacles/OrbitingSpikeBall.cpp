@@ -22,7 +22,7 @@ void OrbitingSpikeBall::attachToPlanet(Planet* planet) {
     VSHCollisionWorld* physics = world::physics();
     fence_ = planet->createFence();
 
-    muvex::ResolutionUtil::scaleNodeToWidth(this, 80 * planet->getScale());
+    muvex::ResolutionUtil::scaleNodeToWidth(this, 80 * planet->getFullScale());
     hook().pos(planet->getPosition() + engine::Vec2(100, 0)).view();
     physics->createRoundBody().density(0.5f).setHolder(CollisionType).build(this);
     physics->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());

@@ -25,7 +25,7 @@ engine::Action* ShiftingSpikeObstacle::getSpikeAction(bool clockwise) {
 void ShiftingSpikeObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
     setAnchorPoint({0, 0.5f});
-    muvex::ResolutionUtil::scaleNodeToWidth(this, 0.85f * planet->getRadius() / planet->getScale());
+    muvex::ResolutionUtil::scaleNodeToWidth(this, 0.85f * planet->getRadius() / planet->getFullScale());
     world::addCentred(planet, this, getLocalZOrder());
     addDimPlanetAttachement();
     runRotationAction();

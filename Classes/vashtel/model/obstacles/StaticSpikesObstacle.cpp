@@ -36,7 +36,7 @@ void StaticSpikesObstacle::attachToPlanet(Planet* planet) {
 void StaticSpikesObstacle::update(float) {
     if (!isWatchingShip()) return;
     const float reach =
-        0.4f * (muvex::nodehelper::width(this) * planet_->getScale() + muvex::nodehelper::width(world::ship()));
+        0.4f * (muvex::nodehelper::width(this) * planet_->getFullScale() + muvex::nodehelper::width(world::ship()));
     if (world::ship()->getPosition().distance(planet_->getPosition()) < reach) destroyShip();
 }
 

@@ -96,7 +96,7 @@ void Planet::activate() {
     }
     recolorInnerCircle();
     coreRadius_ = 0.3f * initialGravityRadius_;
-    setScale(coreRadius_ / NODE_RADIUS);
+    setScale(getFullScale());
     setSkewX(0);  // it may have gone in the middle of a wobble
     setSkewY(0);
     hook().zOrder(5).view();

@@ -57,7 +57,8 @@ public:
     float getRadius() override { return gravityRadius_; }
     void setCurrentGravityRadius(float radius);
     float getCoreRadius() const { return coreRadius_; }
-    static constexpr float getOuterCoreRadius() { return 64; }  // the core in the node's own units
+    static constexpr float getOuterCoreRadius() { return 64; }                 // the core in the node's own units
+    float getFullScale() const { return coreRadius_ / getOuterCoreRadius(); }  // also while its picture still grows
     Candy::Color getCandyColor() const { return candyColor_; }
 
     // --- Neighbours and walls ---
@@ -87,7 +88,7 @@ public:
     virtual void initGravitation();
     void initGravityLines();
     virtual void fadeOutGravityPointsBetween(const engine::Vec2&, const engine::Vec2&) {}  // this kind has none
-    std::vector<engine::Node*> getPictures();  // of the planet alone, each round its middle
+    std::vector<engine::Node*> getPictures();                            // of the planet alone, each round its middle
     engine::Node* getGravityFrontNode() const { return gravityFront_; }  // null until a passage has left the planet
 
     // --- What lies on it ---

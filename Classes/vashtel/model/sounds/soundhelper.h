@@ -5,6 +5,8 @@ namespace vashtel {
 // The game's sounds by number: muvex::audiohelper::playpath(soundhelper::coinPickup, false).
 class soundhelper {
 public:
+    static constexpr float MUSIC_VOLUME = 0.25f;
+
     static void init();
 
     inline static int buttonTapPathId = -1;

@@ -6,6 +6,7 @@
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/ship/Ship.h"
+#include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"
@@ -47,10 +48,12 @@ void CrashEffect::show(Ship* ship) {
 void CrashEffect::strike(Ship* ship) {
     Node* layer = play::view()->getWorldLayer();
     setPosition(ship->getParent()->convertToWorldSpace(ship->getPosition()));
-    Node* blow = spritehelper::newsprite("ui/disc.png")->stw(nodehelper::width(ship) * layer->getScale() * 1.4f)->add(this)->get();
+    Node* blow = spritehelper::newsprite("ui/disc.png")
+                     ->stw(nodehelper::width(ship) * layer->getScale() * 1.4f)
+                     ->add(this)
+                     ->get();
 
-    const float volume = audiohelper::setmusic()->getvolume();
-    audiohelper::setmusic()->volume(volume / 3);
+    audiohelper::setmusic()->volume(soundhelper::MUSIC_VOLUME / 3);
     world::loop()->stop();
     const auto goOn = [this, blow, layer, knock = ship->getKnock()] {
         world::loop()->start();
@@ -59,7 +62,7 @@ void CrashEffect::strike(Ship* ship) {
         auto* view = static_cast<muvex::WorldViewLayer*>(layer);
         view->setCenterPosition(view->getCenterPosition() + knock * (KNOCK / view->getScale()));
     };
-    const auto endQuiet = [volume] { audiohelper::setmusic()->volume(volume); };
+    const auto endQuiet = [] { audiohelper::setmusic()->volume(soundhelper::MUSIC_VOLUME); };
     auto* course = actionhelper::newaction()->sequence()->delay(STANDSTILL)->func(goOn);
     course->delay(QUIET - STANDSTILL)->func(endQuiet)->removeself()->end()->run(this);
 }

@@ -43,6 +43,9 @@ RunOpening* RunOpening::create() {
                                       [opening](muvex::Event*) { opening->finish(); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_END, opening,
                                       [opening](muvex::Event*) { opening->begin(); });
+    EventDispatcher::registerListener(VSHGameplayModel::EVENT_PLANET_REMOVED, opening, [opening](muvex::Event* event) {
+        if (auto* planet = muvex::senderOf<Planet>(event)) opening->forget(planet);
+    });
     return opening;
 }
 
@@ -53,13 +56,12 @@ void RunOpening::begin() {
     if (!first) return;
     for (Planet* planet : world::model()->getPlanets()) {
         const bool isFirst = planet == first;
-        for (Node* picture : planet->getPictures())
-            parts_.push_back({picture, picture->getPosition(), isFirst ? 0 : AHEAD, GROWTH});
+        for (Node* picture : planet->getPictures()) parts_.push_back({picture, isFirst ? 0 : AHEAD, GROWTH, {}});
         PlanetPassage* way = planet->getForwardPlanetPassage();
         if (!way) continue;
         for (Node* picture : {static_cast<Node*>(way), way->getArrowsNode()})
             if (picture)
-                parts_.push_back({picture, planet->getPosition(), isFirst ? WAY_ON : AHEAD + 0.1f, GROWTH / 2});
+                parts_.push_back({picture, isFirst ? WAY_ON : AHEAD + 0.1f, GROWTH / 2, planet->getPosition()});
     }
     for (Node* thing : play::view()->getWorldLayer()->getScContainerNode()->getChildren()) {
         const bool grows = std::ranges::any_of(parts_, [thing](const Part& part) { return part.node == thing; });
@@ -80,11 +82,16 @@ void RunOpening::finish() {
     parts_.clear();
 }
 
+void RunOpening::forget(Planet* planet) {
+    for (const Node* picture : planet->getPictures())
+        std::erase_if(parts_, [picture](const Part& part) { return part.node == picture; });
+}
+
 void RunOpening::show(float seconds) {
     for (const Part& part : parts_) {
         const float size = grown((seconds - part.from) / part.length);
         part.node->setScale(part.scale * size);
-        part.node->setPosition(part.origin.lerp(part.position, size));
+        if (part.origin != Vec2()) part.node->setPosition(part.origin * (1 - size));
     }
     lightArrows(seconds);
     if (seconds >= AHEAD) uncover();

@@ -7,6 +7,8 @@
 
 namespace vashtel {
 
+class Planet;
+
 // Each run begins under the ship: the first planet opens out of its middle, the way on grows from it, and what lies
 // ahead follows. Only pictures grow; walls and bodies are there from the beginning.
 class RunOpening : public engine::Ref {
@@ -15,17 +17,18 @@ public:
     ~RunOpening() override;
 
 private:
-    // A picture, and how it stands in the end. It grows from one point of the world.
+    // A picture, and how large it is in the end. That of a way is drawn in the world's own units, and grows from the
+    // middle of a planet.
     struct Part {
         engine::RefPtr<engine::Node> node;
-        engine::Vec2 origin;
         float from, length;  // seconds
-        engine::Vec2 position = node->getPosition();
+        engine::Vec2 origin;
         float scale = node->getScale();
     };
 
     void begin();
     void finish();
+    void forget(Planet* planet);  // which may come back at once, somewhere else
     void show(float seconds);
     void lightArrows(float seconds);
     void uncover();  // what lies ahead

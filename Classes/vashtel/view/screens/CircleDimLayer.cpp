@@ -42,7 +42,8 @@ Node* CircleDimLayer::addGrowingCircle(const Vec2& point, float reach, bool hole
         pen->clear();
         if (!hole) return pen->drawSmoothCircle(point, radius, segments, color_);
         const auto at = [&](int segment, float distance) {
-            return point + Vec2::forAngle(static_cast<float>(segment) * 2 * std::numbers::pi_v<float> / segments) * distance;
+            return point +
+                   Vec2::forAngle(static_cast<float>(segment) * 2 * std::numbers::pi_v<float> / segments) * distance;
         };
         for (int i = 0; i < segments; ++i)
             pen->drawSolidPoly({at(i, radius), at(i, far), at(i + 1, far), at(i + 1, radius)}, color_);

@@ -77,7 +77,8 @@ bool GameplayGameoverLayer::init() {
     transitonIn();
     offerPrompt();
     common::answerAfter(this, 0.2f);
-    muvex::backkey::closes(this, [this] { transitionOut(); }, [this] { stopCountdown(); });
+    muvex::backkey::closes(
+        this, [this] { transitionOut(); }, [this] { stopCountdown(); });
     return true;
 }
 

@@ -58,7 +58,8 @@ void LevelAdvanceLayer::rollIn() {
     const auto wait = [this] {
         if (countdown_) dress::stopCountdown(countdown_);
     };
-    muvex::backkey::closes(this, [this] { playOn(); }, wait);
+    muvex::backkey::closes(
+        this, [this] { playOn(); }, wait);
 }
 
 // The layer is only the head of the panel, which hangs down from it.
