@@ -34,6 +34,7 @@ bool ClockMeter::init() {
     spritehelper::set(this)->init("ui/clockouter.png")->name("clockMeter")->stw(80);
     setPosition(nodehelper::visibler({0, 0}) + Vec2(64, 104));  // the top belongs to praise and reels
     fullScale_ = getScale();
+    spritehelper::newsprite("ui/disc.png")->color(43, 35, 80)->zorder(-2)->stw(57)->add(this)->center(nullptr);
     timer_ = engine::ProgressTimer::create(spritehelper::newsprite("ui/clockinner.png")->getsprite());
     timer_->setReverseDirection(true);
     nodehelper::set(timer_)->zorder(-1)->stw(55)->color(CALM)->add(this)->center(nullptr);
