@@ -141,6 +141,17 @@ TEST_F(Riddles, TheQuestionHoldsTheStoryUntilBackPlaysItAgain) {
     EXPECT_TRUE(pilot.windTo("question"));
 }
 
+TEST_F(Riddles, ATouchEndsTheHintsTourAndTheStoryPlaysFromItsStart) {
+    ASSERT_TRUE(start() && load(1) && pilot.windTo("question") && untilGone("arriving") && tap("hint"));
+    ASSERT_TRUE(untilShown("hintTour") && untilUncovered());
+    seconds(2);
+    tap(middle());
+    ASSERT_TRUE(untilGone("hintTour", 1));
+    EXPECT_NEAR(now(), 0.5f, 0.2f);
+    seconds(1);
+    EXPECT_NEAR(now(), 1.5f, 0.2f);
+}
+
 TEST_F(Riddles, OnlyTheHintShowsTheCluesAndTheSwap) {
     settings.language = "pl";
     ASSERT_TRUE(start());

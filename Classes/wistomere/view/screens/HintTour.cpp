@@ -1,6 +1,8 @@
 #include "wistomere/view/screens/HintTour.h"
 
+#include "common/view/screens/AnyTouch.h"
 #include "engine/scene/ClippingNode.h"
+#include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
@@ -48,7 +50,10 @@ HintTour* HintTour::create() {
                        ->positionRelativeSafeArea({0.5f, 0.15f})
                        ->addy(-17)
                        ->get();
+    tour->spot_ = spot;
     tour->travel(spot);
+    common::hearTouches(tour, [tour] { tour->finish(); });
+    muvex::backkey::closes(tour, [tour] { tour->finish(); });
     return tour;
 }
 
@@ -68,6 +73,9 @@ void HintTour::travel(Node* spot) {
 }
 
 void HintTour::finish() {
+    if (std::exchange(finished_, true)) return;
+    spot_->stopAllActions();
+    model().setPuzzleTimelinePaused(false);
     model().rewindTimelineTo(0, 0);
     model().setAudioDubEnabled(true);
     model().setTouchPaused(false);

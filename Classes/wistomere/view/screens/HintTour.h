@@ -5,7 +5,7 @@
 namespace wistomere {
 
 // Opens the hint: a spotlight wanders over the clues while the story is wound to them. Then the story plays from its
-// start, and the tour removes itself.
+// start, and the tour removes itself. A touch ends it early.
 class HintTour : public engine::Node {
 public:
     static HintTour* create();
@@ -14,8 +14,10 @@ private:
     void travel(Node* spot);
     void finish();
 
+    Node* spot_ = nullptr;
     Node* veil_ = nullptr;
     Node* words_ = nullptr;
+    bool finished_ = false;
 };
 
 }  // namespace wistomere
