@@ -23,7 +23,7 @@ constexpr const char* USAGE = R"(host [options]
   --seed N             makes chance repeat
   --script FILE        touches, pictures and waits, one a line
   --allow TEXT         error lines that contain this are expected
-  --ads off|all        whether advertisements answer; without it only those that pay, at once
+  --ads off|reward|all which advertisements answer; without it those that pay a reward, at once
 )";
 
 constexpr int SECONDS_WITHOUT_SCRIPT = 10;  // off screen nobody could end the game
@@ -67,8 +67,9 @@ bool read(Options& options, const std::string& name, const char* value) {
     if (name == "--script") return options.script = value, true;
     if (name == "--allow") return run.allowedErrors.push_back(value), true;
     if (name == "--ads") {
-        options.ads = std::strcmp(value, "all") ? engine::Ads::Answer::NotAvailable : engine::Ads::Answer::Everything;
-        return !std::strcmp(value, "all") || !std::strcmp(value, "off");
+        using enum engine::Ads::Answer;
+        for (auto [word, answer] : {std::pair("off", NotAvailable), {"reward", Rewards}, {"all", Everything}})
+            if (!std::strcmp(value, word)) return options.ads = answer, true;
     }
     return false;
 }
