@@ -63,6 +63,14 @@ void GridLayer::addBackground() {
 void GridLayer::updateBackgroundColor() {
     background_->setStartColor(lighter(getBackgroundColor(), -16));
     background_->setEndColor(getBackgroundColor());
+    tintButtons();
+}
+
+// White signs are lost on the yellow table.
+void GridLayer::tintButtons() {
+    const engine::ColorRgb ink = inkOn(getBackgroundColor());
+    restartButton_->setColor(ink);
+    for (engine::Node* dot : levelSelectButton_->getChildren()) dot->setColor(ink);
 }
 
 engine::ColorRgb GridLayer::getRandomShapeColor() {
@@ -97,6 +105,7 @@ void GridLayer::addButtons() {
     }
     buttonhelper::set(levelSelectButton_)->callback(whilePlaying(&BoardHost::leaveForLevelSelection));
     buttonhelper::helper()->touchareascale(6)->setsimplepopout();
+    tintButtons();
 }
 
 void GridLayer::setButtonsVisible(bool visible) {

@@ -47,6 +47,7 @@ public:
 private:
     void addBackground();
     void addButtons();
+    void tintButtons();
     Placement placeBoard(const engine::Size& size) const override;
 
     void showShape(model::Shape* shape);
