@@ -28,6 +28,7 @@ public:
         bool inland = false;   // and comes to rest at a hole
         int fetched = 0;  // above 0: before the others comes a stage of so many cells, whose blocks appear one by one
         std::string tag;  // of the first one
+        std::vector<int> colors;         // of its stages: a heart is red; the others take turns
         std::vector<int> restingColors;  // that nothing in the chapter wears, since its ground is of that colour
 
         // Drawn by hand, in place of chance; only where the blocks lie is searched for.

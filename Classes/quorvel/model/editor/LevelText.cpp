@@ -24,14 +24,19 @@ namespace {
 
 const muvex::parser::ParsableEntityPropertyMapping::Types& properties() {
     static const muvex::parser::ParsableEntityPropertyMapping::Types types = {
-        {"size", PropertyType::INTEGER},   {"tag", PropertyType::STRING},     {"type", PropertyType::STRING},
-        {"color", PropertyType::INTEGER},  {"offset", PropertyType::INTEGER}, {"build", PropertyType::STRING},
-        {"piece", PropertyType::STRING},   {"at", PropertyType::POINT},       {"shape", PropertyType::STRING},
-        {"count", PropertyType::INTEGER},  {"seed", PropertyType::INTEGER},   {"stages", PropertyType::INTEGER},
-        {"cells", PropertyType::POINT},    {"pieces", PropertyType::POINT},   {"length", PropertyType::POINT},
-        {"blanks", PropertyType::INTEGER}, {"spikes", PropertyType::INTEGER}, {"traps", PropertyType::EMPTY},
-        {"corners", PropertyType::EMPTY},  {"inland", PropertyType::EMPTY},   {"fetched", PropertyType::INTEGER},
-        {"cut", PropertyType::STRING},     {"map", PropertyType::STRING},     {"rests", PropertyType::INTEGER_ARRAY},
+        {"size", PropertyType::INTEGER},         {"tag", PropertyType::STRING},
+        {"type", PropertyType::STRING},          {"color", PropertyType::INTEGER},
+        {"offset", PropertyType::INTEGER},       {"build", PropertyType::STRING},
+        {"piece", PropertyType::STRING},         {"at", PropertyType::POINT},
+        {"shape", PropertyType::STRING},         {"count", PropertyType::INTEGER},
+        {"seed", PropertyType::INTEGER},         {"stages", PropertyType::INTEGER},
+        {"cells", PropertyType::POINT},          {"pieces", PropertyType::POINT},
+        {"length", PropertyType::POINT},         {"blanks", PropertyType::INTEGER},
+        {"spikes", PropertyType::INTEGER},       {"traps", PropertyType::EMPTY},
+        {"corners", PropertyType::EMPTY},        {"inland", PropertyType::EMPTY},
+        {"fetched", PropertyType::INTEGER},      {"cut", PropertyType::STRING},
+        {"map", PropertyType::STRING},           {"rests", PropertyType::INTEGER_ARRAY},
+        {"colors", PropertyType::INTEGER_ARRAY},
     };
     return types;
 }
@@ -163,6 +168,7 @@ LevelMaker::Wishes wishesFrom(const ParsableEntity* entity) {
     wishes.inland = entity->hasProperty("inland");
     wishes.fetched = entity->getInt("fetched", 0);
     wishes.tag = entity->getString("tag", "");
+    if (entity->hasProperty("colors")) wishes.colors = entity->getInts("colors");
     readDrawings(entity, wishes);
     return wishes;
 }
