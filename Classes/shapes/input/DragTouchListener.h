@@ -58,9 +58,11 @@ private:
 
     void restrictPosition();
     void refreshHighlightedShapes();
-    view::Shapes findShapesUnderTarget() const;
+    view::Shapes findShapesUnderTarget(const engine::Vec2& shiftedBy = {}) const;  // in cells
     void clearHighlight();
     bool isMatch() const;
+    view::Shapes findNearMatch() const;
+    void hintAt(const view::Shapes& shapes);
 
     bool generateNewBlocksAfterRemoval_;
     bool addTargetShapesAutomatically_;
@@ -71,6 +73,7 @@ private:
     engine::RefPtr<DraggableShapeNode> draggedShape_;  // also while it flies back
     engine::Vec2 carriedTo_;                           // where the finger would have it, beyond the screen's edge too
     view::Shapes highlightedShapes_;
+    view::Shapes missedShapes_;  // it was let go beside them
 };
 
 }  // namespace shapes

@@ -175,7 +175,11 @@ void Level::showHand(const view::Shapes& shapes) {
 void Level::loadDynamic(int index, const LevelPlan& plan) {
     dealBoard(plan.side, plan.shapeSizes, oneTarget(true));
     LevelBar* bar = LevelBar::create(layer_->getContentSize(), layer_->getShapeColor(), index);
-    startDrain(bar, [=](float dt) { bar->addFill(-drained(plan.drainRate, dt)); });
+    startDrain(bar, [=](float dt) { bar->drain(drained(plan.drainRate, dt)); });
+    if (index == LevelPlan::FIRST_INDEX) {
+        bar->showRules(getDialogText("level-bar-message"), inkOn(layer_->getBackgroundColor()),
+                       layer_->getGridContainer()->getPositionY(), 8);
+    }
 
     onMatch([=, this](const DraggableShapeNode* target) {
         // Looking ahead counts shapes where the chips count blocks, so the bar has to be nearly full before the drop.

@@ -113,6 +113,22 @@ TEST_F(Levels, WhoFollowsTheHandOnlyRoughlyFindsThePlace) {
     }
 }
 
+TEST_F(Levels, AFormThatIsLetGoJustBesideItsPlaceFliesHomeAndThePlaceLightsUp) {
+    startAt(2);
+    ASSERT_TRUE(pilot.holdOverMatch(target()));
+    const shapes::view::Shape* place = layer()->getShapeAt({0, 2});
+    const Vec2 finger = centreOf(target()->shapeNode) - shapes::DragTouchListener::getLift(target()->shapeNode);
+    run().move(finger - Vec2(0, layer()->getCellSize() / 2), 5);
+    ASSERT_FALSE(target()->matching);
+    run().release();
+    seconds(0.35f);
+    EXPECT_EQ(layer()->getShapes().size(), 4u);
+    EXPECT_EQ(layer()->getBlockAt({0, 2})->getColor(), engine::ColorRgb::WHITE);
+    EXPECT_EQ(layer()->getBlockAt({0, 1})->getColor(), place->color.color);
+    seconds(0.5f);
+    EXPECT_EQ(layer()->getBlockAt({0, 2})->getColor(), place->color.color);
+}
+
 TEST_F(Levels, TimeStandsStillBehindThePauseAndItsLanguages) {
     startEndless();
     match(1);

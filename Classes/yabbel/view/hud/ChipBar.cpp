@@ -1,6 +1,7 @@
 #include "yabbel/view/hud/ChipBar.h"
 
 #include "engine/base/Random.h"
+#include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -24,6 +25,18 @@ void ChipBar::setStrip(Node* strip, const Vec2& start, float fill) {
 void ChipBar::addFill(float amount) {
     fill_ = std::clamp(fill_ + amount, 0.0f, 1.0f);
     strip_->setScaleX(fill_ * fullScale_);
+}
+
+engine::Vec2 ChipBar::getStripEnd() const { return start_ + Vec2(muvex::nodehelper::width(strip_), 0); }
+
+void ChipBar::showRules(const std::string& words, const engine::ColorRgb& ink, float boardBottom, float seconds) {
+    Node* rules =
+        muvex::labelhelper::color(ink)->newlabel(14, words)->maxLineWidth(0.8f * getContentSize().width)->get();
+    muvex::nodehelper::set(rules)->opacity(0)->add(this)->posrparent({0.5f, 0.35f});
+    const float height = muvex::nodehelper::height(rules);
+    rules->setPositionY(std::min(rules->getPositionY(), boardBottom - 4 - height / 2));
+    auto* steps = muvex::actionhelper::newaction()->sequence()->fadein(0.5f)->delay(seconds)->fadeout(0.25f);
+    steps->removeself()->end()->run(rules);
 }
 
 void ChipBar::throwChip(const Vec2& from, float worth) {

@@ -42,6 +42,20 @@ engine::Node* LevelBar::addNumberChip(int number, int side, const engine::ColorR
     return chip;
 }
 
+void LevelBar::drain(float amount) {
+    constexpr float crumb = 0.02f;
+    if (getFill() == 0) return;
+    addFill(-amount);
+    drained_ += amount;
+    if (drained_ < crumb) return;
+    drained_ = 0;
+
+    auto* picture = spritehelper::newsprite("dot32.png")->stw(7)->color(color_);
+    engine::Node* fallen = picture->pos(getStripEnd())->zorder(-1)->add(this)->get();
+    auto* fall = muvex::actionhelper::newaction()->sequence()->spawn()->fadeout(0.7f)->easesinein();
+    fall->moveby(0.7f, engine::Vec2(0, -26))->easesinein()->end()->removeself()->end()->run(fallen);
+}
+
 void LevelBar::complete() {
     const auto fillUp = [this] {
         track_->setVisible(false);

@@ -9,7 +9,8 @@ class LevelBar : public ChipBar {
 public:
     static LevelBar* create(const engine::Size& layerSize, const engine::ColorRgb& color, int levelIndex);
 
-    void complete();  // the next level's chip takes the colour, and the bar is full
+    void drain(float amount);  // one sees it trickle away
+    void complete();           // the next level's chip takes the colour, and the bar is full
 
 private:
     using ChipBar::ChipBar;
@@ -18,6 +19,7 @@ private:
 
     engine::Node* track_ = nullptr;  // children
     engine::Node* nextChip_ = nullptr;
+    float drained_ = 0;  // since the last crumb
 };
 
 }  // namespace yabbel

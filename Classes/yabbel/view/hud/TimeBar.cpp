@@ -43,13 +43,7 @@ void TimeBar::build() {
 }
 
 void TimeBar::showRules(float boardBottom) {
-    Node* rules = labelhelper::color(ink_)
-                      ->newlabel(14, getDialogText("endless-mode-message"))
-                      ->maxLineWidth(0.8f * getContentSize().width)
-                      ->get();
-    nodehelper::set(rules)->opacity(0)->add(this)->posrparent({0.5f, 0.35f});
-    rules->setPositionY(std::min(rules->getPositionY(), boardBottom - 4 - nodehelper::height(rules) / 2));
-    actionhelper::newaction()->sequence()->fadein(0.5f)->delay(4)->fadeout(0.25f)->removeself()->end()->run(rules);
+    ChipBar::showRules(getDialogText("endless-mode-message"), ink_, boardBottom, 4);
 }
 
 void TimeBar::drain(float amount) {
