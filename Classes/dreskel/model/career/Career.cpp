@@ -90,11 +90,12 @@ void career::countResult(int place, float seconds) {
 }
 
 std::string career::describe(int stage) {
-    return "best time: " + clockText(countOf(BEST_TIME, timeIndex(stage))) +  //
-           "\nlaps made: " + std::to_string(countOf(LAPS, stage)) +           //
-           "\ntimes played: " + std::to_string(countOf(RACES, stage)) +       //
-           "\ntimes won: " + std::to_string(countOf(WINS, stage)) +           //
-           "\ntimes top three: " + std::to_string(countOf(TOP_THREE, stage));
+    constexpr std::pair<const char*, Key> COUNTS[] = {
+        {"laps made", LAPS}, {"times played", RACES}, {"times won", WINS}, {"times top three", TOP_THREE}};
+    std::string text = "best time: " + clockText(countOf(BEST_TIME, timeIndex(stage)));
+    for (const auto& [what, key] : COUNTS)
+        text += std::string("\n") + what + ": " + std::to_string(countOf(key, stage));
+    return text;
 }
 
 }  // namespace dreskel

@@ -11,11 +11,14 @@ ScoreCurrencyWidget::ScoreCurrencyWidget()
     layOut();
 }
 
-// With one figure their middles are 30 and 50 units from the edge. Each further figure moves the coin to the left.
+// With one figure their middles are 30 and 50 units from the edge. Further ones move the coin to the left, and a number
+// that bounces grows that way, too.
 void ScoreCurrencyWidget::layOut() {
-    const float further = label_->getContentSize().width - lettering::plain("0")->getContentSize().width;
-    coin_->setPosition(muvex::VisibleRect::rightTop() + engine::Vec2(-50 - further, -30));
-    label_->setPosition(muvex::VisibleRect::rightTop() + engine::Vec2(-30 - further / 2, -30));
+    const engine::Vec2 corner = muvex::VisibleRect::rightTop() - engine::Vec2(0, 30);
+    const float figure = lettering::plain("0")->getContentSize().width;
+    label_->setAnchorPoint({1, 0.5f});
+    label_->setPosition(corner - engine::Vec2(30 - figure / 2, 0));
+    coin_->setPosition(corner - engine::Vec2(50 - figure + label_->getContentSize().width, 0));
 }
 
 void ScoreCurrencyWidget::setCount(int count) {
