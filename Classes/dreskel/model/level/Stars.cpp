@@ -11,7 +11,7 @@ using muvex::ScreenObject;
 
 namespace {
 
-constexpr float REACH = 40;  // units between the middles of racer and star
+constexpr float REACH = 46;  // units between the middles of racer and star
 
 }  // namespace
 
