@@ -18,8 +18,9 @@ public:
     // `track`: from the island's left end to its right end. `width`: the share of the screen for one lap.
     virtual void createProgressBar(Player* player, const muvex::Range<float>& track, float width) = 0;
 
-    virtual void showHand(bool shown) = 0;  // it tells the player to hold
-    virtual void praiseHand() = 0;          // he did
+    enum class Hand { None, Hold, LetGo };
+    virtual void showHand(Hand hand) = 0;  // what it tells the player to do
+    virtual void praiseHand() = 0;         // he did
 
 protected:
     ~Display() = default;

@@ -81,7 +81,10 @@ void DRKGameplayScene::setCurrentLapNumber(int lapsCompleted) {
     lapBar_->setScore(std::max(1, std::min(lapsCompleted + 1, lapBar_->getMaxScore())));
 }
 
-void DRKGameplayScene::showHand(bool shown) { shown ? hand_->show() : hand_->hide(); }
+void DRKGameplayScene::showHand(Hand hand) {
+    if (hand == Hand::None) return hand_->hide();
+    hand == Hand::Hold ? hand_->press() : hand_->lift();
+}
 
 void DRKGameplayScene::greetFinger() {
     hand_->hide(0.2f);

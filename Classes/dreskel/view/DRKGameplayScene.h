@@ -23,7 +23,7 @@ public:
     void setTotalLapCount(int laps) override { lapBar_->setScore(1, laps); }
     void setCurrentLapNumber(int lapsCompleted);
     void createProgressBar(Player* player, const muvex::Range<float>& track, float width) override;
-    void showHand(bool shown) override;
+    void showHand(Hand hand) override;
     void praiseHand() override { hand_->praise(); }
 
     void waitForFinger() { hand_->beckon(); }

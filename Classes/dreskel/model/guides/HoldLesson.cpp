@@ -1,6 +1,5 @@
 #include "dreskel/model/guides/HoldLesson.h"
 
-#include "dreskel/model/Display.h"
 #include "dreskel/model/career/Career.h"
 #include "dreskel/model/guides/FingerGuideAction.h"
 #include "dreskel/model/players/Reins.h"
@@ -14,6 +13,8 @@ namespace {
 constexpr float IN_TIME = 0.4f;  // seconds from the hand to the finger
 constexpr float STAYS = 0.25f;   // seconds: longer than a tap
 constexpr int LEARNT_AFTER = 5;
+constexpr float GREETED_FOR = 0.7f;  // seconds that the hand stays beside a finger that has come
+constexpr float SLOWNESS = 0.15f;    // seconds that anybody needs to let go
 
 }  // namespace
 
@@ -30,7 +31,16 @@ void HoldLesson::update(float dt) {
         if (!career::knowsToHold()) display_->praiseHand();
         if (++followed_ == LEARNT_AFTER) career::learnToHold();
     }
-    display_->showHand(reins_->isLost() || (toldToHold_ && !isStart_ && !career::knowsToHold()));
+    display_->showHand(findHand());
+}
+
+Display::Hand HoldLesson::findHand() const {
+    using enum Display::Hand;
+    const bool heldJustNow = held_ < GREETED_FOR;  // or not at all
+    if (reins_->isLost()) return heldJustNow ? Hold : None;
+    if (isStart_ || career::knowsToHold()) return None;
+    if (toldToHold_) return heldJustNow ? Hold : None;
+    return reins_->isHeld() && !reins_->isInTurn() && sinceTold_ > SLOWNESS ? LetGo : None;
 }
 
 void HoldLesson::watchFinger(float dt) {

@@ -1,15 +1,15 @@
 #pragma once
 
+#include "dreskel/model/Display.h"
 #include "engine/base/Ref.h"
 
 namespace dreskel {
 
-class Display;
 class FingerGuideAction;
 class Reins;
 
-// Teaches the player to hold. As long as his guide says so a hand lies on the screen, and goes when he should let go.
-// Who has followed it five times needs it no more, in this race and all others, unless he is lost in a valley.
+// Teaches the player to hold, and to let go. A hand tells him what his guide says, until he does it. Who has held five
+// times when told needs it no more, in this race and all others, unless he is lost in a valley.
 class HoldLesson : public engine::Ref {
 public:
     HoldLesson(Display* display, const FingerGuideAction* guide, const Reins* reins);
@@ -19,6 +19,7 @@ public:
 private:
     void watchFinger(float dt);
     bool hasFollowed() const;
+    Display::Hand findHand() const;
 
     Display* display_;
     const FingerGuideAction* guide_;

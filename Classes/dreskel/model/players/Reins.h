@@ -21,13 +21,14 @@ public:
 
     bool isHeld() const { return !fingers_.empty(); }
     bool isLost() const { return lost_; }
+    bool isInTurn() const { return side_ == 0; }  // where no finger is needed
 
 private:
     Player* racer() const;
 
     const EntityManager* field_;  // owned by the same level
     std::set<int> fingers_;
-    float side_ = 0;       // of the island: 1 above, -1 below
+    float side_ = 0;       // of the island: 1 above, -1 below, 0 in a turn
     float furthest_ = 0;   // units along it
     float sinceThen_ = 0;  // seconds
     bool lost_ = false;

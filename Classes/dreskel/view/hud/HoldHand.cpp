@@ -35,15 +35,8 @@ bool HoldHand::init() {
     return Node::init();
 }
 
-void HoldHand::settle() {
-    hand_->stopAllActions();
-    ring_->stopAllActions();
-    hand_->setScale(1);
-    ring_->setScale(1);
-}
-
 void HoldHand::beckon() {
-    show();
+    if (!appear("Hold")) return;
     hand_->setScale(LIFTED);
     ring_->setScale(0);
     auto* press = actionhelper::newaction()->forever()->sequence();
@@ -53,15 +46,33 @@ void HoldHand::beckon() {
     ripple->delay(1.6f)->scaleto(0.1f, 0)->delay(0.2f)->end()->end()->run(ring_);
 }
 
-void HoldHand::show() {
-    if (gone_ || std::exchange(shown_, true)) return;
-    settle();
+void HoldHand::press() {
+    if (!appear("Hold")) return;
+    hand_->setScale(1);
+    ring_->setScale(1);
+}
+
+void HoldHand::lift() {
+    if (!appear("Let go")) return;
+    hand_->setScale(1);
+    ring_->setScale(1);
+    actionhelper::newaction()->scaleto(0.15f, LIFTED)->easesineout()->run(hand_);
+    actionhelper::newaction()->scaleto(0.15f, 0)->run(ring_);
+}
+
+bool HoldHand::appear(const char* word) {
+    if (gone_ || said_ == word) return false;
+    said_ = word;
+    word_->setString(word);
+    hand_->stopAllActions();
+    ring_->stopAllActions();
     setVisible(true);
     fadeTo(255, 0.1f);
+    return true;
 }
 
 void HoldHand::hide(float seconds) {
-    if (std::exchange(shown_, false)) fadeTo(0, seconds);
+    if (!std::exchange(said_, "").empty()) fadeTo(0, seconds);
 }
 
 void HoldHand::leave() {

@@ -55,6 +55,8 @@ bool GameOverGameplayLayer::init() {
     addMedal();
 
     nodehelper::set(lettering::withShadow("Game Over"))->pos(placeIn(this, 0.5f, 1) - Vec2(0, 100))->add(this);
+    auto* shade = engine::ColorLayer::create({30, 16, 44, 150});
+    nodehelper::set(shade)->size({getContentSize().width + 400, 28})->pos({-200, 16})->add(this)->zorder(-1);
     hintLabel_ = lettering::small(verdictOn(standing_));
     nodehelper::set(hintLabel_)->pos(placeIn(this, 0.5f, 0) + Vec2(0, 30))->name("hint")->add(this);
     scoreLabel_ = lettering::plain("0");
