@@ -1,6 +1,7 @@
 #include "dreskel/controller/DRKGameplayController.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/screens/Arrival.h"
 #include "dreskel/DRKGameplayBootstrap.h"
 #include "dreskel/controller/DRKAppSession.h"
 #include "dreskel/model/camera/CameraMonitorAction.h"
@@ -35,6 +36,7 @@ namespace {
 
 constexpr float LANDING_TIME = 0.6f;  // seconds
 constexpr float ROLL_ON_TIME = 1;     // from the line to the result
+constexpr float FADE_TIME = 0.5f;     // from one stage to the next
 constexpr int RESUME_TAG = 1;
 
 DRKGameplaySession* session() { return DRKGameplaySession::getInstance(); }
@@ -233,7 +235,8 @@ void DRKGameplayController::restart(std::function<void()> open) {
         auto* stage = engine::Scene::create();
         openSessionIn(stage);
         open();
-        Director::get().replaceScene(stage, 0.5f);
+        common::answerAfter(stage, FADE_TIME);
+        Director::get().replaceScene(stage, FADE_TIME);
     });
     Director::get().replaceScene(night);
 }
