@@ -14,7 +14,7 @@ constexpr float IN_TIME = 0.4f;  // seconds from the hand to the finger
 constexpr float STAYS = 0.25f;   // seconds: longer than a tap
 constexpr int LEARNT_AFTER = 5;
 constexpr float GREETED_FOR = 0.7f;  // seconds that the hand stays beside a finger that has come
-constexpr float SLOWNESS = 0.15f;    // seconds that anybody needs to let go
+constexpr float BUMP = 0.06f;        // seconds: shorter advice is only that
 
 }  // namespace
 
@@ -40,7 +40,7 @@ Display::Hand HoldLesson::findHand() const {
     if (reins_->isLost()) return heldJustNow ? Hold : None;
     if (isStart_ || career::knowsToHold()) return None;
     if (toldToHold_) return heldJustNow ? Hold : None;
-    return reins_->isHeld() && !reins_->isInTurn() && sinceTold_ > SLOWNESS ? LetGo : None;
+    return reins_->isHeld() && !reins_->isInTurn() && sinceTold_ > BUMP ? LetGo : None;
 }
 
 void HoldLesson::watchFinger(float dt) {
