@@ -43,6 +43,7 @@ ShiftTouchListener::ShiftTouchListener(GridLayer* layer, Model* model) : layer_(
     };
     onTouchMoved = [this](Touch* touch, auto*) {
         if (touch != finger_) return;
+        if (shiftedShape_ && isSwipe(touch)) letGoOfShape();
         shiftedShape_ ? shift(touch->getDelta().x) : pull(riseOf(touch));
     };
     onTouchEnded = [this](Touch* touch, auto*) {
@@ -65,7 +66,7 @@ bool ShiftTouchListener::begin(const engine::Vec2& at) {
     const view::GridCell* cell = layer_->getGrid()->getCell(layer_->convertWorldToGrid(at));
     if (!cell) return false;
     if (!canShift(cell->shape)) {
-        if (layer_->isDropEnabled()) return !model_->getTopShapes().empty();
+        if (layer_->isDropEnabled()) return canDrop();
         if (cell->shape && !cell->shape->movable)
             muvex::EventDispatcher::dispatchEvent(EVENT_SHAPE_REFUSED, cell->shape);
         return false;
@@ -77,6 +78,8 @@ bool ShiftTouchListener::begin(const engine::Vec2& at) {
     audiohelper::play("audio/ItemFromPlace.mp3", false, true)->volume(0.1f);
     return true;
 }
+
+bool ShiftTouchListener::canDrop() const { return layer_->isDropEnabled() && !model_->getTopShapes().empty(); }
 
 bool ShiftTouchListener::canShift(const view::Shape* shape) const {
     if (!shape || !shape->movable || model_->getTopShapes().contains(shape->modelShape)) return false;
@@ -100,6 +103,13 @@ void ShiftTouchListener::shift(float by) {
     updateHighlightedNode();
 }
 
+// When the pile is high there is hardly a free cell to begin one.
+bool ShiftTouchListener::isSwipe(const Touch* touch) const {
+    const engine::Vec2 way = touch->getLocation() - touch->getStartLocation();
+    const bool isSteep = -way.y > 2 * std::abs(way.x);
+    return shiftedShape_->movedColumns == 0 && way.y < -DROP_SWIPE_ON_SHAPE && isSteep && canDrop();
+}
+
 void ShiftTouchListener::pull(float by) { layer_->setBoardEffectOffset({0, 2 * giveTo(std::min(by, 0.0f))}); }
 
 void ShiftTouchListener::end(float swipe) {
@@ -112,12 +122,16 @@ void ShiftTouchListener::end(float swipe) {
 }
 
 void ShiftTouchListener::letGo() {
+    letGoOfShape();
+    finger_.reset();
+    layer_->setBoardEffectOffset({});
+}
+
+void ShiftTouchListener::letGoOfShape() {
     if (shiftedShape_) leanShape(0);
     shiftedShape_.reset();
-    finger_.reset();
     updateHighlightedNode();
     destroyOriginalViewShapePreview();
-    layer_->setBoardEffectOffset({});
 }
 
 void ShiftTouchListener::leanShape(float by) {

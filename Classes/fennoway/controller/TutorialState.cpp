@@ -76,7 +76,7 @@ void TutorialState::askFor(const Shift& shift, const std::string& words) {
     setAllMovable(false);
     shift.shape->movable = true;
     singleOut({shift.shape});
-    stitchOutline(shift);
+    stitchOutline(shift.shape, shift.target);
     say(words, 0);
     hand_.showHandMovementLater(
         step_ == 0 ? 0 : secondsOfBonuses, [shape = shift.shape] { return getCenter(shape->points); },
@@ -100,6 +100,9 @@ void TutorialState::askForAnyShift() {
     }
     if (!highest) return;
     singleOut({highest});
+    Points target = highest->points;
+    for (muvex::IntPoint& point : target) point.x += static_cast<int>(way.x);
+    stitchOutline(highest, target);
     say("One more...", 0);
     const Vec2 from = getCenter(highest->points);
     hand_.showHandMovementLater(
@@ -130,6 +133,7 @@ void TutorialState::teachTheDrop() {
     hand_.stop();
     voice_.notifications->cancelAll();
     singleOut({});
+    clearOutline();
     say("Swipe down to drop shapes", 0);
     hand_.showHandMovement([] { return Vec2(3, 9); }, {3, 6});
     layer_->setDropEnabled(true);
@@ -173,11 +177,11 @@ void TutorialState::singleOut(const std::vector<const view::Shape*>& shapes) {
     }
 }
 
-void TutorialState::stitchOutline(const Shift& shift) {
+void TutorialState::stitchOutline(const view::Shape* shape, const Points& target) {
     clearOutline();
-    const engine::ColorRgb thread = blend(shift.shape->color.color, layer_->getPalette().tile, 0.7f);
+    const engine::ColorRgb thread = blend(shape->color.color, layer_->getPalette().tile, 0.7f);
     std::vector<GridLayer::Block*> blocks;
-    for (const auto& [x, y] : shift.target) {
+    for (const auto& [x, y] : target) {
         blocks.push_back(layer_->createJoinable(x, y, {thread}, false, false));
         blocks.back()->setLocalZOrder(0);
         outline_.pushBack(blocks.back());

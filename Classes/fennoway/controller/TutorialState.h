@@ -40,7 +40,7 @@ private:
     void setAllMovable(bool movable);
 
     void singleOut(const std::vector<const view::Shape*>& shapes);  // none: all are as bright as ever
-    void stitchOutline(const Shift& shift);
+    void stitchOutline(const view::Shape* shape, const Points& target);
     void clearOutline();
 
     Model* model_;

@@ -174,7 +174,7 @@ HELP = [
     ('Slide', slide, 'helpMoves', ['Drag a patch to the side.', 'Let go, and everything falls.']),
     ('Combos', combo, 'helpCombo', ['Clear rows together, or move', 'after move, for extra points.']),
     ('Drop', drop, 'helpDragDown', ['Nothing to slide? Swipe down', 'to drop the waiting patches.']),
-    ('Beat the Clock', clock, None, ['You have three minutes.', 'Keep the pile below the top!']),
+    ('Beat the Clock', clock, None, ['At 0:00 the game is over.', 'Keep the pile below the top!']),
 ]
 
 

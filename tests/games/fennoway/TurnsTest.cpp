@@ -108,7 +108,8 @@ TEST_F(Turns, OnlyAShiftThatEndsElsewhereOrALongSwipeTakesATurn) {
         {{1, 0}, {{22, 0}}, "..##..#.", true},
         {{1, 0}, {{22, 0}, {-2, 0}}, ".##...#.", false},
         {{1, 0}, {{150, 0}}, "....###.", true},   // as far as the next shape
-        {{1, 0}, {{0, -20}}, ".##...#.", false},  // a swipe on a shape that could be shifted
+        {{1, 0}, {{0, -20}}, ".##...#.", false},  // a short swipe on a shape that could be shifted
+        {{1, 0}, {{0, -30}}, ".##...#.", true},
         {{4, 8}, {{0, -14}}, ".##...#.", false},
         {{4, 8}, {{0, -17}}, ".##...#.", true},
         {{-1, 8}, {{0, -60}}, ".##...#.", false},  // beside the board

@@ -27,6 +27,7 @@ HelpPage* HelpPage::open(int page, std::function<void()> onNext) {
         onNext();
     };
     screen->addButton(screen->wayOut("nextButton"), turn, ONE_SHOT);
+    screen->addButton(screen->getSprite("bg"), turn, {Press::Still, true, 1});
     screen->closeFromBeside();
 
     screen->show();
@@ -35,12 +36,10 @@ HelpPage* HelpPage::open(int page, std::function<void()> onNext) {
     return screen;
 }
 
-// A tap on the card itself does nothing.
 void HelpPage::closeFromBeside() {
     engine::Node* beside = nodehelper::set(Node::create())->size(getContentSize())->add(this)->get();
     nodehelper::set(this)->setChildFirstInOrderOfArrival(beside);
     addButton(beside, [this] { close(); }, {Press::Still, true, 1});
-    addButton(getSprite("bg"), nullptr, {Press::Still, false, 1});
     muvex::backkey::closes(this, [this] { close(); });
 }
 
