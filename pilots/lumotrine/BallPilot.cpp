@@ -168,15 +168,7 @@ const pilots::Licence<BallPilot> LICENCE("lumotrine");
 
 }  // namespace
 
-const Wire* BallPilot::nextWire() {
-    const Wire* next = nullptr;
-    for (const auto& any : model().getAllWires()) {
-        const auto* wire = static_cast<const Wire*>(any.get());
-        if (!wire->getHoop() || wire->getHoop()->isDunked()) continue;
-        if (!next || wire->getSequence() < next->getSequence()) next = wire;
-    }
-    return next;
-}
+const Wire* BallPilot::nextWire() { return model().getNextWire(); }
 
 bool BallPilot::enterRun() {
     if (KVTGameplaySession::getInstance() && flow().getState() == State::Playing) return model().isWaitingInBubble();

@@ -87,7 +87,38 @@ void KVTGameplayModel::announceLevel() {
     cancelGoalBanner();
     wires::display().showBanner("level", 1, "Level " + std::to_string(display().levelIndex() + 1));
     goalBanner_ = wires::display().showBanner("tutorial", 2, tracker_.level.getGoalText());
+    display().showGoal(tracker_);
     display().setFingerVisible(display().levelIndex() == 0);
+}
+
+void KVTGameplayModel::onRunStarted() {
+    lesson_.reset();
+    if (display().levelIndex() == 0) lesson_.emplace();
+    display().setFingerVisible(false);
+}
+
+const Wire* KVTGameplayModel::getNextWire() const {
+    const Wire* next = nullptr;
+    for (const auto& any : getAllWires()) {
+        const auto* wire = static_cast<const Wire*>(any.get());
+        if (!wire->getHoop() || wire->getHoop()->isDunked()) continue;
+        if (!next || wire->getSequence() < next->getSequence()) next = wire;
+    }
+    return next;
+}
+
+void KVTGameplayModel::update(float dt) {
+    GameplayModel::update(dt);
+    if (lesson_ && getWiresEnabled()) teachToTap();
+}
+
+void KVTGameplayModel::teachToTap() {
+    const Wire* wire = getNextWire();
+    PlayerBird* ball = getPlayer();
+    if (!wire || !ball->isSyncNodeWithPhysics()) return;
+    const TapLesson::Ball rolling{ball->getPosition(), ball->getHorizontalDirection(),
+                                  ball->getSpeedAlong(getCurrentNormal()), ball->getHopSequence()};
+    if (const int taps = lesson_->adviseTaps(rolling, wire->getHoop()->getPosition())) display().showTaps(taps);
 }
 
 void KVTGameplayModel::cancelGoalBanner() {
@@ -123,11 +154,15 @@ void KVTGameplayModel::onDunk(WireNet* hoop) {
     wires::display().incrementScore(points);
     getLevelSession()->setEnergyLevel(1);
     ball->setEnergyDepleted(false);
+    if (lesson_) lesson_->dunk(ball->getHopSequence());
+    display().showProgress(tracker_, ball->getPosition(), ball->getSkinEffect() == PlayerSkin::EffectScale::HIGH);
     display().addAffirmationLabel(points, ball->getPosition());
     showPuff({.effect = common::EffectDefinition::Name::Cloud, .width = 200, .opacity = 0.5f, .seconds = 1},
              ball->getPosition());
 
     if (!tracker_.isComplete()) return;
+    display().flash();
+    ball->beTheStar();
     display().showLevelComplete();
     display().setFingerVisible(false);
 }
@@ -142,6 +177,8 @@ void KVTGameplayModel::heatBall(int streak) {
 void KVTGameplayModel::onGameOver(int score) {
     GameplayModel::onGameOver(score);
     cancelGoalBanner();
+    display().setFingerVisible(false);
+    getPlayer()->crash();
 }
 
 void KVTGameplayModel::setSlowMo(bool on) {

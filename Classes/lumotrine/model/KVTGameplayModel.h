@@ -5,10 +5,12 @@
 #include "lumotrine/model/ball/PlayerBird.h"
 #include "lumotrine/model/hoop/NetPattern.h"
 #include "lumotrine/model/levels/LevelStateTracker.h"
+#include "lumotrine/model/levels/TapLesson.h"
 #include "wires/model/GameplayModel.h"
 
 namespace lumotrine {
 
+class Wire;
 class WireNet;
 
 // Runs with a goal. It scores the dunks, drains the energy between them, and keeps the ball's skins.
@@ -27,6 +29,7 @@ public:
     void resetStream() override;
     void setLevelType(wires::LevelType type) { levelType_ = type; }  // of the runs to come
     const LevelStateTracker& getLevelStateTracker() const { return tracker_; }
+    const Wire* getNextWire() const;  // with a hoop still to be dunked; null when there is none
     void onDunk(WireNet* hoop);
     void onGameOver(int score) override;
     void setSlowMo(bool on);
@@ -46,17 +49,21 @@ protected:
     void registerOwnCollisionTypes(muvex::CollisionWorld& world) override;
     void steerPlayer(const engine::Vec2& normal) override;
     void onSteered(float stepSeconds) override;
+    void onRunStarted() override;
+    void update(float dt) override;
 
 private:
     void resetLevel();
     void announceLevel();
     void cancelGoalBanner();
     void heatBall(int streak);
+    void teachToTap();
 
     std::unique_ptr<Display> display_;
     NetPattern netPattern_;
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
+    std::optional<TapLesson> lesson_;  // in the first level
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
     int currentSkin_ = 0;
     int maxUnlockedSkin_ = 0;

@@ -32,13 +32,24 @@ void Wire::hangHoop(int firstLinkIndex) {
 // Bombs differ from run to run, so their draws must not move the hoops that a seed has in store.
 void Wire::seatBombs(wires::LevelSession* session, std::vector<Seat> free) {
     const auto forTheNextWire = session->getGenerator()->twister;
-    for (int count = model().getLevelStateTracker().level.drawOwlCount(); count > 0 && !free.empty(); --count) {
+    const Level& level = model().getLevelStateTracker().level;
+    if (level.kind) keepAwayFromTheHoop(free);
+    for (int count = level.drawOwlCount(); count > 0 && !free.empty(); --count) {
         Seat& seat = free[engine::uniformInt(0, static_cast<int>(free.size()) - 1)];
         seatBird(session, seat.linkIndex, seat.size);
         seat = free.back();
         free.pop_back();
     }
     session->getGenerator()->twister = forTheNextWire;
+}
+
+void Wire::keepAwayFromTheHoop(std::vector<Seat>& free) const {
+    constexpr float ROOM = 75;  // units
+    std::vector<Seat> far = free;
+    std::erase_if(far, [this](const Seat& seat) {
+        return getLinks()[seat.linkIndex]->getPosition().distance(hoop_->getPosition()) < ROOM;
+    });
+    if (!far.empty()) free = std::move(far);
 }
 
 void Wire::burn() {

@@ -29,6 +29,7 @@ private:
     };
 
     void hangHoop(int firstLinkIndex);
+    void keepAwayFromTheHoop(std::vector<Seat>& free) const;
     void seatBombs(wires::LevelSession* session, std::vector<Seat> free);
 
     engine::RefPtr<WireNet> hoop_;

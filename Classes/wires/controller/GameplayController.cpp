@@ -91,6 +91,7 @@ void GameplayController::showPause() {
     if (!stopPlaying(State::Paused)) return;
     pauseGameplay();
     auto* pause = PauseGameplayLayer::create([this] { unpauseGame(false); }, [this] { showMenu(); });
+    furnishPause(pause);
     fadeIn(pause);
     common::answerAfter(pause, 0.4f);
 }

@@ -54,6 +54,7 @@ protected:
         int earlierBest = 0;  // without it
     };
 
+    virtual void furnishPause(engine::Node* /* pause */) {}
     virtual engine::Node* createMenu(std::function<void()> onPlay) = 0;
     virtual GameOverGameplayLayer* createGameOver();  // constructed only
     virtual void showOutcome(GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) = 0;

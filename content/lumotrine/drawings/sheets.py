@@ -5,6 +5,7 @@ from cast import frames_of_the_cast, lanterns, pennant
 from draw import fitted, load, particles, svg
 from draw.marks import line
 from poster import controls, icons
+from prizes import prizes
 
 WORLD = ['fairground/ball', 'lemonBall', 'bomb', 'fairground/netRimBack', 'fairground/netRimFront', 'wireLink',
          'pathBlockBasketball', 'fairground/cloud', 'bubble']
@@ -36,7 +37,7 @@ def files():
     return {
         # The doughnut also fills most of a screen.
         'spritesheet/spritesheet0.plist': {**named(WORLD), 'donutBall.png': fitted(load('donutBall'), 360, 360), **frames_of_the_cast()},
-        'spritesheet/spritesheet1.plist': {**named(SCREENS), **icons(), **controls()},
+        'spritesheet/spritesheet1.plist': {**named(SCREENS), **icons(), **controls(), **prizes()},
         **trails(),
         'bg/bgCity.png': rainy_pier(),
         # Seldom seen, so they are read when they are asked for.

@@ -30,8 +30,12 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     ASSERT_TRUE(until([] { return bannerText() == "Dunk 5 times"; }, 1.2f));
     EXPECT_TRUE(find("finger"));
     EXPECT_FALSE(find("bomb"));
+    EXPECT_EQ(textOf("goalCount/count"), "0 / 5");
 
-    ASSERT_TRUE(pilot.dunk(5));
+    ASSERT_TRUE(pilot.dunk(2));
+    seconds(0.4f);
+    EXPECT_EQ(textOf("goalCount/count"), "2 / 5");
+    ASSERT_TRUE(pilot.dunk(3));
     const int score = flow().getScore();
     EXPECT_EQ(bannerText(), "Congrats!");
     EXPECT_EQ(engine::KeyValueStore::get().getInt(LEVEL_KEY), 1);
@@ -47,6 +51,34 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     EXPECT_FALSE(find("finger"));
     EXPECT_EQ(BallPilot::nextWire()->getBirds().size(), 1u);
     EXPECT_TRUE(pilot.dunk(1)) << "at full speed again";
+}
+
+// A fifth of a second late, as people are.
+TEST_F(BallGame, WhoDoesWhatTheFingerShowsWinsTheFirstLevel) {
+    int copied = 0;
+    for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
+        startWith({{LEVEL_KEY, 0}});
+        ASSERT_TRUE(pilot.enterRun());
+        tap(OPEN_SKY);
+        seconds(0.4f);
+        std::set<int> due;
+        float height = 0;
+        bool presses = false;
+        for (int frame = 0; frame < 60 * 40 && flow().getState() == State::Playing; ++frame) {
+            const engine::Node* finger = find("finger");
+            const float before = std::exchange(height, finger ? finger->getPositionY() : 0);
+            const bool pressed = std::exchange(presses, finger && height < before - 1);
+            if (presses && !pressed) due.insert(frame + 12);
+            if (due.erase(frame)) {
+                ++copied;
+                run().press(OPEN_SKY);
+                run().release();
+            }
+            run().frame();
+        }
+        EXPECT_EQ(flow().getState(), State::LevelComplete) << "seed " << settings.seed;
+    }
+    EXPECT_GT(copied, 2);
 }
 
 TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {

@@ -3,7 +3,6 @@
 #include "kavotrine/model/Wire.h"
 #include "kavotrine/model/birds/Fluff.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
-#include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
@@ -21,8 +20,6 @@ using muvex::actionhelper;
 
 namespace {
 
-constexpr float STANDSTILL = 0.06f;  // seconds after a crash
-
 // The hole that the bird makes: the link and its neighbours.
 void hideAround(wires::WireLink* link) {
     link->setOpacity(0);
@@ -31,8 +28,6 @@ void hideAround(wires::WireLink* link) {
         if (holder && dynamic_cast<wires::WireLink*>(holder->entity)) holder->entity->setOpacity(0);
     }
 }
-
-void setTimeScale(float scale) { wires::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(scale); }
 
 }  // namespace
 
@@ -109,16 +104,13 @@ void PlayerBird::onTouchWireBird(wires::WireBird* sleeper) {
 
 void PlayerBird::crash() {
     if (!sleeper_) return;
-    setTimeScale(0);
     aviator_->crash();
     fluff::flash(getParent(), getPosition().midpoint(sleeper_->getPosition()), 60);
-    if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->startleAll(sleeper_, STANDSTILL);
-    actionhelper* after = actionhelper::newaction()->sequence()->delay(STANDSTILL);
-    after->func([this] { tumble(); })->end()->tag(CRASH_TAG)->run(this);
+    if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->startleAll(sleeper_, STANDSTILL_SECONDS);
+    standStill([this] { tumble(); });
 }
 
 void PlayerBird::tumble() {
-    setTimeScale(1);
     setSyncNodeWithPhysics(false);
     if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->dipAt(sleeper_->getPosition());
     const Vec2 from = getPosition(), up = -wires::model().getCurrentNormal(), across = -up.perpendicular();
@@ -141,7 +133,6 @@ void PlayerBird::tumble() {
 
 void PlayerBird::comeRound() {
     stopActionByTag(CRASH_TAG);
-    setTimeScale(1);
     aviator_->comeRound();
     if (!std::exchange(sleeper_, nullptr) || isSyncNodeWithPhysics()) return;
     setBodyPosition(getPosition());

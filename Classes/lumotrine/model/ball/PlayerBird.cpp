@@ -46,6 +46,9 @@ void PlayerBird::reset() {
     streak_.reset();
     dropping_ = false;
     energyDepleted_ = false;
+    hitABomb_ = false;
+    stopActionByTag(STAR_TAG);
+    setScale(1);
     setBodyRotation(0);
     getBody()->SetAngularVelocity(0);
     setSkin(model().createPlayerSkin(-1));
@@ -84,7 +87,10 @@ void PlayerBird::onTouchWire(wires::WireLink* link) {
     onTouchOther(wires::Wire::CollisionType);
 }
 
-void PlayerBird::onTouchWireBird(wires::WireBird* bird) { static_cast<WireBird*>(bird)->explode(); }
+void PlayerBird::onTouchWireBird(wires::WireBird* bird) {
+    static_cast<WireBird*>(bird)->explode();
+    hitABomb_ = true;
+}
 
 void PlayerBird::onTouchOther(int) {
     if (!energyDepleted_ || getActionByTag(LAST_SECOND_TAG)) return;
@@ -96,7 +102,19 @@ void PlayerBird::giveUpIfSpent() {
     if (std::exchange(energyDepleted_, false)) wires::display().showGameOver(true);
 }
 
+void PlayerBird::crash() {
+    if (!hitABomb_) return;
+    standStill([this] {
+        launch(wires::model().getCurrentNormal(), -330);
+        getBody()->SetAngularVelocity(-22.0f * static_cast<float>(getHorizontalDirection()));
+    });
+}
+
 // --- Its look ---
+
+void PlayerBird::beTheStar() {
+    muvex::actionhelper::newaction()->scaleto(0.3f, 1.3f)->easebackout()->tag(STAR_TAG)->run(this);
+}
 
 void PlayerBird::setSkin(PlayerSkin* skin) {
     skin_ = skin;

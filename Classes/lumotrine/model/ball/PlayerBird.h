@@ -20,6 +20,9 @@ public:
     void drop();                                                     // straight down through a hoop
     bool takeDropping() { return std::exchange(dropping_, false); }  // true: leave it unsteered for this step
 
+    void beTheStar();  // larger, until the next run
+    void crash();      // after a run that a bomb has ended: it is flung out of the smoke
+
     void onDunk() { streak_.dunk(); }
     int getPerfectComboStreak() const { return streak_.getLength(); }
 
@@ -39,6 +42,7 @@ protected:
 
 private:
     static constexpr int LAST_SECOND_TAG = 13;
+    static constexpr int STAR_TAG = 14;
 
     void giveUpIfSpent();
 
@@ -46,6 +50,7 @@ private:
     ComboStreak streak_;
     bool dropping_ = false;
     bool energyDepleted_ = false;
+    bool hitABomb_ = false;
 };
 
 }  // namespace lumotrine

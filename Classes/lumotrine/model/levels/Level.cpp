@@ -11,6 +11,8 @@ namespace {
 
 using enum Level::Goal;
 
+constexpr int KIND_LEVELS = 4;
+
 // clang-format off
 constexpr Level LEVELS[] = {
     {0, 1, 10, Dunks, 5},  {1, 1, 10, Dunks, 5},  {1, 1, 10, Dunks, 6},  {1, 1, 10, Dunks, 6},  {0, 2, 10, Dunks, 5},
@@ -27,7 +29,11 @@ constexpr Level LEVELS[] = {
 }  // namespace
 
 Level Level::at(int index) {
-    if (index >= 0 && index < std::ssize(LEVELS)) return LEVELS[index];
+    if (index >= 0 && index < std::ssize(LEVELS)) {
+        Level level = LEVELS[index];
+        level.kind = index < KIND_LEVELS;
+        return level;
+    }
 
     const float seconds = engine::uniformFloat(4, 6);
     const int kind = engine::uniformInt(0, 4);

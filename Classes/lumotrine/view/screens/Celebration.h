@@ -8,7 +8,10 @@ namespace lumotrine {
 class Celebration : public wires::Overlay {
 protected:
     void addConfetti(int zOrder);
-    void addNews(const std::string& headline, const std::string& buttonPicture, std::function<void()> onContinue);
+    // They come in with a swing, and answer a moment later. Returns the button.
+    muvex::Button* addNews(const std::string& headline, const std::string& buttonPicture,
+                           std::function<void()> onContinue);
+    virtual void onLeave() {}  // the button has been pressed
 };
 
 }  // namespace lumotrine

@@ -1,6 +1,7 @@
 #include "lumotrine/view/screens/LevelCompleteLayer.h"
 
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/spritehelper.h"
 
 namespace lumotrine {
 
@@ -15,7 +16,17 @@ LevelCompleteLayer* LevelCompleteLayer::create(std::function<void()> onContinue)
 
 void LevelCompleteLayer::addContent(std::function<void()> onContinue) {
     muvex::actionhelper::newaction()->fadeto(0.25f, 165)->run(wires::addDim(this, 0));
-    addNews("Level Complete!", "playButton.png", std::move(onContinue));
+    ticket_ = addNews("Level Complete!", "playButton.png", std::move(onContinue));
+}
+
+void LevelCompleteLayer::onLeave() {
+    ticket_->setVisible(false);
+    for (const float side : {-1.0f, 1.0f}) {
+        muvex::nodehelper* half = muvex::spritehelper::newsprite(side < 0 ? "ticketLeft.png" : "ticketRight.png");
+        half->add(this)->stw(0.65f * muvex::nodehelper::vs.width)->pos(ticket_->getPosition());
+        muvex::actionhelper* fall = muvex::actionhelper::newaction()->spawn()->rotateby(0.25f, 16 * side);
+        fall->moveby(0.25f, engine::Vec2(26 * side, -45))->easesinein()->end()->run(half->get());
+    }
 }
 
 }  // namespace lumotrine

@@ -11,6 +11,9 @@ public:
 
 private:
     void addContent(std::function<void()> onContinue);
+    void onLeave() override;  // the ticket is torn, as at a gate
+
+    muvex::Button* ticket_ = nullptr;  // a child, once it has come
 };
 
 }  // namespace lumotrine

@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
+#include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
@@ -55,6 +56,18 @@ bool PlayerBird::isGravityPaused(float dt) {
     if (gravityPause_ <= 0) return false;
     gravityPause_ = std::max(0.0f, gravityPause_ - dt);
     return true;
+}
+
+void PlayerBird::standStill(const std::function<void()>& then) {
+    const auto setTimeScale = [](float scale) {
+        physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(scale);
+    };
+    setTimeScale(0);
+    const auto goOn = [=] {
+        setTimeScale(1);
+        then();
+    };
+    actionhelper::newaction()->sequence()->delay(STANDSTILL_SECONDS)->func(goOn)->end()->run(this);
 }
 
 void PlayerBird::electrocute() {

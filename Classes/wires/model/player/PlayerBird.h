@@ -2,6 +2,8 @@
 
 #include "wires/model/player/Hopper.h"
 
+#include <functional>
+
 namespace wires {
 
 class Egg;
@@ -37,6 +39,8 @@ public:
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) final;
 
 protected:
+    static constexpr float STANDSTILL_SECONDS = 0.06f;
+
     virtual void onHop() {}
     virtual void onElectrocute() {}
     virtual void onTurnAtWall() {}  // inside a physics step
@@ -46,6 +50,7 @@ protected:
     virtual void onTouchWireBird(WireBird* bird) = 0;  // its wire is angry already; the run ends afterwards
     virtual void onTouchOther(int /* collisionType */) {}
 
+    void standStill(const std::function<void()>& then);  // the whole world, for a moment
     void noteChangeOfCourse() { ++collisionSequence_; }  // one that no hop or touch explains: it is recorded
     bool breakWireAt(WireLink* link);                    // false when it has done so before
 

@@ -24,6 +24,8 @@ public:
     void dismiss(std::function<void()> then, bool flash = false);
 
 protected:
+    bool isLeaving() const { return leaving_; }
+
     // They are named after their pictures.
     muvex::Button* addPictureButton(const std::string& picture, float width, std::function<void()> onClick);
     muvex::Button* addPlayButton(std::function<void()> onClick);                     // in the middle
