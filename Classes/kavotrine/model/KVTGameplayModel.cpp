@@ -12,6 +12,7 @@ using wires::LevelType;
 namespace {
 
 constexpr int BEGINNERS_BEST = 2;
+constexpr float TO_SEE_THE_FIRST_WIRE = 120;  // units
 constexpr float WIPE_SECONDS = 0.7f;  // that may still lie over a new run
 
 std::string uiText(const std::string& key) { return muvex::stringhelper::get("ui", key); }
@@ -33,6 +34,8 @@ void KVTGameplayModel::resetStream() {
         awaitStart(wideSign(uiText("level-unlocked")));
         return getPlayer()->cheer(WIPE_SECONDS);
     }
+    // A run that may be sent as a challenge has to begin where its ghost will.
+    if (lesson_ && !getChallengeManager()->hasServer()) startFurtherDown(TO_SEE_THE_FIRST_WIRE);
     awaitStart(lesson_ ? wideSign(uiText("tap-hint"), 0.7f) : wires::Bubbles::Sign{uiText("tap")});
 }
 

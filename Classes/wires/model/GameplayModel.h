@@ -101,6 +101,7 @@ protected:
 
     // The two halves of resetStream(). A challenger brings a world and a path of their own, and a sign, too.
     void prepareRun(LevelType type, bool mayBeChallenged);
+    void startFurtherDown(float units);  // between the two
     void awaitStart(const Bubbles::Sign& sign);
     virtual void onRunStarted() {}
 

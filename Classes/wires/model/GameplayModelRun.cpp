@@ -41,6 +41,12 @@ void GameplayModel::prepareRun(LevelType type, bool mayBeChallenged) {
     placePlayerAtStart();
 }
 
+void GameplayModel::startFurtherDown(float units) {
+    pathSession_->getPath()->advanceBy(units);
+    placePlayerAtStart();
+    spectatePlayer();
+}
+
 void GameplayModel::placePlayerAtStart() {
     player_->setHorizontalDirection(1);
     player_->setBodyPosition(getCurrentPoint());

@@ -27,9 +27,9 @@ def looking(dx, dy):
 
 
 FACES = {
-    'Level': looking(0, 0),
-    'Up': looking(0, -4),
-    'Down': looking(1, 5),
+    'Level': looking(3, 0),
+    'Up': looking(2, -4),
+    'Down': looking(3, 5),
     'Happy': line('M37 60Q44 50 51 60M69 60Q76 50 83 60', INK, 4.4) + CHEEKS + SMILE,
     'Shocked': ''.join(f'<circle cx="{x}" cy="57" r="12" fill="#FFF" stroke="{RIM}" stroke-width="2.2"/>' + disc(x, 57, 4, INK)
                        for x in (43, 77)) + fill('M52 70Q60 64 68 70L64 84Q60 88 56 84Z', '#C93E2A') +

@@ -22,6 +22,7 @@ public:
 
 protected:
     void onHop() override;
+    void onFlutter() override { aviator_->flap(); }
     void onElectrocute() override;
     void onTurnAtWall() override;
     void onTouchWire(wires::WireLink* link) override;

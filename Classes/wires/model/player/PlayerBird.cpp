@@ -4,6 +4,7 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
@@ -34,8 +35,16 @@ bool PlayerBird::init() {
     return true;
 }
 
+// Who taps on and on would lose sight of the player.
+bool PlayerBird::isAtTheTop() {
+    constexpr float HOP_HEIGHT = 45, BANNER_HEIGHT = 60;
+    const float above = (model().getCurrentPoint() - getPosition()).dot(model().getCurrentNormal());
+    return above + HOP_HEIGHT > muvex::nodehelper::vs.height / 2 - BANNER_HEIGHT;
+}
+
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
+    if (isAtTheTop()) return onFlutter();
     ++hopSequence_;
     kick(model().getCurrentNormal());
     onHop();

@@ -22,7 +22,7 @@ public:
     ~PlayerBird() override;
     bool init() override;
 
-    void hop() final;            // only on the screen
+    void hop() final;            // only on the screen, and no higher than its top
     virtual void reset();        // for a new run
     virtual void comeRound() {}  // from what ended the last one, when the game goes on behind a menu
     void electrocute();
@@ -42,6 +42,7 @@ protected:
     static constexpr float STANDSTILL_SECONDS = 0.06f;
 
     virtual void onHop() {}
+    virtual void onFlutter() {}  // a hop in vain, at the top of the screen
     virtual void onElectrocute() {}
     virtual void onTurnAtWall() {}  // inside a physics step
 
@@ -55,6 +56,8 @@ protected:
     bool breakWireAt(WireLink* link);                    // false when it has done so before
 
 private:
+    bool isAtTheTop();
+
     static constexpr int SHOCK_TAG = 12;
 
     void touchEgg(Egg* egg);
