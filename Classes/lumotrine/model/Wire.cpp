@@ -7,6 +7,12 @@
 
 namespace lumotrine {
 
+namespace {
+
+constexpr int SMALL = 2;  // links under a bomb
+
+}  // namespace
+
 void Wire::generateBirds(wires::LevelSession* session) {
     std::vector<Seat> seats;
     layOutSlots(
@@ -36,7 +42,7 @@ void Wire::seatBombs(wires::LevelSession* session, std::vector<Seat> free) {
     if (level.kind) keepAwayFromTheHoop(free);
     for (int count = level.drawOwlCount(); count > 0 && !free.empty(); --count) {
         Seat& seat = free[engine::uniformInt(0, static_cast<int>(free.size()) - 1)];
-        seatBird(session, seat.linkIndex, seat.size);
+        seatBird(session, seat.linkIndex, level.kind ? SMALL : seat.size);
         seat = free.back();
         free.pop_back();
     }

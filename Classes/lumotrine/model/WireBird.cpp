@@ -1,5 +1,7 @@
 #include "lumotrine/model/WireBird.h"
 
+#include "lumotrine/model/KVTGameplayModel.h"
+#include "lumotrine/model/Running.h"
 #include "muvex/view/effects/Particle.h"
 
 namespace lumotrine {
@@ -15,6 +17,8 @@ void WireBird::attachTo(wires::LevelSession* session, wires::Wire* wire, b2Body*
     exploded_ = false;
     wires::WireBird::attachTo(session, wire, link, size);
 }
+
+float WireBird::getTouchyShare() const { return model().getLevelStateTracker().level.kind ? 0.6f : 1; }
 
 void WireBird::explode() {
     if (std::exchange(exploded_, true)) return;

@@ -16,6 +16,7 @@ public:
 protected:
     std::string getDayPath(WireBirdType, WireBirdState) const override { return "bomb.png"; }
     float getWidth(WireBirdType, bool big) const override { return big ? 40 : 20; }
+    float getTouchyShare() const override;
 
 private:
     bool exploded_ = false;
