@@ -7,12 +7,11 @@
 #include "engine/text/VectorFont.h"
 
 #include <map>
+#include <sstream>
 
 namespace engine {
 
 namespace {
-
-constexpr const char* DEFAULT_FONT = "fonts/GameSans-Bold.ttf";
 
 // Stands in when there is no font at all: boxes keep their sizes, and somebody sees that texts belong there.
 class TileFont : public Font {
@@ -37,10 +36,14 @@ private:
     GlyphPicture picture_;
 };
 
-std::map<std::string, RefPtr<Font>>& fonts() {
-    // Never destroyed: the last labels may go after main().
-    static auto& fonts = *new std::map<std::string, RefPtr<Font>>;
-    return fonts;
+struct Loaded {
+    std::map<std::string, RefPtr<Font>> fonts;
+    std::vector<std::string> standard;
+};
+
+Loaded& loaded() {
+    static auto& all = *new Loaded;  // never destroyed: the last labels may go after main()
+    return all;
 }
 
 Font* read(const std::string& file) {
@@ -55,15 +58,26 @@ Font* read(const std::string& file) {
 }  // namespace
 
 Font* Font::get(const std::string& file) {
-    if (file.empty()) return get(DEFAULT_FONT);
-    RefPtr<Font>& font = fonts()[file];
-    if (!font) font = read(file);
-    if (!font) font = file == DEFAULT_FONT ? autoreleased<Font>(new TileFont) : get(DEFAULT_FONT);
+    const std::string& standIn = getStandard().front();
+    if (file.empty() && !standIn.empty()) return get(standIn);
+    RefPtr<Font>& font = loaded().fonts[file];
+    if (!font && !file.empty()) font = read(file);
+    if (!font) font = file == standIn ? autoreleased<Font>(new TileFont) : get(standIn);
     return font;
 }
 
+const std::vector<std::string>& Font::getStandard() {
+    auto& files = loaded().standard;
+    if (!files.empty()) return files;
+    std::istringstream lines(Files::get().readText("fonts/standard.txt"));
+    for (std::string line; std::getline(lines, line);)
+        if (!line.empty() && line.front() != '#') files.push_back(line);
+    if (files.empty()) files.emplace_back();
+    return files;
+}
+
 void Font::forgetAll() {
-    fonts().clear();
+    loaded() = {};
     GlyphPages::get().clear();
 }
 

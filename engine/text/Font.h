@@ -29,6 +29,9 @@ public:
     // ".ttf", ".otf" or ".fnt"; each file is read once. A missing or broken one is replaced by the default font,
     // and that by grey tiles. No name at all means the default font.
     static Font* get(const std::string& file);
+    // The files that "fonts/standard.txt" names, or an empty name: the first is the default font, and the others lend
+    // letters that a font lacks.
+    static const std::vector<std::string>& getStandard();
     static void forgetAll();  // with all glyphs drawn so far
 
     // Units of the screen for one of the font's own.

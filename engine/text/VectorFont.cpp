@@ -18,14 +18,12 @@ namespace {
 constexpr std::size_t MOST_WORDS = 10000;  // remembered at a time; scores and clocks make new ones for ever
 constexpr float HIGHEST = 200;             // pixels; larger letters are drawn from this size
 
-// In the order in which they are asked; each is read only when those before it lack a letter.
-constexpr const char* SPARE_FACES[] = {"fonts/Comfortaa-Bold.ttf", "fonts/NotoSansDevanagari-Thin.ttf",
-                                       "fonts/Kanit-Thin.ttf", "fonts/NotoSansSC-Thin.ttf"};
-constexpr unsigned GLYPHS_OF_A_FACE =
-    0x10000;  // a glyph's id is its own plus this for each step of its lender's number
+// A glyph's id is its own plus this for each step of its lender's number.
+constexpr unsigned GLYPHS_OF_A_FACE = 0x10000;
 
+// Each is read only when those before it lack a letter.
 VectorFont* spareFace(unsigned number) {
-    const char* file = SPARE_FACES[number - 1];
+    const std::string& file = Font::getStandard()[number];
     return Files::get().exists(file) ? dynamic_cast<VectorFont*>(Font::get(file)) : nullptr;
 }
 
@@ -96,7 +94,7 @@ bool VectorFont::has(char32_t character) const {
 
 VectorFont::Lender VectorFont::lenderOf(char32_t character) const {
     if (has(character)) return {this};
-    for (unsigned number = 1; number <= std::size(SPARE_FACES); ++number)
+    for (unsigned number = 1; number < Font::getStandard().size(); ++number)
         if (const VectorFont* spare = spareFace(number); spare && spare->has(character)) return {spare, number};
     return {this};
 }

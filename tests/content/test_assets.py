@@ -154,9 +154,9 @@ class Assets(unittest.TestCase):
                     self.assertEqual(re.findall(FORMAT, text), re.findall(FORMAT, english[place]), place)
 
     def test_every_letter_can_be_shown(self):
-        """Whichever face a label has, it borrows what it lacks from the engine's spare ones."""
-        spares = re.search(r'SPARE_FACES\[\] = \{(.*?)\}', (PROJECT / 'engine/text/VectorFont.cpp').read_text(), re.S)[1]
-        faces = [Face(SHARED / name) for name in re.findall(r'"(.*?)"', spares)]
+        """Whichever face a label has, it borrows what it lacks from the standard ones."""
+        fonts = re.findall(r'^[^#\n]+', (SHARED / 'fonts/standard.txt').read_text(), re.M)
+        faces = [Face(SHARED / name) for name in fonts[1:]]
         for file in self.files('lang/*'):
             letters = set(''.join(read_texts(file).values())) - set('\u200b\u200c\u200d')  # these only join or part others
             self.assertEqual({letter for letter in letters if not any(face.glyph(letter) for face in faces)}, set(), file)
