@@ -1,20 +1,31 @@
 #!/usr/bin/env bash
-# ./build.sh check|play [target...]: builds what is out of date into build/check or build/play.
+# ./build.sh check|play|editor [target...]: builds what is out of date into build/check, build/play or build/editor.
 # ONLY=fennoway,yabbel in the environment leaves the other games out; JOBS=3 limits the compilers.
 set -euo pipefail
 cd "$(dirname "$0")"
-kind=${1:?check or play}
+kind=${1:?check, play or editor}
 shift
-folder=build/$kind
 only=${ONLY:-}
 only=${only//,/;}
-if [ ! -f "$folder/build.ninja" ] || ! grep -qx "ONLY:STRING=$only" "$folder/CMakeCache.txt"; then
+
+configure() { # KIND LAUNCHER...
+    local launcher
+    launcher=$(IFS=';' && echo "${*:2}")
+    cmake -S . -B "build/$1" -G Ninja -DKIND="$1" -DONLY="$only" -DCMAKE_CXX_COMPILER_LAUNCHER="$launcher" >/dev/null
+}
+
+if [ ! -f "build/$kind/build.ninja" ] || ! grep -qx "ONLY:STRING=$only" "build/$kind/CMakeCache.txt"; then
     # The compiler cache pays only for those who build more than once: they make its folder.
     launcher=()
-    if command -v ccache >/dev/null && [ -n "$(find "$(ccache -k cache_dir)" -maxdepth 0 -type d 2>/dev/null)" ]; then
-        launcher=(-DCMAKE_CXX_COMPILER_LAUNCHER="env;CCACHE_SLOPPINESS=pch_defines,time_macros;CCACHE_BASEDIR=$PWD;CCACHE_NOHASHDIR=1;CCACHE_PCH_EXTSUM=1;ccache")
+    if [ "$kind" = editor ]; then
+        launcher=("$PWD/cmake/read-source")
+    elif command -v ccache >/dev/null && [ -n "$(find "$(ccache -k cache_dir)" -maxdepth 0 -type d 2>/dev/null)" ]; then
+        launcher=(env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+            CCACHE_BASEDIR="$PWD" CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1 ccache)
     fi
-    cmake -S . -B "$folder" -G Ninja -DKIND="$kind" -DONLY="$only" "${launcher[@]}" >/dev/null
-    ln -sf "$folder/compile_commands.json" compile_commands.json
+    configure "$kind" "${launcher[@]}"
 fi
-exec cmake --build "$folder" ${JOBS:+-j "$JOBS"} ${*:+--target "$@"}
+# Editors look for this file, which says how each source is compiled.
+if [ ! -f build/editor/compile_commands.json ]; then only='' configure editor "$PWD/cmake/read-source"; fi
+ln -sf build/editor/compile_commands.json .
+exec cmake --build "build/$kind" ${JOBS:+-j "$JOBS"} ${*:+--target "$@"}

@@ -51,27 +51,6 @@ std::string placeOf(std::string_view file) {
     return std::string(file);
 }
 
-// "static void muvex::Assertion::make(bool) [with T = int]" → "make". A function without a name is "operator()".
-std::string nameOf(std::string_view function) {
-    function = function.substr(0, function.find(" [with "));
-    if (function.ends_with('>') && function.find("::<lambda(") != std::string_view::npos) return "operator()";
-
-    // Without the parameters, which may hold brackets of their own.
-    int depth = 0;
-    for (std::size_t i = function.rfind(')'); i != std::string_view::npos && i > 0; --i) {
-        if (function[i] == ')') ++depth;
-        if (function[i] == '(' && --depth == 0) {
-            function = function.substr(0, i);
-            break;
-        }
-    }
-    if (const auto sign = function.rfind("::operator"); sign != std::string_view::npos) {
-        const auto name = function.substr(sign + 2);
-        if (name.size() > 8 && !std::isalnum(name[8]) && name[8] != '_') return std::string(name);
-    }
-    return std::string(function.substr(function.find_last_of(": *&") + 1));
-}
-
 }  // namespace
 
 void log(const char* format, ...) {
@@ -88,9 +67,8 @@ void logError(const char* format, ...) {
     va_end(arguments);
 }
 
-void assertion(std::source_location where) {
-    logError("%s function:%s line:%d", placeOf(where.file_name()).c_str(), nameOf(where.function_name()).c_str(),
-             static_cast<int>(where.line()));
+void assertion(const SourcePlace& where) {
+    logError("%s function:%s line:%d", placeOf(where.file).c_str(), where.function, where.line);
 }
 
 void setPrintsDebugLines(bool on) { printsDebugLines = on; }

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "engine/base/SourcePlace.h"
+
 #include <functional>
-#include <source_location>
 #include <string>
 
 namespace engine {
@@ -14,7 +15,7 @@ enum class LogLevel { Debug, Error };
 
 // A state that should not occur. Writes the error line "%s function:%s line:%d" for the place of the
 // call and goes on; it never stops the program. The file is named from Classes/ on, without extension.
-void assertion(std::source_location where = std::source_location::current());
+void assertion(const SourcePlace& where = SourcePlace::current());
 
 // Error lines are always printed; the others only while this is on, as it is at first.
 void setPrintsDebugLines(bool on);

@@ -1,5 +1,6 @@
 #include "engine/scene/Scene.h"
 
+#include "engine/render/Renderer.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Camera.h"
 

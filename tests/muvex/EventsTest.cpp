@@ -93,6 +93,17 @@ TEST_F(EventsTest, AnAutoreleaseListenerGoesOnceItsOwnerHasLeft) {
     EXPECT_EQ(EventDispatcher::unregisterListener(id, owners[0]), nullptr);
 }
 
+TEST_F(EventsTest, ASenderOfAnotherKindIsNobody) {
+    const ErrorLines errors;
+    const Event number(id, engine::IntObject::create(7)), nobody(id, nullptr);
+    EXPECT_EQ(senderOf<engine::IntObject>(&number)->getValue(), 7);
+    EXPECT_THAT(errors.all(), IsEmpty());
+    EXPECT_EQ(senderOf<engine::BoolObject>(&number), nullptr);
+    EXPECT_EQ(senderOf<engine::IntObject>(&nobody), nullptr);
+    EXPECT_THAT(errors.all(), testing::Each(testing::HasSubstr("EventsTest function:TestBody")));
+    EXPECT_EQ(errors.all().size(), 2u);
+}
+
 TEST_F(EventsTest, MoreIdsThanExpectedWorkAllTheSame) {
     ErrorLines errors;
     int last = 0;

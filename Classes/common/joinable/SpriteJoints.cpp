@@ -1,5 +1,6 @@
 #include "common/joinable/SpriteJoints.h"
 
+#include "engine/scene/Node.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

@@ -2,6 +2,8 @@
 
 #include "muvex/utils/Assertion.h"
 
+#include <box2d/b2_world.h>
+
 namespace common {
 
 // The listener goes first, and bodies that end after it would still report to it.

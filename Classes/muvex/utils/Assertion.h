@@ -1,6 +1,7 @@
 #pragma once
 
-#include <source_location>
+#include "engine/base/SourcePlace.h"
+
 #include <string_view>
 
 namespace muvex {
@@ -8,7 +9,7 @@ namespace muvex {
 // A state that should not occur leaves one error line in the log, with the place in the source, and play goes on.
 class Assertion {
 public:
-    using Place = std::source_location;
+    using Place = engine::SourcePlace;
 
     // Returns the condition, so that a caller can carry on differently:
     // if (!Assertion::make(count > 0)) return;

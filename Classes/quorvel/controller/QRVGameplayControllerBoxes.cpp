@@ -17,6 +17,7 @@
 #include "quorvel/view/boxes/HintOptionsBox.h"
 #include "quorvel/view/boxes/LevelStartBox.h"
 #include "quorvel/view/boxes/LoadingBox.h"
+#include "quorvel/view/boxes/MessageRectangleLayer.h"
 #include "quorvel/view/boxes/NewCharacterBox.h"
 #include "quorvel/view/boxes/NoticeBox.h"
 #include "quorvel/view/boxes/RewardBox.h"

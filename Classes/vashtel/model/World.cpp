@@ -1,6 +1,7 @@
 #include "vashtel/model/World.h"
 
 #include "engine/base/Dictionary.h"
+#include "engine/scene/Node.h"
 #include "muvex/model/events/Event.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "vashtel/model/VSHGameplayModel.h"

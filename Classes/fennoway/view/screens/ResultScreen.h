@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Label.h"
 #include "fennoway/view/screens/Screen.h"
 
 namespace fennoway {

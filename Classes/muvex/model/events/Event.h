@@ -3,8 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Ref.h"
 
-#include <source_location>
-
 namespace muvex {
 
 // Something that happened in the game, told to everybody who listens for its id.
@@ -24,7 +22,7 @@ private:
 
 // The sender of an event whose id always comes from the same kind; null, with an assertion line, for any other.
 template <class Sender>
-Sender* senderOf(const Event* event, std::source_location where = std::source_location::current()) {
+Sender* senderOf(const Event* event, const engine::SourcePlace& where = engine::SourcePlace::current()) {
     auto* sender = dynamic_cast<Sender*>(event->getSender());
     if (!sender) engine::assertion(where);
     return sender;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/RefPtr.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/history/BoardState.h"
 #include "quorvel/model/solution/BlockSolver.h"

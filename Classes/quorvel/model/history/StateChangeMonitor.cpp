@@ -7,6 +7,7 @@
 #include "quorvel/model/history/BoardDynamicBlocksStateAware.h"
 #include "quorvel/model/history/BoardMoveConstraintState.h"
 #include "quorvel/model/history/GameLevelStageMoves.h"
+#include "quorvel/model/history/RemoveIterativeBoardBlockState.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 
 #include <map>
