@@ -70,7 +70,8 @@ void Banners::thank(Request* request) {
     NameEntry* entry = nameEntryOf(request);
     const std::string name = entry->getText().empty() ? rememberedName() : entry->getText();
     entry->detachFromKeyboard();
-    showChallenge(muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name) + "!", 0x2EBC11);
+    const std::string thanks = muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name);
+    showChallenge(muvex::stringhelper::punctuated(thanks, '!'), 0x2EBC11);
 }
 
 // A banner that stood still would lie on the title of the pause, and of the menu after it.

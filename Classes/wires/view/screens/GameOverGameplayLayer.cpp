@@ -36,7 +36,8 @@ bool GameOverGameplayLayer::init(const Actions& actions) {
 void GameOverGameplayLayer::showScore(int score, int best, bool newRecord) {
     Node* result = newRecord ? addRecordRibbon() : addCaption(this, 32, std::to_string(score));
     if (!newRecord) nodehelper::set(result)->name("finalScore")->posr({0.5f, 0.25f});
-    Node* bestLabel = addCaption(this, 14, stringhelper::get("ui", "best") + ": " + std::to_string(best));
+    const std::string caption = stringhelper::punctuated(stringhelper::get("ui", "best"), ':');
+    Node* bestLabel = addCaption(this, 14, caption + " " + std::to_string(best));
     nodehelper::set(bestLabel)->name("best")->offsetfrom(result, {0, -2}, {0, -1});
     if (!newRecord) return;
 
