@@ -34,8 +34,14 @@ muvex::parser::ParsableEntityParser* readTexts(const std::string& file) {
 }  // namespace
 
 const std::vector<std::string>& Languages::codes() {
-    static const std::vector<std::string> all = {"en", "fr", "it", "de", "es", "zh-Hans", "zh", "pt-BR", "pt",
-                                                 "ru", "ja", "ko", "tr", "ms", "hi",      "th", "pl"};
+    static const auto all = [] {
+        std::vector<std::string> codes;
+        for (const Flag& flag : FLAGS) {
+            codes.emplace_back(flag.code);
+            if (const std::string plain = withoutVariant(flag.code); plain != flag.code) codes.push_back(plain);
+        }
+        return codes;
+    }();
     return all;
 }
 

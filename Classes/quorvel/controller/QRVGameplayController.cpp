@@ -296,8 +296,6 @@ MoreGamesLayer* QRVGameplayController::showMoreGamesLayer() {
     return games;
 }
 
-// --- The wipe ---
-
 // --- Levels ---
 
 void QRVGameplayController::loadCharacterDefinition() {

@@ -26,9 +26,6 @@
 #include "quorvel/view/notifications/NotificationPanel.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
 
-#include <algorithm>
-#include <cmath>
-#include <numbers>
 #include "common/view/screens/Backdrops.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/MathUtils.h"
@@ -37,6 +34,10 @@
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/LevelWishes.h"
 #include "quorvel/view/flow/ScreenFlow.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
 
 namespace quorvel {
 

@@ -1,4 +1,3 @@
-#include <filesystem>
 #include "engine/app/Director.h"
 #include "engine/base/Dictionary.h"
 #include "muvex/utils/persistencehelper.h"
@@ -19,6 +18,8 @@
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "tests/ErrorLines.h"
 #include "tests/Game.h"
+
+#include <filesystem>
 
 using namespace quorvel;
 

@@ -6,10 +6,11 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
-#include <algorithm>
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
+
+#include <algorithm>
 
 namespace quorvel {
 

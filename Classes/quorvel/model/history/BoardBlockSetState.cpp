@@ -1,9 +1,10 @@
 #include "quorvel/model/history/BoardBlockSetState.h"
 
-#include <algorithm>
 #include "muvex/utils/Assertion.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
+
+#include <algorithm>
 
 namespace quorvel {
 

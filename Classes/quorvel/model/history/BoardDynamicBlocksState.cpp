@@ -1,9 +1,10 @@
 #include "quorvel/model/history/BoardDynamicBlocksState.h"
 
-#include <algorithm>
 #include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
+
+#include <algorithm>
 
 namespace quorvel {
 

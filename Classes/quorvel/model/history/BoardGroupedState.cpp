@@ -1,7 +1,8 @@
 #include "quorvel/model/history/BoardGroupedState.h"
 
-#include <algorithm>
 #include "quorvel/model/history/RemoveIterativeBoardBlockState.h"
+
+#include <algorithm>
 
 namespace quorvel {
 

@@ -5,9 +5,10 @@
 #include "quorvel/model/modes/ShapeMatcher.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
+#include "quorvel/Play.h"
+
 #include <algorithm>
 #include <cmath>
-#include "quorvel/Play.h"
 
 namespace quorvel {
 

@@ -1,9 +1,10 @@
 #include "quorvel/view/boxes/ScenePictures.h"
 
-#include <algorithm>
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/nodehelper.h"
+
+#include <algorithm>
 
 namespace quorvel {
 

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <string>
-#include <vector>
 #include "common/scene/Scene.h"
 #include "engine/scene/Node.h"
+
+#include <string>
+#include <vector>
 
 namespace quorvel {
 

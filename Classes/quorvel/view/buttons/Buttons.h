@@ -1,9 +1,10 @@
 #pragma once
 
-#include <functional>
-#include <string>
 #include "common/scene/Scene.h"
 #include "engine/scene/Node.h"
+
+#include <functional>
+#include <string>
 
 namespace quorvel {
 

@@ -8,9 +8,10 @@
 #include "quorvel/view/screens/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
-#include <gmock/gmock.h>
 #include "quorvel/Play.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
+
+#include <gmock/gmock.h>
 
 using namespace quorvel;
 using State = QRVGameplayLifecycleManager::State;

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/scene/Node.h"
+
 #include <functional>
 #include <string>
 #include <vector>
-#include "engine/scene/Node.h"
 
 namespace quorvel {
 
