@@ -9,8 +9,19 @@
 #include <fstream>
 #include <iterator>
 
+// Edges may fall a little differently with another graphics driver.
+inline bool looksLike(const engine::Image& expected, const engine::Image& picture) {
+    if (expected.width != picture.width || expected.height != picture.height) return false;
+    constexpr int CLOSE = 32;
+    constexpr double SHARE = 0.002;
+    std::size_t different = 0;
+    for (std::size_t i = 0; i < picture.pixels.size(); ++i)
+        different += std::abs(picture.pixels[i] - expected.pixels[i]) > CLOSE;
+    return double(different) <= SHARE * double(picture.pixels.size());
+}
+
 // Compares a picture with the one that a person has looked at, tests/pictures/NAME.png. The new one is always left in
-// build/pictures/. To accept it: run the test with ACCEPT_PICTURES=1 and look at the file before you commit it.
+// build/pictures/. To accept those that fail: run the tests with ACCEPT_PICTURES=1 and look at the files before you commit them.
 inline void expectPicture(const engine::Image& picture, const std::string& name) {
     namespace fs = std::filesystem;
     const fs::path accepted = fs::path(TEST_DATA) / "pictures" / (name + ".png");
@@ -21,18 +32,9 @@ inline void expectPicture(const engine::Image& picture, const std::string& name)
         std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
     };
     write(latest);
-    if (std::getenv("ACCEPT_PICTURES")) return write(accepted);
-
     std::ifstream file(accepted, std::ios::binary);
     const engine::Image expected = engine::decodePng({std::istreambuf_iterator<char>(file), {}});
-    ASSERT_EQ(expected.width, picture.width) << name;
-    ASSERT_EQ(expected.height, picture.height) << name;
-    // Edges may fall a little differently with another graphics driver.
-    constexpr int CLOSE = 32;
-    constexpr double SHARE = 0.002;
-    std::size_t different = 0;
-    for (std::size_t i = 0; i < picture.pixels.size(); ++i)
-        different += std::abs(picture.pixels[i] - expected.pixels[i]) > CLOSE;
-    EXPECT_LE(double(different), SHARE * double(picture.pixels.size()))
-        << "compare " << accepted << "\n   with " << latest;
+    if (looksLike(expected, picture)) return;
+    if (std::getenv("ACCEPT_PICTURES")) return write(accepted);
+    ADD_FAILURE() << "compare " << accepted << "\n   with " << latest;
 }
