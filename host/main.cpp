@@ -1,8 +1,10 @@
 #include "engine/app/Application.h"
 #include "engine/app/Run.h"
+#include "engine/base/Log.h"
 #include "engine/services/Ads.h"
 #include "games/GameList.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -10,21 +12,6 @@
 #include <string>
 
 namespace {
-
-constexpr const char* USAGE = R"(host [options]
-  --game NAME          the game to play
-  --games              lists their names; with --table also what they are and how they are played
-  --size WxH           pixels of the window
-  --safe TOP,BOTTOM    pixels that notches and bars take
-  --language CODE      the device's language, as "de"
-  --assets DIR         a folder with assets; several are searched in order
-  --store DIR          where stored values and written files go
-  --offscreen          no window and no sound; time passes by the frame
-  --seed N             makes chance repeat
-  --script FILE        touches, pictures and waits, one a line
-  --allow TEXT         error lines that contain this are expected
-  --ads off|reward|all which advertisements answer; without it those that pay a reward, at once
-)";
 
 constexpr int SECONDS_WITHOUT_SCRIPT = 10;  // off screen nobody could end the game
 
@@ -54,24 +41,67 @@ bool readInsets(engine::Run::Settings& run, const char* value) {
            run.safeBottom >= 0;
 }
 
-// False when the option is unknown or its value makes no sense.
-bool read(Options& options, const std::string& name, const char* value) {
-    auto& run = options.run;
-    if (name == "--game") return games::find(value);
-    if (name == "--size") return readSize(run, value);
-    if (name == "--safe") return readInsets(run, value);
-    if (name == "--language") return run.language = value, true;
-    if (name == "--assets") return options.assets.push_back(value), true;
-    if (name == "--store") return run.store = value, true;
-    if (name == "--seed") return options.seeded = std::sscanf(value, "%u", &run.seed) == 1;
-    if (name == "--script") return options.script = value, true;
-    if (name == "--allow") return run.allowedErrors.push_back(value), true;
-    if (name == "--ads") {
-        using enum engine::Ads::Answer;
-        for (auto [word, answer] : {std::pair("off", NotAvailable), {"reward", Rewards}, {"all", Everything}})
-            if (!std::strcmp(value, word)) return options.ads = answer, true;
-    }
+bool readAds(Options& options, const char* value) {
+    using enum engine::Ads::Answer;
+    for (auto [word, answer] : {std::pair("off", NotAvailable), {"reward", Rewards}, {"all", Everything}})
+        if (!std::strcmp(value, word)) return options.ads = answer, true;
     return false;
+}
+
+struct Option {
+    const char* name;
+    const char* value;  // as the usage calls it; null: the option has none
+    const char* what;
+    bool (*read)(Options& options, const char* value);  // false when the value makes no sense
+};
+
+constexpr Option OPTIONS[] = {
+    {"--game", "NAME", "the game to play", [](Options&, const char* value) { return games::find(value) != nullptr; }},
+    {"--games", nullptr, "lists their names; with --table also what they are and how they are played",
+     [](Options& options, const char*) { return options.list = true; }},
+    {"--table", nullptr, nullptr, [](Options& options, const char*) { return options.table = true; }},
+    {"--size", "WxH", "pixels of the window, as 640x960",
+     [](Options& options, const char* value) { return readSize(options.run, value); }},
+    {"--safe", "TOP,BOTTOM", "pixels that notches and bars take",
+     [](Options& options, const char* value) { return readInsets(options.run, value); }},
+    {"--language", "CODE", "the device's language, as \"de\"",
+     [](Options& options, const char* value) { return options.run.language = value, true; }},
+    {"--assets", "DIR", "a folder with assets; several are searched in order",
+     [](Options& options, const char* value) { return options.assets.push_back(value), true; }},
+    {"--store", "DIR", "where stored values and written files go",
+     [](Options& options, const char* value) { return options.run.store = value, true; }},
+    {"--offscreen", nullptr, "no window and no sound; time passes by the frame",
+     [](Options& options, const char*) { return options.run.offscreen = true; }},
+    {"--seed", "N", "makes chance repeat",
+     [](Options& options, const char* value) {
+         return options.seeded = std::sscanf(value, "%u", &options.run.seed) == 1;
+     }},
+    {"--script", "FILE", "touches, pictures and waits, one a line",
+     [](Options& options, const char* value) { return options.script = value, true; }},
+    {"--allow", "TEXT", "error lines that contain this are expected",
+     [](Options& options, const char* value) { return options.run.allowedErrors.push_back(value), true; }},
+    {"--ads", "off|reward|all", "which advertisements answer; without it those that pay a reward, at once", readAds},
+    {"--help", nullptr, "shows this", [](Options& options, const char*) { return options.help = true; }},
+    {"-h", nullptr, nullptr, [](Options& options, const char*) { return options.help = true; }},
+};
+
+void showUsage() {
+    std::printf("host [options]\n");
+    for (const Option& option : OPTIONS) {
+        const std::string words = std::string(option.name) + (option.value ? std::string(" ") + option.value : "");
+        if (option.what) std::printf("  %-21s%s\n", words.c_str(), option.what);
+    }
+}
+
+// Empty when the word and its value, if it has one, make sense.
+std::string readOption(Options& options, const std::string& word, const char* value, bool& tookValue) {
+    const auto* option = std::ranges::find(OPTIONS, word, &Option::name);
+    if (option == std::end(OPTIONS)) return "There is no option " + word + "; --help lists them";
+    tookValue = option->value != nullptr;
+    if (tookValue && !value) return word + " " + option->value + " lacks its value: " + option->what;
+    if (option->read(options, value)) return "";
+    if (word == "--game") return std::string("There is no game \"") + value + "\"; --games lists them";
+    return word + " " + option->value + " can't be \"" + value + "\": " + option->what;
 }
 
 bool read(Options& options, int count, char** words) {
@@ -82,21 +112,16 @@ bool read(Options& options, int count, char** words) {
     options.run = options.game->runSettings();
     options.run.fillsDisplay = true;
 
-    for (int i = 1; i < count; ++i) {
-        const std::string name = words[i];
-        if (name == "--offscreen")
-            options.run.offscreen = true;
-        else if (name == "--help")
-            options.help = true;
-        else if (name == "--games")
-            options.list = true;
-        else if (name == "--table")
-            options.table = true;
-        else if (i + 1 == count || !read(options, name, words[++i]))
-            return std::fprintf(stderr, "What is %s?\n%s", name.c_str(), USAGE), false;
+    std::string fault;
+    for (int i = 1; i < count && fault.empty(); ++i) {
+        bool tookValue = false;
+        fault = readOption(options, words[i], i + 1 < count ? words[i + 1] : nullptr, tookValue);
+        i += tookValue;
     }
-    if (options.run.safeTop + options.run.safeBottom < float(options.run.height)) return true;
-    return std::fprintf(stderr, "--safe leaves nothing of the screen\n"), false;
+    if (fault.empty() && options.run.safeTop + options.run.safeBottom >= float(options.run.height))
+        fault = "--safe leaves nothing of the screen";
+    if (!fault.empty()) std::fprintf(stderr, "%s\n", fault.c_str());
+    return fault.empty();
 }
 
 void listGames(bool asTable) {
@@ -122,6 +147,7 @@ void complete(Options& options) {
 }
 
 int play(const Options& options) {
+    engine::setPrintsDebugLines(options.run.offscreen);  // what a player sees in a terminal is for players
     engine::Run run(options.run);
     engine::Ads::get().setAnswer(options.ads);
     const bool started = run.start(options.game->make);
@@ -129,8 +155,10 @@ int play(const Options& options) {
     if (started && !options.run.offscreen) run.play();
     if (started && options.run.offscreen && options.script.empty()) run.frames(60 * SECONDS_WITHOUT_SCRIPT);
     run.close();
-    if (!run.errors().empty()) std::fprintf(stderr, "\nUnexpected error lines:\n");
-    for (auto& line : run.errors()) std::fprintf(stderr, "%s\n", line.c_str());
+    if (options.run.offscreen && !run.errors().empty()) {
+        std::fprintf(stderr, "\nUnexpected error lines:\n");
+        for (auto& line : run.errors()) std::fprintf(stderr, "%s\n", line.c_str());
+    }
     return started ? run.exitCode() : 1;
 }
 
@@ -139,7 +167,7 @@ int play(const Options& options) {
 int main(int count, char** words) {
     Options options;
     if (!read(options, count, words)) return 2;
-    if (options.help) return std::printf("%s", USAGE), 0;
+    if (options.help) return showUsage(), 0;
     if (options.list) return listGames(options.table), 0;
     complete(options);
     const int code = play(options);

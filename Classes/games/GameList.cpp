@@ -19,7 +19,8 @@ std::vector<Game>& entered() {
 engine::Run::Settings Game::runSettings() const {
     engine::Run::Settings settings;
     if (landscape) std::swap(settings.width, settings.height);
-    settings.title = name;
+    settings.title = title;
+    if (title.empty()) settings.title = static_cast<char>(std::toupper(name[0])) + name.substr(1);
 
     // Beside the folder of this build: build/play/bin/host, build/assets.
     const auto assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "../../assets";

@@ -12,6 +12,7 @@ namespace games {
 // Everything that is said about a game outside its own folder.
 struct Game {
     std::string name;
+    std::string title{};  // what the game calls itself; empty: its name with a capital letter
     bool landscape = false;
     std::vector<std::string> furtherRoots{};  // rooms of content/ that are searched after its own
     std::string what;                         // one line: what it is

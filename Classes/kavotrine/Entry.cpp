@@ -5,6 +5,7 @@ namespace kavotrine {
 
 const games::Entry ENTRY({
     .name = "kavotrine",
+    .title = "Dozewire",
     .furtherRoots = {"wires"},
     .what = "Dozewire: a wide-awake bird drops past wires full of sleepers, without end.",
     .how = "Tap to flap, and fall through the gap in each wire without waking anybody.",

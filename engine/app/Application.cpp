@@ -3,13 +3,14 @@
 #include "engine/base/Clock.h"
 #include "engine/services/Browser.h"
 
-#include <SDL.h>
+#include <cstdlib>
 
 namespace engine {
 
 namespace {
 Application* running = nullptr;
 std::string chosenLanguage;
+constexpr const char* FALLBACK = "en";
 }  // namespace
 
 Application::Application() { running = this; }
@@ -26,12 +27,24 @@ void Application::setDeviceLanguage(const std::string& code) { chosenLanguage = 
 
 std::string Application::getCurrentLanguageCode() const {
     if (!chosenLanguage.empty()) return chosenLanguage;
-    constexpr const char* FALLBACK = "en";
-    if (Clock::isScripted()) return FALLBACK;  // the same everywhere
-    SDL_Locale* locales = SDL_GetPreferredLocales();
-    std::string language = locales && locales[0].language ? locales[0].language : FALLBACK;
-    SDL_free(locales);
-    return language;
+    return Clock::isScripted() ? FALLBACK : getSystemLanguage();  // the same everywhere in a scripted run
+}
+
+// The first of these that is set counts, but LANGUAGE is a list of wishes for whoever has any language at all.
+std::string Application::getSystemLanguage() {
+    const auto languageIn = [](const char* name) {
+        const char* value = std::getenv(name);
+        const std::string locale = value ? value : "";
+        return locale.substr(0, locale.find_first_of("_.@:-"));  // "de" of "de_AT.UTF-8" and "de:en"
+    };
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const std::string language = languageIn(name);
+        if (language.empty()) continue;
+        if (language == "C" || language == "POSIX") return FALLBACK;
+        const std::string wish = languageIn("LANGUAGE");
+        return wish.empty() ? language : wish;
+    }
+    return FALLBACK;
 }
 
 std::string Application::getVersion() const { return "1.0"; }

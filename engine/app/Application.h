@@ -20,6 +20,7 @@ public:
     void setAnimationInterval(float seconds);    // kept for games that ask; there are always 60 updates a second
     std::string getCurrentLanguageCode() const;  // two letters, as "en"
     static void setDeviceLanguage(const std::string& code);  // in place of the system's; empty: that again
+    static std::string getSystemLanguage();                  // as the environment names it
     bool isTablet() const { return false; }
     std::string getVersion() const;
     bool openUrl(const std::string& url);

@@ -90,6 +90,13 @@ std::string makeTemporaryFolder() {
     return folder;
 }
 
+// What the desktop shows beside the window's title: in its list of tasks and in its sound mixer.
+void nameProgram(const std::string& title) {
+    for (const char* name :
+         {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS", "PULSE_PROP_OVERRIDE_application.name"})
+        setenv(name, title.c_str(), true);
+}
+
 }  // namespace
 
 struct Run::State {
@@ -119,6 +126,7 @@ void Run::State::prepareServices() {
         settings.store = makeTemporaryFolder();
         storeIsTemporary = true;
     }
+    if (!settings.offscreen && !settings.title.empty()) nameProgram(settings.title);
     seedRandom(settings.seed);
     if (settings.offscreen) Clock::script(SCRIPTED_START + std::int64_t{settings.seed} * 1000);
     auto& files = Files::get();
@@ -171,6 +179,7 @@ void Run::State::handleWindow() {
         enterForeground();
         lastAsked = std::chrono::steady_clock::now();  // no time was lost
     }
+    if (window.fullScreenToggled) director.getView()->toggleFullScreen();
     director.getView()->fitToWindow();
     if (window.closed) director.end();
 }

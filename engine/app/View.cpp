@@ -147,6 +147,11 @@ void View::setIcon(const Image& image) {
     SDL_FreeSurface(icon);
 }
 
+void View::toggleFullScreen() {
+    const bool isFull = SDL_GetWindowFlags(display.window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+    SDL_SetWindowFullscreen(display.window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
 void View::fitToWindow() {
     auto& screen = Screen::get();
     int width = 0, height = 0;

@@ -34,6 +34,7 @@ public:
     Size getFrameSize() const;     // pixels
 
     void setIcon(const Image& image);
+    void toggleFullScreen();
     // After the window has changed its size: the picture keeps its proportion, scaled and centred.
     void fitToWindow();
 

@@ -3,6 +3,7 @@
 #include "engine/app/InputQueue.h"
 #include "engine/app/View.h"
 #include "engine/input/Event.h"
+#include "engine/input/TextInput.h"
 
 #include <SDL.h>
 
@@ -33,6 +34,15 @@ int finger(Uint8 button) {
     return button == SDL_BUTTON_RIGHT ? 1 : -1;
 }
 
+void readKey(const SDL_KeyboardEvent& event, WindowEvents& window, InputQueue& input) {
+    const SDL_Keycode key = event.keysym.sym;
+    if (key == SDLK_F11 && event.type == SDL_KEYDOWN && !event.repeat) window.fullScreenToggled = true;
+    const int code = keyCode(key);
+    // A key that is held counts once, but for deleting on and on while somebody writes.
+    const bool deletes = key == SDLK_BACKSPACE && TextInput::receiver();
+    if (code && (!event.repeat || deletes)) input.key(code, event.type == SDL_KEYDOWN);
+}
+
 void read(const SDL_Event& event, WindowEvents& window, InputQueue& input, const View& view) {
     switch (event.type) {
         case SDL_QUIT:
@@ -42,6 +52,9 @@ void read(const SDL_Event& event, WindowEvents& window, InputQueue& input, const
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) window.minimized = true;
             if (event.window.event == SDL_WINDOWEVENT_RESTORED) window.restored = true;
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) window.unfocused = true;
+            // The display may go to sleep while somebody else has the player's attention.
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) SDL_EnableScreenSaver();
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) SDL_DisableScreenSaver();
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (int id = finger(event.button.button); id >= 0)
@@ -63,8 +76,7 @@ void read(const SDL_Event& event, WindowEvents& window, InputQueue& input, const
             break;
         case SDL_KEYDOWN:
         case SDL_KEYUP:
-            if (int code = keyCode(event.key.keysym.sym); code && !event.key.repeat)
-                input.key(code, event.type == SDL_KEYDOWN);
+            readKey(event.key, window, input);
             break;
         default:
             break;

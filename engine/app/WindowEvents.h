@@ -11,6 +11,7 @@ struct WindowEvents {
     bool minimized = false;
     bool restored = false;
     bool unfocused = false;  // another window has the keyboard now
+    bool fullScreenToggled = false;
 
     // Fingers and keys go to the queue: the left button is a finger, the right one a second finger that stands still,
     // Escape is the back key.

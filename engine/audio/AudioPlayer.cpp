@@ -61,8 +61,10 @@ struct Clip {
 
     Clip() = default;
     Clip(const Clip&) = delete;
-    ~Clip() {
+    ~Clip() { leaveDevice(); }
+    void leaveDevice() {
         if (buffer) alDeleteBuffers(1, &buffer);
+        buffer = 0;
     }
 
     float seconds() const { return rate ? static_cast<float>(length) / static_cast<float>(rate) : 0; }
@@ -92,8 +94,12 @@ struct Sound {
 
     Sound() = default;
     Sound(const Sound&) = delete;
-    ~Sound() {
-        if (source) alDeleteSources(1, &source);
+    ~Sound() { leaveDevice(); }
+    void leaveDevice() {
+        if (!source) return;
+        alGetSourcef(source, AL_SEC_OFFSET, &time);
+        alDeleteSources(1, &source);
+        source = 0;
     }
 
     bool isStill() const { return paused || held; }
@@ -140,12 +146,21 @@ struct Sound {
 struct AudioPlayer::Sounds {
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
-    bool silent = false;  // time passes by the frame, and nobody hears it
-    bool opened = false;
-    double due = 0;  // samples that are still to be mixed then
+    bool silent = false;   // time passes by the frame, and nobody hears it
+    double due = 0;        // samples that are still to be mixed then
+    bool audible = false;  // there was a sound device at the start
+    float unasked = 0;     // seconds since it was last asked whether it is back
     int lastId = INVALID;
     std::map<int, Sound> playing;
     std::map<std::string, std::shared_ptr<Clip>> clips;  // by the path on the disk
+
+    bool openDevice() { return open(alcOpenDevice(nullptr), {}); }
+
+    void openSilently() {
+        silent = open(alcLoopbackOpenDeviceSOFT(nullptr), {ALC_FREQUENCY, SILENT_RATE, ALC_FORMAT_CHANNELS_SOFT,
+                                                           ALC_MONO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
+        if (!silent) logError("Sounds can't be played");
+    }
 
     bool open(ALCdevice* opened, std::vector<ALCint> attributes) {
         device = opened;
@@ -157,15 +172,6 @@ struct AudioPlayer::Sounds {
         return false;
     }
 
-    // Without a device it takes until the first sound, since many runs have none.
-    bool isReady() {
-        if (context || !opened) return context;
-        silent = open(alcLoopbackOpenDeviceSOFT(nullptr), {ALC_FREQUENCY, SILENT_RATE, ALC_FORMAT_CHANNELS_SOFT,
-                                                           ALC_MONO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
-        if (!silent) logError("Sounds can't be played");
-        return opened = silent;
-    }
-
     void close() {
         playing.clear();
         clips.clear();
@@ -173,6 +179,42 @@ struct AudioPlayer::Sounds {
         if (context) alcDestroyContext(std::exchange(context, nullptr));
         if (device) alcCloseDevice(std::exchange(device, nullptr));
         silent = false;
+    }
+
+    // A sound server that is restarted takes everything with it. Until it is back, sounds go on silently.
+    void followDevice(float dt) {
+        if (!audible) return;
+        if (!silent) {
+            ALCint connected = ALC_TRUE;
+            alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+            if (!connected) moveTo(alcOpenDevice(nullptr));
+            return;
+        }
+        constexpr float SECONDS_BETWEEN = 2;
+        unasked += dt;
+        if (unasked < SECONDS_BETWEEN) return;
+        unasked = 0;
+        if (ALCdevice* back = alcOpenDevice(nullptr)) moveTo(back);
+    }
+
+    // All files are loaded anew. A lost device has ended every sound; music, which never ends, begins again.
+    void moveTo(ALCdevice* next) {
+        std::erase_if(playing, [](auto& entry) { return entry.second.hasEnded() && !entry.second.loop; });
+        auto sounds = std::exchange(playing, {});
+        auto loaded = std::exchange(clips, {});
+        for (auto& [id, sound] : sounds) sound.leaveDevice();
+        for (auto& [path, clip] : loaded) clip->leaveDevice();
+        close();
+        if (!open(next, {})) openSilently();
+
+        playing = std::move(sounds);
+        for (auto& [path, clip] : loaded) {
+            const auto again = load(path, true);
+            if (!again) continue;
+            again->waiting = std::move(clip->waiting);
+            for (auto& [id, sound] : playing)
+                if (sound.clip == clip) sound.clip = again;
+        }
     }
 
     Sound* find(int id) {
@@ -242,18 +284,17 @@ AudioPlayer::~AudioPlayer() { close(); }
 
 void AudioPlayer::open(bool offscreen) {
     close();
-    if (!offscreen && sounds_->open(alcOpenDevice(nullptr), {})) return;
+    setenv("ALSOFT_LOGLEVEL", "0", false);  // the mixer writes its own faults to the terminal
+    sounds_->audible = !offscreen && sounds_->openDevice();
+    if (sounds_->audible) return;
     if (!offscreen) log("There is no sound device that works");
-    sounds_->silent = sounds_->open(
-        alcLoopbackOpenDeviceSOFT(nullptr),
-        {ALC_FREQUENCY, SILENT_RATE, ALC_FORMAT_CHANNELS_SOFT, ALC_MONO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT});
-    if (!sounds_->silent) logError("Sounds can't be played");
+    sounds_->openSilently();
 }
 
 void AudioPlayer::close() { sounds_->close(); }
 
 int AudioPlayer::play(const std::string& file, bool loop, float volume) {
-    if (!sounds_->isReady()) return INVALID;
+    if (!sounds_->context) return INVALID;
     auto clip = sounds_->load(file, false);
     if (!clip || clip->state == Clip::State::Broken) return INVALID;
     const int id = ++sounds_->lastId;
@@ -336,7 +377,7 @@ int AudioPlayer::getPlayingCount() const {
 
 void AudioPlayer::preload(const std::string& file, std::function<void(bool ok)> callback) {
     if (!callback) callback = [](bool) {};
-    const auto clip = sounds_->isReady() ? sounds_->load(file, true) : nullptr;
+    const auto clip = sounds_->context ? sounds_->load(file, true) : nullptr;
     if (clip && clip->state == Clip::State::Loading) return clip->waiting.push_back(std::move(callback));
     const bool ok = clip && clip->state == Clip::State::Ready;
     MainThreadQueue::add([ok, callback = std::move(callback)] { callback(ok); });
@@ -348,6 +389,7 @@ void AudioPlayer::uncache(const std::string& file) {
 }
 
 void AudioPlayer::update(float dt) {
+    sounds_->followDevice(dt);
     if (sounds_->silent) sounds_->mix(dt);
     sounds_->forgetEnded();
 }

@@ -183,6 +183,19 @@ void InputDispatcher::offer(Touch* touch) {
     }
 }
 
+bool InputDispatcher::isCovered(const Node* node, const Vec2& at) const {
+    const std::vector<int> depth = depthOf(node);
+    bool covered = false;
+    eachTouchListener([&](Entry& entry, TouchListener& listener) {
+        if (covered || !listener.swallows_ || !entry.node || !entry.isAwake() || entry.isBelowHidden()) return;
+        const Node* above = entry.node;
+        while (above && above != node) above = above->getParent();
+        covered = !above && depthOf(entry.node) > depth &&
+                  Rect({}, entry.node->getContentSize()).containsPoint(entry.node->convertToNodeSpace(at));
+    });
+    return covered;
+}
+
 void InputDispatcher::deliver(Event* event) {
     const auto* touched = dynamic_cast<TouchEvent*>(event);
     const bool begins = touched && touched->getPhase() == TouchEvent::Phase::Began;
@@ -190,7 +203,7 @@ void InputDispatcher::deliver(Event* event) {
         if (event->isStopped()) return;
         if (touched && touched->getTouches().empty()) return;
         if (!entry->isAwake()) continue;
-        if (begins && entry->isBelowHidden()) continue;
+        if ((begins || event->getType() == Event::Type::Mouse) && entry->isBelowHidden()) continue;
         const RefPtr<Node> node = entry->node;
         event->currentTarget_ = node;
         entry->listener->receive(event);

@@ -29,6 +29,8 @@ public:
     void dispatch(Event* event);
     // Fingers that are down and that nobody follows come to the listeners that take held fingers, from front to back.
     void offerHeldFingers();
+    // Whether something in front of the node and what it holds would swallow a touch there.
+    bool isCovered(const Node* node, const Vec2& at) const;
     void dispatchCustom(const std::string& name, void* data = nullptr);
     void setEnabled(bool enabled) { enabled_ = enabled; }
     bool isEnabled() const { return enabled_; }

@@ -53,6 +53,10 @@ void PageView::scrollToPage(int index, float seconds) {
     if (const auto callback = onEvent_) callback(this, EventType::Turning);
 }
 
+void PageView::onWheel(const Vec2& notches) {
+    if (const int pages = pagesToTurn(notches)) scrollToPage(current_ + pages);
+}
+
 void PageView::onTouchEnded(Touch* touch, Event* event) {
     const bool dragged = isScrolling();
     ScrollView::onTouchEnded(touch, event);

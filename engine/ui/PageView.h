@@ -25,6 +25,7 @@ public:
 
 protected:
     void onTouchEnded(Touch* touch, Event* event) override;
+    void onWheel(const Vec2& notches) override;
 
 private:
     void layOut();

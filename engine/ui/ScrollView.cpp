@@ -12,11 +12,13 @@ namespace engine {
 
 namespace {
 
-constexpr float FRICTION = 4;                 // a glide loses this share of its speed a second
-constexpr float FRICTION_BEYOND = 20;         // the same beyond the edges
-constexpr float SLOWEST = 20;                 // units a second; below it a glide is over
-constexpr float PULL_BEYOND = 0.4f;           // beyond the edges the sheet follows the finger by this share
-constexpr float SECONDS_BACK = 0.3f;          // from beyond the edges
+constexpr float FRICTION = 4;          // a glide loses this share of its speed a second
+constexpr float FRICTION_BEYOND = 20;  // the same beyond the edges
+constexpr float SLOWEST = 20;          // units a second; below it a glide is over
+constexpr float PULL_BEYOND = 0.4f;    // beyond the edges the sheet follows the finger by this share
+constexpr float SECONDS_BACK = 0.3f;   // from beyond the edges
+constexpr float UNITS_A_NOTCH = 60;    // of the mouse wheel
+constexpr float SECONDS_A_NOTCH = 0.15f;
 constexpr float BAR_WIDTH = 3;                // units
 constexpr float BAR_SHORTEST = 20;            // units
 constexpr float BAR_OPACITY = 90;             // of 255
@@ -45,6 +47,16 @@ ScrollView::ScrollView() : container_(RefPtr<Node>::adopt(new Node)), listener_(
     listener_->onTouchEnded = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); };
     listener_->onTouchCancelled = [this](Touch* touch, Event* event) { onTouchCancelled(touch, event); };
     InputDispatcher::get().add(listener_, this);
+    MouseListener* wheel = MouseListener::create();
+    wheel->onMouseScroll = [this](MouseEvent* event) {
+        const Vec2 at = event->getCursor();
+        if (!isVisible() || !isTouchEnabled() || !Rect({}, getContentSize()).containsPoint(convertToNodeSpace(at)) ||
+            InputDispatcher::get().isCovered(this, at))
+            return;
+        event->stopPropagation();
+        onWheel(event->getScroll());
+    };
+    InputDispatcher::get().add(wheel, this);
 }
 
 bool ScrollView::init() { return Node::init(); }
@@ -179,6 +191,23 @@ void ScrollView::onTouchMoved(Touch* touch, Event*) {
     if (beyond.x != 0) way.x *= PULL_BEYOND;
     if (beyond.y != 0) way.y *= PULL_BEYOND;
     container_->setPosition(from + way);
+}
+
+// A view that moves only sideways does so with any wheel.
+void ScrollView::onWheel(const Vec2& notches) {
+    Vec2 way = -notches;
+    if (direction_ == Direction::Horizontal && notches.y != 0) way.x = notches.y;
+    if (!has(direction_, Direction::Horizontal)) way.x = 0;
+    if (!has(direction_, Direction::Vertical)) way.y = 0;
+    const Vec2 from = motion_ == Motion::Travel ? travel_.to : getInnerContainerPosition();
+    scrollTo(inside(from + way * UNITS_A_NOTCH), SECONDS_A_NOTCH);
+}
+
+int ScrollView::pagesToTurn(const Vec2& notches) {
+    if (isScrolling()) return 0;
+    notches_ += notches.x - notches.y;
+    if (std::abs(notches_) < 1) return 0;
+    return std::exchange(notches_, 0.0f) > 0 ? 1 : -1;
 }
 
 void ScrollView::onTouchEnded(Touch* touch, Event*) {

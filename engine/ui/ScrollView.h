@@ -68,6 +68,9 @@ protected:
     virtual void onTouchMoved(Touch* touch, Event* event);
     virtual void onTouchEnded(Touch* touch, Event* event);
     virtual void onTouchCancelled(Touch* touch, Event* event);
+    // Notches of the mouse wheel to the right and up. The sheet moves with them; subclasses may turn pages.
+    virtual void onWheel(const Vec2& notches);
+    int pagesToTurn(const Vec2& notches);            // 1: to the next; none while the sheet still moves
     const Vec2& getSpeed() const { return speed_; }  // of the last drag or glide, in units a second
 
 private:
@@ -82,6 +85,7 @@ private:
 
     RefPtr<Node> container_;
     RefPtr<TouchListener> listener_;
+    float notches_ = 0;     // that haven't turned a page yet
     RefPtr<Touch> finger_;  // the one that drags; others are claimed and wait
     ScrollCallback onScroll_;
     bool atRest_ = true;  // as far as the listener knows

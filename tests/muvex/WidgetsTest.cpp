@@ -235,6 +235,12 @@ TEST_F(WidgetsTest, OnlyItemsNearTheMiddleExist) {
     list->autoScrollToPage(50, 0.1f);
     wait(0.5f);
     EXPECT_EQ(list->getCurrentItemIndex(), 9);
+
+    for (const int notches : {1, 1, -1}) {  // of the wheel, upwards
+        engine::InputDispatcher::get().dispatch(engine::MouseEvent::create({150, 50}, {0, float(notches)}));
+        wait(1);
+    }
+    EXPECT_EQ(list->getCurrentItemIndex(), 8);
 }
 
 TEST_F(WidgetsTest, DotsShowThePage) {

@@ -136,6 +136,24 @@ TEST(Run, TheDevicesLanguageIsASetting) {
     }
 }
 
+TEST(Run, TheSystemsLanguageStandsInTheEnvironment) {
+    const struct {
+        const char *all, *messages, *lang, *wishes, *seen;
+    } CASES[] = {
+        {"", "", "de_AT.UTF-8", "", "de"},    {"fr_FR.UTF-8", "it_IT", "de_DE", "", "fr"},
+        {"", "it_IT", "de_DE", "", "it"},     {"", "", "de_DE", "pl:de", "pl"},
+        {"C.UTF-8", "", "de_DE", "pl", "en"}, {"", "", "", "", "en"},
+        {"POSIX", "", "de_DE", "", "en"},     {"", "", "pt_BR@euro", "", "pt"},
+    };
+    for (const auto& one : CASES) {
+        setenv("LC_ALL", one.all, true);
+        setenv("LC_MESSAGES", one.messages, true);
+        setenv("LANG", one.lang, true);
+        setenv("LANGUAGE", one.wishes, true);
+        EXPECT_EQ(Application::getSystemLanguage(), one.seen) << one.all << one.messages << one.lang << one.wishes;
+    }
+}
+
 TEST(Run, UnexpectedErrorLinesCount) {
     engine::Run run({.offscreen = true, .allowedErrors = {"harmless"}});
     logError("a harmless one");

@@ -218,6 +218,41 @@ TEST_F(UiTest, PagesTurnOneByOne) {
     EXPECT_EQ(pages->getCurrentPageIndex(), 0);
 }
 
+TEST_F(UiTest, TheWheelMovesTheSheetBelowTheMouse) {
+    const auto roll = [this](const Vec2& notches, const Vec2& at = {160, 240}) {
+        InputDispatcher::get().dispatch(MouseEvent::create(at, notches));
+        run.frames(30);
+    };
+    ScrollView* list = addView<ScrollView>();
+    list->setInnerContainerSize({200, 900});
+    roll({0, -2});
+    EXPECT_FLOAT_EQ(list->getInnerContainerPosition().y, -480);  // it was at -600
+    roll({0, 100});
+    EXPECT_FLOAT_EQ(list->getPercentVertical(), 0);
+    roll({0, -1}, {160, 40});
+    EXPECT_FLOAT_EQ(list->getPercentVertical(), 0) << "the mouse is beside it";
+
+    // A screen in front keeps the wheel from what lies behind, though not from a list of its own.
+    Layer* cover = Layer::create();
+    cover->setContentSize({320, 480});
+    scene->addChild(cover);
+    TouchListener* all = TouchListener::create();
+    all->setSwallowTouches(true);
+    all->onTouchBegan = [](Touch*, Event*) { return true; };
+    InputDispatcher::get().add(all, cover);
+    roll({0, -1});
+    EXPECT_FLOAT_EQ(list->getPercentVertical(), 0);
+
+    PageView* pages = addView<PageView>();
+    for (int i = 0; i < 3; ++i) pages->addPage(Layer::create());
+    for (const auto& [notches, page] :
+         {std::pair(Vec2(0, -1), 1), {Vec2(1, 0), 2}, {Vec2(0, -1), 2}, {Vec2(0, 1), 1}}) {
+        roll(notches);
+        EXPECT_EQ(pages->getCurrentPageIndex(), page);
+    }
+    EXPECT_FLOAT_EQ(list->getPercentVertical(), 0);
+}
+
 TEST_F(UiTest, ASliderTellsOnlyWhatAFingerDoes) {
     Texture* track = Texture::createEmpty(400, 20);
     Texture* thumb = Texture::createEmpty(60, 60);

@@ -253,9 +253,19 @@ void ScrollItemListWidget::snap(float dt) {
     const bool turned = itemLength() > viewLength() / 2 && current_ != currentAtTouchBegin_;
     if (!turned && getInnerContainerPosition().distance(position_) >= dt * 400) return;
     needsSnap_ = false;
+    rest(current_);
+}
+
+void ScrollItemListWidget::rest(int index) {
     const float way = containerLength() - 2 * firstOffsetUnits_;
-    const float percent = way > 0 ? std::min(itemLength() * static_cast<float>(current_) / way * 100, 100.0f) : 0;
+    const float percent = way > 0 ? std::min(itemLength() * static_cast<float>(index) / way * 100, 100.0f) : 0;
     scrollToPercent(horizontal_ ? percent : 100 - percent, 0.5f);
+}
+
+void ScrollItemListWidget::onWheel(const Vec2& notches) {
+    if (!snapping_ || !built_) return ScrollView::onWheel(notches);
+    const int items = pagesToTurn(notches);
+    if (items) rest(std::clamp(current_ + (horizontal_ ? items : -items), 0, itemCount_ - 1));
 }
 
 // --- Touches: these watch beside the scroll view's own and never take one away from it ---

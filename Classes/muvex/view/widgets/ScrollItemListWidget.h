@@ -69,6 +69,9 @@ public:
     void setCurrentIndex(int index);
     void setItemVisible(int index, bool visible);
 
+protected:
+    void onWheel(const engine::Vec2& notches) override;
+
 private:
     enum : int { itemTag = 100 };  // item i is the child with this tag + i
 
@@ -82,6 +85,7 @@ private:
     void focus(engine::Node* item, float scale, float seconds, bool in);
     void goTo(int index);
     void snap(float dt);
+    void rest(int index);  // glides there
     void listenToTouches();
     bool itemTouchBegan(engine::Touch* touch);
     void itemTouchMoved(engine::Touch* touch);

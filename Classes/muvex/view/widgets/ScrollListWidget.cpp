@@ -98,6 +98,10 @@ void ScrollListWidget::scrollToPage(int page, float seconds) {
     if (way > 0) scrollToPercentHorizontal(std::min(pageWidth() * static_cast<float>(page) / way, 1.0f) * 100, seconds);
 }
 
+void ScrollListWidget::onWheel(const Vec2& notches) {
+    if (const int pages = pagesToTurn(notches)) autoScrollToPage(current_ + pages);
+}
+
 void ScrollListWidget::restoreLastPosition() { setInnerContainerPosition(lastPosition_); }
 
 void ScrollListWidget::update(float dt) {

@@ -45,6 +45,9 @@ public:
     int calculateIndexToSnapTo() const;
     void setCurrentPageIndex(int page);
 
+protected:
+    void onWheel(const engine::Vec2& notches) override;
+
 private:
     float pageWidth() const;
     float scrolled() const;
