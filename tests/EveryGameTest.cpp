@@ -34,8 +34,8 @@ protected:
     }
     bool isPaused() const { return find(pilot->pauseName()); }
 
-    // The screen a second after the pause has gone, with a finger that came down while it went, or without one.
-    engine::Image afterAPause(bool withFinger) {
+    // The screen in the seconds after a pause, with a finger that came down while it went, or without one.
+    std::vector<engine::Bytes> afterAPause(bool withFinger) {
         if (!beginsPlay()) return {};
         back();
         EXPECT_TRUE(untilShown(pilot->pauseName()));
@@ -44,9 +44,13 @@ protected:
         const engine::Vec2 finger = pilot->steeringPlace();
         if (withFinger) run().press(finger);
         EXPECT_TRUE(untilGone(pilot->pauseName()));
-        seconds(1);
-        run().move(finger + engine::Vec2(60, 0), 20);
-        return run().picture();
+        std::vector<engine::Bytes> screens;
+        for (int tenth = 0; tenth < 12; ++tenth) {
+            seconds(0.1f);
+            if (tenth == 10) run().move(finger + engine::Vec2(60, 0), 20);
+            screens.push_back(run().picture().pixels);
+        }
+        return screens;
     }
 
     std::unique_ptr<pilots::Pilot> pilot;
@@ -81,9 +85,9 @@ TEST_P(SharedHabits, WhoComesBackFindsThePause) {
 }
 
 TEST_P(SharedHabits, AFingerThatCameDownTooEarlyCounts) {
-    const engine::Image without = afterAPause(false);
+    const auto without = afterAPause(false);
     if (without.empty()) GTEST_SKIP();
-    EXPECT_NE(without.pixels, afterAPause(true).pixels) << "the run went on as if nobody touched it";
+    EXPECT_TRUE(without != afterAPause(true)) << "the run went on as if nobody touched it";
 }
 
 TEST_P(SharedHabits, WhatIsWonIsKeptAtOnce) {

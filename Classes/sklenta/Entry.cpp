@@ -6,7 +6,7 @@ namespace sklenta {
 const games::Entry ENTRY({
     .name = "sklenta",
     .what = "A tin car races along an endless garden path.",
-    .how = "It finds the way by itself; tap to make it hop and tumble.",
+    .how = "It finds the way by itself; tap to make it hop.",
     .make = games::make<Main>,
 });
 

@@ -179,7 +179,7 @@ void InputDispatcher::offer(Touch* touch) {
         const RefPtr<Node> node = entry->node;
         event->currentTarget_ = node;
         listener.receive(event);
-        if (listener.claimed_.contains(touch)) return;
+        if (listener.swallows_ && listener.claimed_.contains(touch)) return;
     }
 }
 

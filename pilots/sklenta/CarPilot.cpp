@@ -17,21 +17,22 @@ public:
     }
 
     bool playOn() override {
-        if (!comesTo<model::SequenceLevelSupervisor>()) return false;
-        if (!player.until([] { return roadSays("You Win\n:)"); }, 60)) return false;
-        if (!player.until([] { return roadSays("Tap\n\nto\n\ncontinue"); })) return false;
-        if (!comesTo<model::TapToContinueLevelSupervisor>()) return false;
-        tumble();
+        if (!watchRace()) return false;
+        player.tap(engine::Vec2(160, 240));
         return comesTo<model::PrepareAILevelSupervisor>();
     }
 
+    bool beginPlay() override {
+        return player.start() && player.until([] { return Mvc::model() != nullptr; }) && watchRace();
+    }
+    std::string pauseName() const override { return "paused"; }
+
 private:
-    // Once round, so that it lands on its wheels.
-    void tumble() {
-        for (int quarter = 0; quarter < 4; ++quarter) {
-            player.tap(engine::Vec2(160, 240));
-            player.seconds(0.5f);
-        }
+    // To the straight on which the car waits for a tap.
+    bool watchRace() {
+        return comesTo<model::SequenceLevelSupervisor>() && player.until([] { return roadSays("You Win\n:)"); }, 60) &&
+               player.until([] { return roadSays("Tap\n\nto\n\ncontinue"); }) &&
+               comesTo<model::TapToContinueLevelSupervisor>();
     }
     template <class Supervisor>
     bool comesTo() {

@@ -2,6 +2,8 @@
 
 #include "common/view/screens/AnyTouch.h"
 #include "engine/app/Director.h"
+#include "engine/input/InputListener.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "sklenta/view/Masks.h"
 #include "sklenta/view/RoadMarks.h"
@@ -32,7 +34,8 @@ void Controller::init(model::Model* model, view::MainLayer* layer) {
     layer_->refreshBackground(false);
 
     // A driver that has never had to brake would wait for ever.
-    common::hearTouches(layer_, [model] { model->tapToContinue(); });
+    common::hearTouches(layer_, [model] { model->tapToContinue(); })->setTakesHeldFingers(true);
+    muvex::backkey::pauses(layer_, [this] { setGamePaused(true); });
 
     view::StartMessage::show(layer_->getUiNode());
     // The wipe of the loading screen is still clearing, and must not lie under the road.

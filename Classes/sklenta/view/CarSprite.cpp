@@ -6,6 +6,7 @@
 #include "engine/actions/LookActions.h"
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
+#include "engine/input/InputListener.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/spritehelper.h"
@@ -42,15 +43,15 @@ CarSprite* CarSprite::create(const std::string& meshFile, Node* road) {
     car->shadow_ =
         muvex::spritehelper::newsprite("carShadow.png")->zorder(MARKS_Z + 1)->add(road)->cameraMask(FLAT_WORLD)->get();
 
-    common::hearTouches(car, [car] { car->hop(); });
+    common::hearTouches(car, [car] { car->hop(); })->setTakesHeldFingers(true);
     return car;
 }
 
 void CarSprite::hop() {
     constexpr float HALF = 0.2f;  // seconds
-    constexpr Vec3 UP(0, 0, 60), DOWN(0, 0, -60), TUMBLE(0, 45, 0);
+    constexpr Vec3 UP(0, 0, 60), DOWN(0, 0, -60), REAR(0, 45, 0), LAND(0, -45, 0);
     runAction(thereAndOn(MoveBy::create(HALF, UP), MoveBy::create(HALF, DOWN)));
-    runAction(thereAndOn(RotateBy::create(HALF, TUMBLE), RotateBy::create(HALF, TUMBLE)));
+    runAction(thereAndOn(RotateBy::create(HALF, REAR), RotateBy::create(HALF, LAND)));
 }
 
 void CarSprite::sync3d(const b2Body* body) {

@@ -1,8 +1,11 @@
 #include "sklenta/view/screens/PauseScreen.h"
 
+#include "common/view/OnStage.h"
 #include "common/view/screens/AnyTouch.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/scene/Label.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
@@ -26,9 +29,13 @@ void PauseScreen::show(std::function<void()> onUndoLevel, std::function<void()> 
         buttonhelper::set(back)->callback(onUndoLevel)->setsimplepopout();
         nodehelper::set(page)->cascadeOpacity(true)->cameraMask(INTERFACE);
 
-        common::takeTouches(page, [handle = RefPtr<Cancellable>(handle), onTouch] {
+        const auto resume = [page, handle = RefPtr<Cancellable>(handle), onTouch] {
+            common::stopInput(page);
             if (handle->cancel()) onTouch();
-        });
+        };
+        common::takeTouches(page, resume);
+        backkey::closes(page, resume);
+        common::answerAfter(page, 0.3f);
     };
     pelkin::LoadingScene::fade(build, 0, {0, 0, 0, 150}, nullptr, [](Node* cover) { cover->setCameraMask(INTERFACE); });
 }

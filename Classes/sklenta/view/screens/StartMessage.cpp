@@ -17,7 +17,7 @@ void StartMessage::show(engine::Node* ui) {
     if (!registry->canDiplay(ID)) return;
 
     auto* box = engine::autoreleased(new common::MessageRectangleLayer);
-    box->setMessage("Off we go", "The car knows the way. Tap to make it tumble.");
+    box->setMessage("Off we go", "The car knows the way. Tap to make it hop.");
     box->setDim(0.5f);
     box->init();
     box->setName(ID);
