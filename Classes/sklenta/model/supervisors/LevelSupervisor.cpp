@@ -17,7 +17,8 @@ void LevelSupervisor::init(World& world, Character* player, LevelSupervisor* pre
 }
 
 Level* LevelSupervisor::doCreateLevel(const LevelPathGenerator& generator) const {
-    Level::Place place{Vec2(world_->viewSize) / 2};
+    // Up the screen, where one sees furthest and words on the road stand upright.
+    Level::Place place{Vec2(world_->viewSize) / 2, Vec2(0, 1)};
     if (previous_) {
         auto* end = previous_->level_->getCursor();
         end->setBack();
