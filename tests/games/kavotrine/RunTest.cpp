@@ -216,7 +216,7 @@ TEST_F(WireGame, AFlapThatComesTooLateDoesNotSkipTheResult) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun());
     flow().showGameOver();
-    for (int flap = 0; flap < 3; ++flap) {
+    for (int flap = 0; flap < 8; ++flap) {  // beyond the moment from which the buttons answer others
         seconds(0.15f);
         tap(Vec2(160, 240));
     }
