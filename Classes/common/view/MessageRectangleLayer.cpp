@@ -238,6 +238,16 @@ bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
     return true;
 }
 
+bool MessageRectangleLayer::refuse() {
+    for (const auto& entry : buttons_) {
+        const bool isOnly = buttons_.size() == 1 && entry->onClick && entry->type != ButtonType::PAUSE;
+        if (!isOnly && entry->type != ButtonType::NO && entry->type != ButtonType::BACK) continue;
+        closing(entry)();
+        return true;
+    }
+    return false;
+}
+
 void MessageRectangleLayer::addShakeWhenClickedOutside() {
     const auto shake = [this](Touch*) {
         shakeSideways(this);

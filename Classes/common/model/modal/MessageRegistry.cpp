@@ -1,9 +1,11 @@
 #include "common/model/modal/MessageRegistry.h"
 
 #include "common/view/MessageRectangleLayer.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/app/Director.h"
 #include "engine/base/Random.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/core/vars/Range.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/layerhelper.h"
@@ -18,6 +20,7 @@ using namespace muvex;
 namespace {
 
 constexpr int firstZOrder = 300;
+constexpr float arrivalSeconds = 0.4f;  // after which it only swings
 
 // What lies on top of a running level, whoever opened it.
 const std::vector<std::string> panels = {"pause", "language", "help", "sensitivity", "select-character"};
@@ -150,6 +153,11 @@ void MessageRegistry::display(DisplayBuilder& builder) {
     layerhelper::set(message)->addrolloutlistener([this, message] { displayed_.eraseObject(message); });
     const float distance = middle.y + size.height / 2;
     layerhelper::helper()->rollout({0, -1}, distance, distance, builder.rolloutOffset);
+    const auto refuse = [message, mayClose = !builder.disableRolloutTouch] {
+        if (!message->refuse() && mayClose) layerhelper::set(message)->hiderollout();
+    };
+    backkey::closes(message, builder.onBackKey ? builder.onBackKey : refuse);
+    answerAfter(message, arrivalSeconds);
 
     int z = firstZOrder;
     for (const auto& displayed : displayed_) displayed->setZOrder(z++);
