@@ -66,13 +66,31 @@ public:
                play::model()->getGameLevelId()->getPack() == 1;
     }
 
+    bool beginPlay() override { return player.start() && player.until([] { return play::isRunning() && canSteer(); }); }
+    std::string pauseName() const override { return "pause"; }
+
+    bool winFirst() override {
+        if (!player.start()) return false;
+        // Whoever closes the window in the frame of the win.
+        player.run().afterEachFrame([this](double) {
+            if (play::isRunning() && state() == QRVGameplayLifecycleManager::State::Completed) player.run().quit();
+        });
+        playOn();
+        return player.run().hasEnded();
+    }
+    bool findsFirstWin() override {
+        return player.until([] { return play::isRunning(); }) &&
+               PackProgress(play::model()->getLevelPack(0)).countFinished() == 1;
+    }
+
 private:
     static constexpr int FIRST_CHAPTER = 10;  // levels
     static constexpr int PATIENCE = 500;      // moves and looks for one level
 
+    static QRVGameplayLifecycleManager::State state() { return play::controller()->getLifecycleManager()->getState(); }
+
     static bool canSteer() {
-        const auto state = play::controller()->getLifecycleManager()->getState();
-        return state == QRVGameplayLifecycleManager::State::Playing && play::blockSet() &&
+        return state() == QRVGameplayLifecycleManager::State::Playing && play::blockSet() &&
                !play::blockSet()->isStopped() && play::board()->isBoardEnabled() && play::board()->isUpdateEnabled();
     }
 

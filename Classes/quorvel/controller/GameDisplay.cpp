@@ -9,6 +9,7 @@
 #include "quorvel/view/MainBoardView.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
+#include "quorvel/model/progress/LevelGrade.h"
 
 namespace quorvel {
 
@@ -53,6 +54,14 @@ struct GameDisplay : Display {
 
     void loseLevel(GameOverReason reason) override { controller()->showGameOverLayer(reason); }
     void leaveLevel(GameLevelUnloadSource source) override { controller()->unloadGameLevel(source); }
+
+    void keepResult(int moves) override {
+        const GameLevelId* level = play::model()->getGameLevelId();
+        std::vector<int> best;
+        int solutionCount = 0;
+        GameplayCompleteLayer::getSolutionMoveCountsFromLevel(level, best, solutionCount);
+        LevelGrade::of(moves, best, solutionCount).store(level);
+    }
 
     void showResult(int moves) override {
         if (controller()->isLevelLoaded()) return;

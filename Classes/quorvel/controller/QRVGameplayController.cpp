@@ -1,6 +1,7 @@
 #include "quorvel/controller/QRVGameplayController.h"
 
 #include "engine/base/Random.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/controller/input/TapInputHandler.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/ListenAs.h"
@@ -33,7 +34,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalFocusMessageLayer.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
-#include "quorvel/view/boxes/Panel.h"
+#include "quorvel/view/screens/Celebration.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
@@ -57,6 +58,7 @@ namespace {
 
 constexpr int SCREEN_Z_ORDER = 200;
 constexpr const char* CHARACTER = "bird";
+constexpr float ENDING_CONFETTI = 5;  // seconds
 
 // Until the end of this day, seconds since 1970, players who were there early see fewer advertisements.
 constexpr int64_t LAST_CALM_SECOND = 1596067199;
@@ -81,15 +83,38 @@ void rollIn(engine::Layer* panel) {
     muvex::layerhelper::set(panel)->rollout({0, -1}, 200, 275, {});
 }
 
+enum class Road { Main, Extra };  // the extra levels are a reserve at the end of their chapter
+
 // Of those that are open; −1 when there is none.
-int findUnfinishedLevel(int pack, int from) {
+int findUnfinishedLevel(int pack, int from, Road road) {
     const GameLevelPack* levels = model()->getLevelPack(pack);
     const PackProgress progress(levels);
     const std::vector<bool> open = progress.getOpenLevels();
-    for (int level = from; level < levels->getLevelCount(false); ++level) {
+    const int mainLevels = levels->getLevelCount(false);
+    const int end = road == Road::Main ? mainLevels : levels->getLevelCount(true);
+    for (int level = road == Road::Main ? from : std::max(from, mainLevels); level < end; ++level) {
         if (!progress.isFinished(level) && open[static_cast<std::size_t>(level)]) return level;
     }
     return -1;
+}
+
+// First onwards from here, then whatever was left out before. Null when there is nothing left.
+GameLevelId* findNextLevel(bool currentPackOnly, Road road) {
+    const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
+    const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
+    const int currentLevel = model()->getGameLevelId()->getLevel();
+    const int unlocked = PackProgress::getLatestUnlocked();
+    const int last = currentPackOnly ? current : lastPack;
+    for (int pack = current; pack <= std::min(last, unlocked); ++pack) {
+        const int level = findUnfinishedLevel(pack, pack == current ? currentLevel : 0, road);
+        if (level >= 0) return GameLevelId::create(pack, level);
+    }
+    const int first = currentPackOnly ? current : 0;
+    for (int pack = std::min(current, unlocked); pack >= first; --pack) {
+        const int level = findUnfinishedLevel(pack, 0, road);
+        if (level >= 0) return GameLevelId::create(pack, level);
+    }
+    return nullptr;
 }
 
 void reportLevel(const char* action, const char* source) {
@@ -179,6 +204,7 @@ void QRVGameplayController::hideCurrentGameplayOverlayLayer() {
 void QRVGameplayController::showOverlay(engine::Layer* layer) {
     setCurrentGameplayOverlayLayer(layer);
     scene()->addChild(layer, SCREEN_Z_ORDER);
+    muvex::backkey::closes(layer, [this] { onBackButton(); });
 }
 
 engine::Layer* QRVGameplayController::showModalFocusMessage(const std::vector<engine::Node*>& nodes) {
@@ -408,46 +434,33 @@ void QRVGameplayController::continueGameLevel(bool currentPackOnly) {
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
     const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
     const int currentLevel = model()->getGameLevelId()->getLevel();
-    const int unlocked = PackProgress::getLatestUnlocked();
     const auto play = [this](int pack, int level) {
         playLevel(pack, level, GameLevelUnloadSource::Continued, GameLevelLoadSource::Continued);
     };
 
-    // First onwards from here, then whatever was left out before.
-    const int last = currentPackOnly ? current : lastPack;
-    for (int pack = current; pack <= std::min(last, unlocked); ++pack) {
-        const int level = findUnfinishedLevel(pack, pack == current ? currentLevel : 0);
-        if (level >= 0) return play(pack, level);
+    const GameLevelId* next = findNextLevel(currentPackOnly, Road::Main);
+    if (!next && PackProgress::getLatestUnlocked() == current) return unlockNextPack(current);
+    if (!next && currentPackOnly && currentLevel < model()->getLevelPack(current)->getLevelCount(false)) {
+        return play(current, currentLevel);
     }
-    const int first = currentPackOnly ? current : 0;
-    for (int pack = std::min(current, unlocked); pack >= first; --pack) {
-        const int level = findUnfinishedLevel(pack, 0);
-        if (level >= 0) return play(pack, level);
-    }
+    if (!next) next = findNextLevel(false, Road::Main);
+    if (!next) next = findNextLevel(false, Road::Extra);
+    if (next) return play(next->getPack(), next->getLevel());
 
-    if (unlocked == current) {
-        unlockNextPack(current);
-    } else if (!currentPackOnly) {
-        if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
-        showSelectLayer();
-    } else if (currentLevel < model()->getLevelPack(current)->getLevelCount(false)) {
-        play(current, currentLevel);
-    } else {
-        continueGameLevel(false);
-    }
+    if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
+    if (!currentPackOnly) return showSelectLayer();
+    if (isWiping()) return showEnding();
+    transitionOutAndCallFunc(nullptr, whileCurrent([this] { showEnding(); }), 0);
 }
 
+// After the last chapter the same celebration comes, and leads to what is left.
 void QRVGameplayController::unlockNextPack(int current) {
     if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
     persistencehelper::key(AppSession::UnlockedLevelPack)->setint(current + 1);
     persistencehelper::flush();
-    if (!model()->getLevelPack(current + 1)) {
-        saveGameStateToCloud();
-        return transitionOutAndCallFunc(nullptr, whileCurrent([this] { showEnding(); }), 0);
-    }
-
-    model()->getGameLevelId()->setPack(current + 1);
-    model()->getGameLevelId()->setLevel(0);
+    const bool isLast = !model()->getLevelPack(current + 1);
+    model()->getGameLevelId()->setPack(isLast ? current : current + 1);
+    model()->getGameLevelId()->setLevel(isLast ? model()->getLevelPack(current)->getLevelCount(false) : 0);
     showChapterCompleteLayer();
     EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_UNLOCKED);
 }
@@ -457,13 +470,14 @@ void QRVGameplayController::showEnding() {
     showChapters(true);
     showCustomModalMessage(muvex::stringhelper::get("paused", "info"),
                            muvex::stringhelper::get("paused", "all-levels-done"), true, false);
+    Celebration::throwConfettiOver(scene(), ENDING_CONFETTI);
+    Celebration::cheer();
 }
 
 void QRVGameplayController::continueChaper() {
     GameLevelId* id = model()->getGameLevelId();
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
     id->setPack(std::min(id->getPack(), lastPack));
-    if (id->getPack() == lastPack && PackProgress::isUnlocked(lastPack + 1)) return showEnding();
 
     const GameLevelPack* pack = model()->getLevelPack(id->getPack());
     const PackProgress progress(pack);
@@ -499,6 +513,7 @@ BoardControl* QRVGameplayController::undoMoves(int moves, bool replace) {
 
 void QRVGameplayController::undoAndReviveAfterGameOver() {
     unpauseGameplay();
+    setInputHandlerEnabled(true);
     undoMoves(3, true);
 }
 
@@ -575,8 +590,6 @@ bool QRVGameplayController::isSkipLevelEnabled(bool requireStruggle) const {
 }
 
 bool QRVGameplayController::onBackButton() {
-    if (Panel::closeTopmost()) return true;
-
     engine::Layer* layer = getGameplayOverlayLayer();
     if (!layer) {
         if (isNotPlaying()) return false;
@@ -584,6 +597,7 @@ bool QRVGameplayController::onBackButton() {
         return true;
     }
     if (auto* complete = dynamic_cast<GameplayCompleteLayer*>(layer)) return complete->onBackButton();
+    if (auto* complete = dynamic_cast<GameplayChapterCompleteLayer*>(layer)) return complete->onBackButton();
     if (auto* grid = dynamic_cast<GameplaySelectLayer*>(layer)) return grid->onBackButton();
     if (!dynamic_cast<ModalFocusMessageLayer*>(layer)) return false;
     hideCurrentGameplayOverlayLayer();

@@ -28,6 +28,7 @@
 #include "quorvel/view/boxes/options/MoreOptionsBox.h"
 #include "quorvel/view/boxes/options/PauseBox.h"
 #include "quorvel/view/boxes/options/SensitivityBox.h"
+#include "quorvel/view/effects/MistakeEffect.h"
 #include "quorvel/view/screens/QRVLoadingScene.h"
 
 namespace quorvel {
@@ -38,7 +39,12 @@ void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
     lifecycle_->setGameOver();
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_GAMEOVER,
                                           engine::IntObject::create(static_cast<int>(reason)));
-    GameOverBox::show(reason);
+    pauseGameplay();
+    setInputHandlerEnabled(false);
+    MistakeEffect::show(reason, whileCurrent([this, reason, lost = engine::RefPtr(play::board())] {
+        const bool stillLost = lifecycle_->getState() == QRVGameplayLifecycleManager::State::GameOver;
+        if (stillLost && play::board() == lost) GameOverBox::show(reason);
+    }));
 }
 
 void QRVGameplayController::showCharacterUnlockedLayer(int character) {

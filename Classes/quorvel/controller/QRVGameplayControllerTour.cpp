@@ -37,6 +37,8 @@ bool QRVGameplayController::jumpToLevel(int pack, int level) {
     const GameLevelPack* chapter = play::model()->getLevelPack(pack);
     if (!chapter || level < 0 || level >= chapter->getLevelCount(true)) return false;
     hideCurrentGameplayOverlayLayer();
+    remove<ChapterSelectLayer>();
+    remove<GameplayCompleteLayer>();
     modal::MessageRegistry::getInstance()->hideAll();
     playLevel(pack, level, GameLevelUnloadSource::Other, GameLevelLoadSource::Other);
     return true;

@@ -18,6 +18,7 @@
 #include "quorvel/view/character/SpeechLabel.h"
 #include "quorvel/view/effects/BoardBorderEffect.h"
 #include "quorvel/view/effects/BoardExpandEffect.h"
+#include "quorvel/view/effects/WinEffect.h"
 #include "quorvel/view/flow/ChosenCharacter.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
 
@@ -151,6 +152,11 @@ void MainBoardView::showBurst(const Vec2& cell, BlockColor color, float delay) {
     board_->addChild(node, ABOVE_BLOCKS);
     auto* action = actionhelper::newaction()->sequence()->delay(delay)->show();
     action->animate(burst->getAnimation())->removeself()->end()->run(node);
+}
+
+void MainBoardView::celebrate(const BlockSet* set, float delay, float pause) {
+    if (character_) character_->eatCorrectBlock();
+    WinEffect::show(set->getBlocks(), set->getDirection(), delay, pause);
 }
 
 void MainBoardView::showStopped(const BlockSet* set) {

@@ -20,6 +20,7 @@ public:
     void showWallBounce(const BlockSet* set, BlockDirection way) override;
     void showSplash(const engine::Vec2& cell, BlockColor color) override;
     void showBurst(const engine::Vec2& cell, BlockColor color, float delay) override;
+    void celebrate(const BlockSet* set, float delay, float pause) override;
     void showStopped(const BlockSet* set) override;
     ColorBlindManager* getColorBlindManager() override;
 

@@ -27,6 +27,7 @@
 #include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include "common/view/screens/Backdrops.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/MathUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
@@ -76,10 +77,7 @@ const std::set<BackgroundColor>& clashingBackgrounds(BlockColor color) {
 
 QRVGameplayScene::QRVGameplayScene() = default;
 
-QRVGameplayScene::~QRVGameplayScene() {
-    EventDispatcher::deleteListeners(this);
-    if (backKey_) unregisterListener(backKey_);
-}
+QRVGameplayScene::~QRVGameplayScene() { EventDispatcher::deleteListeners(this); }
 
 void QRVGameplayScene::bootstrap() {
     preview_ = engine::autoreleased(new BlockShapePreview);
@@ -138,12 +136,21 @@ void QRVGameplayScene::placePreview() {
 
 void QRVGameplayScene::listen() {
     const muvex::ListenAs on{this};
-    on(QrvEvent::ON_LEVEL_LOADED, [this] { onLevelLoaded(); });
+    const auto setButtonsEnabled = [this](bool enabled) {
+        for (const auto& button : {menuButton_, hintButton_}) muvex::buttonhelper::set(button)->setenabled(enabled);
+    };
+    on(QrvEvent::ON_LEVEL_LOADED, [this, setButtonsEnabled] {
+        setButtonsEnabled(true);
+        onLevelLoaded();
+    });
     on(QrvEvent::ON_LEVEL_UNLOADED, [this] {
         panel_->setPanelVisible(false);
         bubble_->hide();
     });
-    on(QrvEvent::ON_LEVEL_COMPLETE, [this] { panel_->setPanelVisible(false); });
+    on(QrvEvent::ON_LEVEL_COMPLETE, [this, setButtonsEnabled] {
+        setButtonsEnabled(false);  // at once, while they still slide away
+        panel_->setPanelVisible(false);
+    });
     on(QrvEvent::ON_STAGE_INITIALIZED, [this] { refreshHintButtonVisibility(hintButton_); });
     on(QrvEvent::ON_PALETTE_CHANGED, [this] {
         actionhelper::newaction()
@@ -162,12 +169,7 @@ bool QRVGameplayScene::init() {
     setTouchEnabled(true);
     setAccelerometerEnabled(true);
 
-    backKey_ = engine::KeyListener::create();
-    backKey_->onKeyReleased = [](int key, engine::Event* event) {
-        if (key == static_cast<int>(engine::KeyCode::Escape) && flow::screens()->onBackButton())
-            event->stopPropagation();
-    };
-    registerListener(backKey_, nullptr);
+    muvex::backkey::pauses(this, [] { flow::screens()->onBackButton(); });
 
     const auto sway = [this](float from, float to) {
         return [this, from, to](float progress) { blockSway_.y = std::lerp(from, to, progress); };
@@ -265,6 +267,7 @@ void QRVGameplayScene::initMainGameBoard(MainGameBoard* board) {
         isLandscape() ? Vec2(engine::Director::get().getWinSize()) * 0.5f : nodehelper::visibler({0.5f, 0.45f});
     targetRotation_ = 0;
     smoothedBoardPosition_ = boardCenter;
+    boardLean = blockLean = {};
     boardDrop_ = DROP_IN;
     nodehelper::set(board)->pos(boardCenter)->addy(boardDrop_)->color(engine::ColorRgb::WHITE)->add(this);
     stopActionByTag(DROP_IN_TAG);

@@ -10,7 +10,6 @@
 
 namespace engine {
 class GradientLayer;
-class KeyListener;
 }  // namespace engine
 
 namespace muvex {
@@ -155,7 +154,6 @@ private:
     muvex::AtomicRef<CharacterMessageBubble*> bubble_;
     muvex::AtomicRef<muvex::MessageEffectWidget*> messageEffects_;
     muvex::AtomicRef<muvex::random::Generator*> testRandomGenerator_;
-    muvex::AtomicRef<engine::KeyListener*> backKey_;
     muvex::AtomicRef<NotificationPanel*> notificationPanel_;
 };
 

@@ -37,8 +37,6 @@ MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(play::mode())
 GameLevelStageMovesIterator* recordedMoves() { return mission() ? mission()->getMovesIterator() : nullptr; }
 
 void useHint() {
-    Panel::closeTopmost();  // one that is still rolling in would keep the autopilot from playing
-
     const auto offerMore = [] {
         if (play::isRunning()) flow::boxes()->showHintOptionsLayer();
     };

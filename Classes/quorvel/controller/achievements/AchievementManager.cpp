@@ -93,6 +93,7 @@ struct Message {
 Message messageOf(const std::string& id) {
     const auto text = [](const std::string& key) { return stringhelper::get("achievement", key); };
     if (id.starts_with(UNLOCKED_PACK)) return {text("unlocked-pack"), 1};
+    if (id == "first-mistake") return {text(id), 1.4f};  // with the box that says what was wrong
     if (!id.starts_with(FINISHED_PERCENT)) return {text(id)};
 
     const int percent = engine::leadingInt(id.substr(std::string(FINISHED_PERCENT).size()));

@@ -53,9 +53,7 @@ HintManager::~HintManager() {
 }
 
 void HintManager::init() {
-    enabled_ = persistencehelper::key(AppSession::AutoSolveHintEnabled)->getbool();
-    count_ = persistencehelper::key(AppSession::HintCount)->getint();
-    setTimeEnabled(true);
+    reload();
     for (const int event : {QrvEvent::ON_LEVEL_UNLOADED, QrvEvent::ON_LEVEL_GAMEOVER}) {
         EventDispatcher::registerListener(event, this, [this](muvex::Event*) {
             if (std::exchange(activeHint_, nullptr)) giveBack();
@@ -67,6 +65,15 @@ void HintManager::init() {
 void HintManager::enable() {
     enabled_ = true;
     setAvailability(1, 0);
+}
+
+void HintManager::reload() {
+    engine::Current::scheduler()->unschedule(this, TIMER);
+    activeHint_.reset();
+    timeEnabled_ = false;
+    enabled_ = persistencehelper::key(AppSession::AutoSolveHintEnabled)->getbool();
+    count_ = persistencehelper::key(AppSession::HintCount)->getint();
+    setTimeEnabled(true);
 }
 
 void HintManager::tutorialSucceeded() {

@@ -25,6 +25,7 @@ public:
     virtual int getCount() { return count_; }
     virtual void setCount(int count);
     void addHints(int count) override;
+    void reload() override;
 
     // --- The time until the next hint ---
     virtual void setAvailability(int count, float seconds);  // with a new stock

@@ -91,6 +91,7 @@ void QRVGameplayInputHandler::destroyHandler() {
 void QRVGameplayInputHandler::setEnabled(bool enabled) {
     if (enabled_ == enabled) return;
     enabled_ = enabled;
+    if (!enabled) scene()->blockLean = scene()->boardLean = {};
     touchFeedback_->setGameBoard(enabled ? board() : nullptr);
 }
 
@@ -196,7 +197,7 @@ void QRVGameplayInputHandler::disarm(const Vec2& finger) {
 
 void QRVGameplayInputHandler::onTouchEnded(engine::Touch* touch) {
     touching_ = scene()->touchActive = false;
-    scene()->blockLean = scene()->boardLean = {};
+    if (enabled_) scene()->blockLean = scene()->boardLean = {};
     if (auto* hand = scene()->getHandFollowAction()) hand->setShaking(0);
 
     if (touch && enabled_) {

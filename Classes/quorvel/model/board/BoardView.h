@@ -21,6 +21,8 @@ public:
     virtual void showWallBounce(const BlockSet* set, BlockDirection way) = 0;
     virtual void showSplash(const engine::Vec2& cell, BlockColor color) = 0;
     virtual void showBurst(const engine::Vec2& cell, BlockColor color, float delay) = 0;  // of a finished shape
+    // The last shape of the level is done. Its first block goes after `delay` seconds, each other one `pause` later.
+    virtual void celebrate(const BlockSet* set, float delay, float pause) = 0;
     virtual void showStopped(const BlockSet* set) = 0;
     virtual ColorBlindManager* getColorBlindManager() = 0;
 

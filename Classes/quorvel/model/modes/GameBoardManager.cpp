@@ -60,6 +60,25 @@ void GameBoardManager::getMatchingShapePlusOne(const Points& target, Points shap
     }
 }
 
+BlockList GameBoardManager::getBlocksOutside(const Points& target, const BlockList& blocks) {
+    std::vector<bool> best(blocks.size());
+    for (int way = 0; way < 8; ++way) {
+        const Points shape = transformShape(target, way % 4, way >= 4);
+        for (const Vec2& anchor : shape) {  // the one that lies on the first block
+            std::vector<bool> covered;
+            for (const Block* block : blocks) {
+                covered.push_back(holds(shape, block->getGridPosition() - blocks[0]->getGridPosition() + anchor));
+            }
+            best = std::max(best, covered);
+        }
+    }
+    BlockList outside;
+    for (std::size_t i = 0; i < blocks.size(); ++i) {
+        if (!best[i]) outside.push_back(blocks[i]);
+    }
+    return outside;
+}
+
 Points GameBoardManager::transformShape(Points points, int quarterTurns, bool mirror) {
     const engine::Rect box = BoardMath::normalizePoints(points);
     if (mirror) {

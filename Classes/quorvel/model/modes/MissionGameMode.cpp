@@ -326,7 +326,7 @@ bool MissionGameMode::advanceStage(bool force) {
     }
 
     const bool last = !hasNextState();
-    clearBlockSet(last ? 1.0f : 0.0f);
+    clearBlockSet(last);
     board_->getView()->removeShape(stageIndex_);
     ++stageIndex_;
     if (last) {
@@ -341,9 +341,10 @@ bool MissionGameMode::advanceStage(bool force) {
 }
 
 // Its blocks shrink away one after another, and something bursts in their middle.
-void MissionGameMode::clearBlockSet(float delay) {
+void MissionGameMode::clearBlockSet(bool last) {
     const engine::RefPtr<BlockSet> set = board_->getCurrentBlockSet();
     const BlockList blocks = set->getBlocks();
+    const float delay = last ? 1.0f : 0.0f;
     const float pause = 0.45f / static_cast<float>(blocks.size());
     Vec2 middle;
     for (std::size_t i = 0; i < blocks.size(); ++i) {
@@ -352,6 +353,7 @@ void MissionGameMode::clearBlockSet(float delay) {
             display->delayScaleOutAndRemove(delay + static_cast<float>(i) * pause, 0.3f, false);
         }
     }
+    if (last) board_->getView()->celebrate(set, delay, pause);
     board_->removeCharacter(delay, 0.3f);
 
     board_->getView()->showBurst(middle, set->getBlockSetColor(), delay + 0.25f);
@@ -365,18 +367,24 @@ void MissionGameMode::clearBlockSet(float delay) {
 void MissionGameMode::completeLevel() {
     history_->trimStates();
     const int moves = history_->getNumberOfMoves();
+    play::display().keepResult(moves);
     EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_COMPLETE);
     muvex::audiohelper::play("audio/success2.wav", false, true)->volume(0.6f);
 
     // The player may leave meanwhile, and begin another level.
     const engine::RefPtr<MainGameBoard> board(board_);
     const auto showResult = [moves] { play::display().showResult(moves); };
-    const auto unload = [board, showResult] {
+    leave_ = [board, showResult] {
         if (play::board() != board) return;
         play::display().leaveLevel(GameLevelUnloadSource::Complete);
         actionhelper::newaction()->sequence()->delay(0.5f)->func(showResult)->end()->run(board);
     };
-    actionhelper::newaction()->sequence()->delay(2)->func(unload)->end()->run(board);
+    const auto leave = [mode = engine::RefPtr(this)] { mode->leaveCompletedLevel(); };
+    actionhelper::newaction()->sequence()->delay(2)->func(leave)->end()->run(board);
+}
+
+void MissionGameMode::leaveCompletedLevel() {
+    if (const auto leave = std::exchange(leave_, nullptr)) leave();
 }
 
 // --- Help ---

@@ -40,6 +40,7 @@ public:
     virtual bool isCurrentStageIterative();   // the set grows by one block at a time
     virtual bool isCurrentStageCollective();  // the shape is gathered in one go
     void checkSpawnMarks();                   // replaces the blocks that have been picked up
+    void leaveCompletedLevel();               // at once, and not when it has been seen for a while
 
 private:
     BoardStage* stage() const;  // null after the last one
@@ -58,11 +59,12 @@ private:
 
     // --- The end of a stage ---
     bool fits(const BlockList& blocks);
-    void clearBlockSet(float delay);
+    void clearBlockSet(bool last);
     void completeLevel();
 
     BoardGameLevelDefinition* definition_;  // the controller keeps it
     int stageIndex_ = 0;
+    std::function<void()> leave_;  // the completed level, once
     int pickedUp_ = 0;  // blocks of an iterative stage that haven't been replaced yet
     Points nextShape_;  // in an iterative stage: the set with one more block, as the preview shows it
     engine::RefPtr<StateChangeMonitor> history_;

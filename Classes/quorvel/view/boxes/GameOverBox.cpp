@@ -3,10 +3,13 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
+#include "quorvel/Play.h"
+#include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/effects/MistakeEffect.h"
 #include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
@@ -47,10 +50,14 @@ void GameOverBox::show(GameOverReason reason) {
     panel.box->addCustomTextButton(text("retry"), reload(false), panel.box->getDefaultButtonColor(), width * 0.359375f);
 
     panel.makeModal();
+    panel.display->onBackKey = [] { flow::boxes()->showPauseLayer(PauseContext::GameOver); };
     const auto index = static_cast<std::size_t>(reason);
     const bool known = muvex::Assertion::make(index < std::size(REASONS));
     const ReasonTexts& texts = REASONS[known ? index : 0];
     panel.open(text(texts.title), text(texts.details));
+
+    const float foot = play::scene()->getBottomBannerAdHeight() + 10;
+    MistakeEffect::raiseBoardAbove(nodehelper::vo.y + foot + nodehelper::getscaledsize(panel.box).height);
 }
 
 }  // namespace quorvel

@@ -10,7 +10,7 @@ void NoticeBox::show(const std::string& title, const std::string& text, bool wit
     if (!panel.mayOpen()) return;
     panel.keepPlayGoing();
     if (withOkButton) panel.box->addButton(ButtonType::Ok, [] {});
-    modal ? panel.makeModal() : panel.closeOnBack();
+    if (modal) panel.makeModal();
     panel.open(title, text);
 }
 

@@ -14,17 +14,15 @@ using muvex::nodehelper;
 
 namespace {
 
-// Bits of a box's tag.
-constexpr int HOLDS_PLAY = 1;
-constexpr int CLOSES_ON_BACK = 2;
+constexpr int HOLDS_PLAY = 1;  // tag of a box that does
 
-bool isMarked(const Node* box, int bit) { return box->getTag() > 0 && (box->getTag() & bit); }
+bool holdsPlay(const Node* box) { return box->getTag() == HOLDS_PLAY; }
 
 // Play goes on when the last such box goes. Boxes may outlive the session that they were made in.
 void onRolledOut(const Node* box) {
-    if (!isMarked(box, HOLDS_PLAY)) return;  // it wasn't let onto the screen
+    if (!holdsPlay(box)) return;  // it wasn't let onto the screen
     for (const auto& other : MessageRegistry::getInstance()->getAllDisplayedMessages()) {
-        if (other != box && isMarked(other, HOLDS_PLAY)) return;
+        if (other != box && holdsPlay(other)) return;
     }
     if (play::isRunning()) flow::levels()->unpauseGameplay();
 }
@@ -39,11 +37,11 @@ Panel::Panel(const char* id)
     display->shakeWhenClickedOutside = false;
 }
 
-bool Panel::closeTopmost() {
-    const auto& boxes = MessageRegistry::getInstance()->getAllDisplayedMessages();
-    if (boxes.empty() || !isMarked(boxes.back(), CLOSES_ON_BACK)) return false;
-    muvex::layerhelper::set(boxes.back())->hiderollout();
-    return true;
+void Panel::closeAllThatHoldPlay() {
+    const auto boxes = MessageRegistry::getInstance()->getAllDisplayedMessages();  // a copy: each leaves the list
+    for (const auto& box : boxes) {
+        if (holdsPlay(box)) muvex::layerhelper::set(box)->hiderollout();
+    }
 }
 
 bool Panel::mayOpen() const { return MessageRegistry::getInstance()->canDiplay(id_, true); }
@@ -76,9 +74,9 @@ void Panel::open(const std::string& title, const std::string& text) {
     MessageRegistry::getInstance()->display(*display);
     // Only now: the boxes that it takes the place of have just let play go on.
     if (!box->getParent()) return;
-    const bool closes = closesOnBack_ || (holdsPlay_ && !display->disableRolloutTouch);
-    box->setTag((holdsPlay_ ? HOLDS_PLAY : 0) | (closes ? CLOSES_ON_BACK : 0));
-    if (holdsPlay_) flow::levels()->pauseGameplay();
+    if (!holdsPlay_) return;
+    box->setTag(HOLDS_PLAY);
+    flow::levels()->pauseGameplay();
 }
 
 Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {

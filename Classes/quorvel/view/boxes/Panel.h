@@ -21,13 +21,10 @@ public:
 
     explicit Panel(const char* id);  // one that the message registry knows
 
-    // For the back key: closes the box on top, if it is one that can simply be left. Those that hold play can, unless
-    // they are modal.
-    static bool closeTopmost();
+    static void closeAllThatHoldPlay();
 
     bool mayOpen() const;                         // false while another box doesn't allow it
     void keepPlayGoing() { holdsPlay_ = false; }  // also while it is open
-    void closeOnBack() { closesOnBack_ = true; }
     void makeModal();  // it can't be swiped away, and keeps all touches to itself
 
     // A node whose origin is the middle of this room. Without content the box shows a text.
@@ -41,7 +38,6 @@ public:
 private:
     const char* id_;
     bool holdsPlay_ = true;
-    bool closesOnBack_ = false;
     engine::RefPtr<engine::Node> content_;
     float frameHeight_ = 100;
 };

@@ -48,6 +48,8 @@ void SolvingBox::show(muvex::Cancellable* search) {
 }
 
 void SolvingBox::showForHint(std::function<void(bool solved)> onDone) {
+    Panel::closeAllThatHoldPlay();  // or the autopilot would wait for ever
+
     const auto finish = [onDone = std::move(onDone)](bool solved) {
         // The outcome may come before the box that waits for it.
         muvex::EventScheduler::scheduleFunction(

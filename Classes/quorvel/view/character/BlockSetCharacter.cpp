@@ -263,7 +263,7 @@ void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& ma
 void BlockSetCharacter::removeSelf(float delay, float seconds) {
     for (const auto& part : parts_) {
         if (part->hat && play::isRunning()) part->hat->finish();
-        part->node->stopActionByTag(FADE_TAG);
+        if (delay <= 0) part->node->stopActionByTag(FADE_TAG);  // else it may still be coming in
         actionhelper::newaction()->sequence()->delay(delay)->fadeout(seconds)->removeself()->end()->run(part->node);
     }
     parts_.clear();

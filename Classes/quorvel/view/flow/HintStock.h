@@ -20,6 +20,7 @@ public:
 
     virtual bool isEnabled() = 0;  // the player has learnt about hints
     virtual void addHints(int count) = 0;
+    virtual void reload() = 0;  // the player's progress has been replaced
 
     // While the owner is on screen.
     virtual void registerAvailabilityListener(engine::Node* owner, Listener listener, bool notifyAtOnce) = 0;

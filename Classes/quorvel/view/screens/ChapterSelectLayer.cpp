@@ -1,6 +1,7 @@
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 
 #include "common/view/OnStage.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -62,6 +63,9 @@ bool ChapterSelectLayer::init() {
     addPager();
     addHeader();
     addSettingsButton();
+    muvex::backkey::closes(this, [this] {
+        if (pager_->getCurrentItemIndex() != MENU_PAGE) scrollToMenu();
+    });
     inactive_ = false;
     return true;
 }

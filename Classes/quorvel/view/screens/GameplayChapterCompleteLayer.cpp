@@ -26,6 +26,8 @@ namespace {
 
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
 constexpr float CARD_GAP = 8;
+constexpr BackgroundColor GROUNDS[] = {BackgroundColor::Blue, BackgroundColor::Green, BackgroundColor::Teal,
+                                       BackgroundColor::Mauve, BackgroundColor::Coral};  // by chapter
 
 using play::scene;
 
@@ -45,7 +47,8 @@ bool GameplayChapterCompleteLayer::init() {
 
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
-    labelhelper::newlabel(12, text("chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
+    const bool isLast = unlocked >= static_cast<int>(std::size(GROUNDS));
+    labelhelper::newlabel(12, text(isLast ? "all-chapters-complete" : "chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
     nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -10}, {0, -1});
 
     Node* button = Celebration::createContinueButton(this, [this] { continueLevel(); });
@@ -54,16 +57,47 @@ bool GameplayChapterCompleteLayer::init() {
     const float belowCard = card->getBoundingBox().getMinY() - CARD_GAP - nodehelper::height(button) / 2;
     button->setPositionY(std::min(button->getPositionY(), belowCard));
 
+    card->setVisible(false);
+    button->setVisible(false);
     NoticeBox::show(stringhelper::get("misc", "just-a-sec"), stringhelper::get("misc", "saving-to-cloud"), false, true);
     EventScheduler::scheduleFunction(
-        [this] {
+        [this, card, button] {
             flow::outside()->saveGameStateToCloud();
             modal::MessageRegistry::getInstance()->hide("custom-modal");
-            Celebration::throwConfetti(this, {0.5f, 0})->setLocalZOrder(-1);  // or it would hide the words
+            celebrate(card, button);
         },
         1, this);
-    setTouchEnabled(true);
     return true;
+}
+
+// The card falls in from above. Where it lands, the next chapter's land begins.
+void GameplayChapterCompleteLayer::celebrate(Node* card, Node* button) {
+    Celebration::cheer();
+    const Vec2 place = card->getPosition();
+    const float scale = card->getScaleY();
+    nodehelper::set(card)->visible(true)->rot(-12)->addy(getContentSize().height);
+    auto* fall = actionhelper::newaction()->sequence()->spawn();
+    fall->moveto(0.45f, place)->easesinein()->rotateto(0.45f, 0)->easesinein()->end();
+    fall->func([this] { land(); })->scaleto(0.06f, card->getScaleX(), 0.94f * scale);
+    fall->scaleto(0.06f, card->getScaleX(), scale);
+    for (const float height : {8.0f, 3.0f}) {
+        fall->moveby(0.08f, {0, height})->easesineout()->moveby(0.08f, {0, -height})->easesinein();
+    }
+    fall->end()->run(card);
+
+    const float below = button->getPositionY() + nodehelper::height(button);
+    const auto mayLeave = [this] { setTouchEnabled(true); };
+    auto* rise = actionhelper::newaction()->sequence()->delay(0.75f)->moveby(0, {0, -below})->show();
+    rise->moveby(0.25f, {0, below})->easebackout()->func(mayLeave)->end()->run(button);
+}
+
+void GameplayChapterCompleteLayer::land() {
+    const auto next = static_cast<std::size_t>(persistencehelper::key(AppSession::UnlockedLevelPack)->getint());
+    const bool isLast = next >= std::size(GROUNDS);
+    scene()->setBackground(scene()->getBackgroundColors().at(isLast ? BackgroundColor::Sky : GROUNDS[next]));
+    Celebration::throwConfetti(this, {0.5f, 0})->setLocalZOrder(-1);  // or it would hide the words
+    if (!isLast) return;
+    for (const auto& corner : Celebration::throwConfettiFromCorners(this)) corner->setLocalZOrder(-1);
 }
 
 void GameplayChapterCompleteLayer::continueLevel() {

@@ -11,6 +11,10 @@ public:
     virtual bool onBackButton();
     void continueLevel();
     void fadeOutAndCall(engine::FiniteAction* action);  // then it leaves
+
+private:
+    void celebrate(engine::Node* card, engine::Node* button);
+    void land();
 };
 
 }  // namespace quorvel

@@ -3,9 +3,9 @@
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
-#include "engine/scene/ParticleEmitter.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/scene/ProgressTimer.h"
-#include "muvex/audio/audiohelper.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -38,7 +38,6 @@ constexpr int SCENE_MOVE_TAG = 5;  // tag of the action that moves the scene asi
 constexpr ColorRgbaF FLOOR_COLOR{69 / 255.0f, 89 / 255.0f, 103 / 255.0f, 175 / 255.0f};
 constexpr ColorRgb RING_COLOR{106, 165, 89};
 constexpr ColorRgb CARD_COLOR{84, 117, 142};
-constexpr const char* CHEERS[] = {"audio/celebrate1.mp3", "audio/celebrate2.mp3", "audio/celebrate3.wav"};
 
 using play::scene;
 
@@ -106,15 +105,33 @@ bool GameplayCompleteLayer::init() {
 
     addShapes();
     addBubbles();
-    addConfetti();
+    confetti_ = Celebration::throwConfettiFromCorners(this);
     setTouchEnabled(true);
+    listen();
     return true;
+}
+
+// Until the button is there, a tap or the back key brings it. Neither presses it then.
+void GameplayCompleteLayer::listen() {
+    auto* taps = TouchListener::create();
+    taps->setSwallowTouches(true);
+    taps->onTouchBegan = [this](Touch*, engine::Event*) { return finishStory_ != nullptr; };
+    taps->onTouchEnded = [this](Touch*, engine::Event*) { hurry(); };
+    InputDispatcher::get().add(taps, this);
+    backkey::closes(this, [this] {
+        if (!hurry()) onBackButton();
+    });
+}
+
+bool GameplayCompleteLayer::hurry() {
+    const auto finish = std::exchange(finishStory_, nullptr);
+    if (finish) finish();
+    return finish != nullptr;
 }
 
 void GameplayCompleteLayer::comeIn() {
     const Vec2 aside(-1.25f * nodehelper::vs.width, 0);
-    const auto cheer = [] { audiohelper::play(CHEERS[uniformInt(0, 2)], false, true)->volume(0.5f); };
-    actionhelper::newaction()->sequence()->moveto(0.5f, aside)->easecubicout()->func(cheer)->end();
+    actionhelper::newaction()->sequence()->moveto(0.5f, aside)->easecubicout()->func(Celebration::cheer)->end();
     actionhelper::helper()->tag(SCENE_MOVE_TAG)->run(scene());
 }
 
@@ -206,6 +223,17 @@ void GameplayCompleteLayer::addBubbles() {
     spritehelper::newsprite("star.png")->add(big)->stwparentaware(25)->center(nullptr);
     nodehelper::set(big)->cascadeOpacity(true);
 
+    finishStory_ = [this, small, middle, big, ring] {
+        stopAllActions();
+        for (Node* node : {small, middle, big}) {
+            node->stopAllActions();
+            nodehelper::set(node)->opacity(node == big ? 1 : 0);
+        }
+        nodehelper::set(big)->scaleBy(2);
+        pace_ = 0;
+        showResults(ring);
+        showRating(big);
+    };
     auto* story = actionhelper::newaction()->sequence();
     for (Node* node : {small, middle, big}) story->targeted(node)->fadein(0.25f)->end();
     story->spawn()->targeted(big)->scaleby(0.25f, 2)->easecubicout()->end()->func([this, ring] { showResults(ring); });
@@ -215,7 +243,8 @@ void GameplayCompleteLayer::addBubbles() {
 }
 
 void GameplayCompleteLayer::showResults(Node* ring) {
-    actionhelper::newaction()->progressto(1, static_cast<float>(grade_.percent))->easecubicout()->run(ring);
+    finishStory_ = nullptr;
+    actionhelper::newaction()->progressto(pace_, static_cast<float>(grade_.percent))->easecubicout()->run(ring);
 
     const Size screen = nodehelper::vs;
     const float bottom = view::getSafeAreaBottomHeight();
@@ -249,7 +278,7 @@ void GameplayCompleteLayer::showResults(Node* ring) {
     const auto share = [this] {
         if (!leaving_) share::NotificationManager::getInstance()->tryShow(this, -1);
     };
-    auto* show = actionhelper::newaction()->sequence()->moveby(0.25f, rise)->easebackout();
+    auto* show = actionhelper::newaction()->sequence()->moveby(0.25f * pace_, rise)->easebackout();
     show->func([this, card] { revealStars(card); })->delay(1)->moveby(0.25f, Vec2() - rise)->easebackin();
     show->func(share)->end()->run(card);
 }
@@ -266,9 +295,9 @@ void GameplayCompleteLayer::revealStars(Node* card) {
         };
         actionhelper::newaction()
             ->sequence()
-            ->delay(0.15f * static_cast<float>(i))
+            ->delay(0.15f * static_cast<float>(i) * pace_)
             ->func(scatter)
-            ->fadein(0.15f)
+            ->fadein(0.15f * pace_)
             ->end();
         actionhelper::helper()->run(star);
     }
@@ -283,22 +312,9 @@ void GameplayCompleteLayer::showRating(Node* bubble) {
     const float labelWidth = nodehelper::width(label);
     const float half = (bubbleWidth + gap + labelWidth) / 2, middle = nodehelper::vs.width / 2;
     label->setPosition({middle - half + labelWidth / 2, bubble->getPositionY()});
-    actionhelper::newaction()->fadein(0.5f)->run(label);
+    actionhelper::newaction()->fadein(0.5f * pace_)->run(label);
     const Vec2 place(middle + half - bubbleWidth / 2, bubble->getPositionY());
-    actionhelper::newaction()->moveto(0.5f, place)->easebackout()->run(bubble);
-}
-
-void GameplayCompleteLayer::addConfetti() {
-    for (const float x : {0.1f, 0.9f}) {
-        Particle* confetti = Celebration::throwConfetti(this, {x, 0});
-        nodehelper::set(confetti)
-            ->addy(-view::getSafeAreaBottomHeight())
-            ->scale(QRVGameplayScene::isLandscape() ? 0.5f : 1);
-        auto& settings = confetti->getEmitter()->settings();
-        settings.area.x = 0.25f * nodehelper::vs.width;
-        settings.rate /= 4;
-        confetti_.emplace_back(confetti);
-    }
+    actionhelper::newaction()->moveto(0.5f * pace_, place)->easebackout()->run(bubble);
 }
 
 void GameplayCompleteLayer::stopConfetti() {

@@ -4,6 +4,7 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/progress/LevelGrade.h"
 
+#include <functional>
 #include <vector>
 
 namespace muvex {
@@ -38,6 +39,8 @@ public:
 private:
     struct Row;
 
+    void listen();
+    bool hurry();  // false when there is nothing left to hurry
     void comeIn();
     void addBottomPanel();
     void addShapes();
@@ -47,12 +50,13 @@ private:
     void showResults(engine::Node* ring);
     void showRating(engine::Node* bubble);
     void revealStars(engine::Node* card);
-    void addConfetti();
     void stopConfetti();
 
     const LevelGrade grade_;
     float shapeWidth_ = 0;  // units; 0 without shapes
     bool leaving_ = false;
+    std::function<void()> finishStory_;  // at once; empty once the results are there
+    float pace_ = 1;                     // of what the results take; 0 for players in a hurry
     std::vector<muvex::AtomicRef<muvex::Particle*>> confetti_;
     muvex::AtomicRef<BlockSetCharacter*> character_;
     muvex::AtomicRef<BlockShapeNode*> blockShapeNode_;

@@ -1,5 +1,6 @@
 #include "quorvel/view/screens/GameplaySelectLayer.h"
 
+#include "common/view/OnStage.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -68,7 +69,9 @@ bool GameplaySelectLayer::onBackButton() {
 }
 
 void GameplaySelectLayer::fadeOutAndRemoveSelf(std::function<void()> then) {
+    if (!isTouchEnabled()) return;
     setTouchEnabled(false);
+    common::stopInput(this);
     modal::MessageRegistry::getInstance()->hide("call-for-action");
     banner_->hide();
     actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, -1.5f * nodehelper::vs.height))->easeexpout()->run(list_);

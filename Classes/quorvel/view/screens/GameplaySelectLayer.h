@@ -21,7 +21,7 @@ public:
     bool init() override;
 
     virtual bool onBackButton();                                    // to the menu; false once the layer is leaving
-    virtual void fadeOutAndRemoveSelf(std::function<void()> then);  // `then` runs under the wipe
+    virtual void fadeOutAndRemoveSelf(std::function<void()> then);  // once; `then` runs under the wipe
 
 private:
     using TouchEvent = muvex::ScrollItemListWidget::TouchEvent;

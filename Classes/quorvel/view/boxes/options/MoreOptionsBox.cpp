@@ -10,6 +10,7 @@
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
 #include "quorvel/view/flow/BoxFlow.h"
+#include "quorvel/view/flow/HintStock.h"
 #include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
@@ -37,6 +38,7 @@ void startOver() {
     audiohelper::setsfxmuted(!persistencehelper::key(AppSession::SfxEnabled)->getbool());
     model()->resetGameLevelId();
     model()->clearGameLevelStates();
+    flow::hints()->reload();
     flow::screens()->startFromMenu();
 }
 
@@ -44,7 +46,6 @@ void askToStartOver() {
     Panel panel("confirm-state-load");
     panel.keepPlayGoing();  // the panel below has stopped it
     panel.makeModal();
-    panel.closeOnBack();
     panel.box->addButton(ButtonType::No, [] {});
     panel.box->addButton(ButtonType::Yes, startOver);
     panel.box->setDim(0.1f);

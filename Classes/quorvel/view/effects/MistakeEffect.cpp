@@ -1,0 +1,171 @@
+#include "quorvel/view/effects/MistakeEffect.h"
+
+#include "engine/input/InputDispatcher.h"
+#include "muvex/controller/input/BackKey.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
+#include "quorvel/model/board/BoardMath.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/modes/GameBoardManager.h"
+#include "quorvel/model/modes/GameMode.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr int IN_FRONT = 199;  // of play, and behind every screen and box
+constexpr int ABOVE_BLOCKS = 100;
+constexpr float SETTLING = 0.1f;  // until a board that is to turn has begun to
+constexpr float TIME_TO_LOOK = 0.9f;
+constexpr float BLINK = 0.2f;
+constexpr int BLINKS = 3;
+constexpr float GAP_ABOVE_BOX = 10;  // units
+
+void jolt(const Vec2& pull) {
+    auto* scene = play::scene();
+    scene->blockLean = pull;
+    actionhelper::newaction()->sequence()->delay(0.06f)->func([scene] { scene->blockLean = {}; })->end()->run(scene);
+}
+
+void markBlock(const Block* block) {
+    auto* mark = muvex::spritehelper::newsprite("wrongBlock.png")->getsprite();
+    nodehelper::set(mark)->stw(Block::size + 6)->opacity(0)->pos(Block::middleOf(block->getGridPosition()));
+    nodehelper::helper()->zorder(ABOVE_BLOCKS)->add(play::board());
+    auto* blinks = actionhelper::newaction()->sequence()->repeat(BLINKS)->sequence();
+    blinks->fadein(0.25f * BLINK)->delay(0.5f * BLINK)->fadeout(0.25f * BLINK)->end()->end()->removeself()->end();
+    blinks->run(mark);
+}
+
+void swell(engine::Node* node, float by, int times) {
+    const float x = node->getScaleX(), y = node->getScaleY();
+    auto* action = actionhelper::newaction()->repeat(times)->sequence();
+    action->scaleto(BLINK / 2, by * x, by * y)->scaleto(BLINK / 2, x, y)->end()->end()->run(node);
+}
+
+void shakeHead(Block* block) {
+    auto* display = dynamic_cast<DisplayBlock*>(block);
+    if (!display) return;
+    constexpr float DEGREES = 6;
+    auto* action = actionhelper::newaction()->repeat(3)->sequence()->rotateby(0.05f, DEGREES);
+    action->rotateby(0.1f, -2 * DEGREES)->rotateby(0.05f, DEGREES)->end()->end()->run(display->getTopSprite());
+}
+
+BlockList looseBlocks() {
+    BlockList loose;
+    for (const auto& block : play::mode()->getSpawnedBlocks()) loose.push_back(block.get());
+    return loose;
+}
+
+// Those that the set ran into; at first the ones ahead of it.
+std::vector<engine::Sprite*> spikesAround(const BlockSet* set) {
+    std::vector<engine::Sprite*> found;
+    const Vec2 ahead = BoardMath::rotateTo(set->getDirection(), {0, -1});
+    for (const Vec2& step : {ahead, -ahead, Vec2(ahead.y, -ahead.x), Vec2(-ahead.y, ahead.x)}) {
+        for (const Block* block : set->getBlocks()) {
+            const Vec2 cell = block->getGridPosition() + step;
+            const auto& spikes = play::board()->getSpikeBlocks();
+            const bool isSpike = std::any_of(spikes.begin(), spikes.end(),
+                                             [&](const auto& spike) { return spike->getGridPosition() == cell; });
+            const BlockGridCell* there = isSpike ? play::board()->getBlockCellAt(cell) : nullptr;
+            if (there && there->getSprite()) found.push_back(there->getSprite());
+        }
+        if (!found.empty()) break;
+    }
+    return found;
+}
+
+BlockList blocksToBlame(GameOverReason reason, BlockSet* set) {
+    const BlockList& blocks = set->getBlocks();
+    if (reason == GameOverReason::NoMatch) {
+        return GameBoardManager::getBlocksOutside(play::mode()->getShapePointsForBlockSet(set), blocks);
+    }
+    BlockList foreign;  // it took their colour, but they still aren't its own
+    if (reason == GameOverReason::WrongColor) {
+        for (Block* block : blocks) {
+            if (block->getType() != BlockType::Regular) foreign.push_back(block);
+        }
+    }
+    return foreign;
+}
+
+}  // namespace
+
+void MistakeEffect::show(GameOverReason reason, std::function<void()> then) {
+    auto* effect = engine::autoreleased(new MistakeEffect(reason, std::move(then)));
+    effect->init();
+    nodehelper::set(effect)->name("mistake")->zorder(IN_FRONT)->add(play::scene());
+    effect->listen();
+    const auto begin = [effect] {
+        effect->stopAllActions();
+        effect->point();
+        actionhelper::newaction()->sequence()->delay(TIME_TO_LOOK)->func([effect] { effect->finish(); })->end()->run(
+            effect);
+    };
+    if (reason != GameOverReason::NoSolution) return begin();
+
+    // It is found out while the board still turns.
+    const auto wait = [begin] {
+        if (!play::scene()->isBoardCurrentlyRotating()) begin();
+    };
+    actionhelper::newaction()->forever()->sequence()->delay(SETTLING)->func(wait)->end()->end()->run(effect);
+}
+
+void MistakeEffect::listen() {
+    auto* taps = engine::TouchListener::create();
+    taps->setSwallowTouches(true);
+    taps->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
+    taps->onTouchEnded = [this](engine::Touch*, engine::Event*) { finish(); };
+    engine::InputDispatcher::get().add(taps, this);
+    muvex::backkey::closes(this, [this] { finish(); });
+}
+
+void MistakeEffect::finish() {
+    const auto then = std::exchange(then_, nullptr);
+    const engine::RefPtr<MistakeEffect> alive(this);
+    removeFromParent();
+    if (then) then();
+}
+
+void MistakeEffect::point() {
+    BlockSet* set = play::blockSet();
+    if (!set) return;
+    switch (reason_) {
+        case GameOverReason::NoMatch:
+        case GameOverReason::WrongColor:
+            jolt({0, -2.7f});
+            for (const Block* block : blocksToBlame(reason_, set)) markBlock(block);
+            swell(play::scene()->getBlockShapePreview(), 1.12f, BLINKS);
+            break;
+        case GameOverReason::Spikes:
+            jolt({0, 5.3f});
+            for (engine::Sprite* spike : spikesAround(set)) swell(spike, 1.25f, 2);
+            break;
+        case GameOverReason::NoSolution:
+            for (Block* block : looseBlocks()) shakeHead(block);
+            break;
+        case GameOverReason::NoMoves:
+            for (Block* block : set->getBlocks()) shakeHead(block);
+            break;
+    }
+}
+
+void MistakeEffect::raiseBoardAbove(float boxTop) {
+    MainGameBoard* board = play::board();
+    const BlockSet* set = play::blockSet();
+    if (!board || !set) return;
+    const engine::Rect middles = BoardMath::getWorldRectOfBlocksOnBoard(board, set->getBlocks());
+    const float lowest = middles.getMinY() - Block::size / 2 * board->getScaleY();
+    play::scene()->boardLean = {0, std::max(0.0f, boxTop + GAP_ABOVE_BOX - lowest)};
+}
+
+}  // namespace quorvel
