@@ -104,8 +104,10 @@ void QRVGameplayController::offerCallForAction() {
     auto* box = engine::autoreleased(new MessageRectangleLayer);
     box->addButton(ButtonType::Pause, [this] { showPauseLayer(PauseContext::CallForAction); });
     box->addButton(ButtonType::LetsGo, [] {});
-    muvex::layerhelper::set(box)->addrolloutlistener(
-        whileCurrent([] { play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown(); }));
+    muvex::layerhelper::set(box)->addrolloutlistener(whileCurrent([] {
+        play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
+        if (play::board()) play::board()->getView()->introduce();
+    }));
     showLevelCallForActionLayer(box);
 }
 

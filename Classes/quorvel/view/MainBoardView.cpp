@@ -5,6 +5,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/ListenAs.h"
+#include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
@@ -33,6 +34,8 @@ using muvex::nodehelper;
 namespace {
 
 constexpr int ABOVE_BLOCKS = 100;  // where effects lie
+constexpr float BEFORE_GREETING = 0.75f;  // seconds, while the board turns
+constexpr float GREETING = 1.4f;
 
 BlockShapePreview* shapePreview() { return play::scene()->getBlockShapePreview(); }
 
@@ -238,7 +241,20 @@ void MainBoardView::showHeart() {
 
 void MainBoardView::sayHello(const std::string& text) {
     const auto greet = [this, alive = engine::RefPtr(board_), text] { showGreeting(text); };
-    actionhelper::newaction()->sequence()->delay(0.75f)->func(greet)->end()->run(play::scene());
+    actionhelper::newaction()->sequence()->delay(BEFORE_GREETING)->func(greet)->end()->run(play::scene());
+    greetingEnds_ = muvex::timehelper::getActiveMillis() + static_cast<int64_t>(1000 * (BEFORE_GREETING + GREETING));
+}
+
+float MainBoardView::getSecondsOfGreeting() const {
+    const int64_t left = greetingEnds_ - muvex::timehelper::getActiveMillis();
+    return left > 0 ? static_cast<float>(left) / 1000 : 0;
+}
+
+void MainBoardView::introduce() {
+    auto* goal = actionhelper::newaction()->sequence()->scaleto(0.15f, 1.15f)->easesineout()->scaleto(0.15f, 1);
+    goal->easesinein()->end()->run(shapePreview());
+    const auto hop = [alive = engine::RefPtr(board_)] { play::scene()->nudgeBlocks({0, 5.3f}, 0.12f); };
+    actionhelper::newaction()->sequence()->delay(0.55f)->func(hop)->end()->run(play::scene());
 }
 
 void MainBoardView::showGreeting(std::string text) {

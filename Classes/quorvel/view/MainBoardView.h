@@ -32,6 +32,8 @@ public:
     void showSetRecolored() override;
     void showHeart() override;
     void sayHello(const std::string& text) override;
+    float getSecondsOfGreeting() const override;
+    void introduce() override;
 
     void showShape(int stage, const Points& shape, BlockColor color) override;
     void showOnlyShape(int stage, const Points& shape, BlockColor color, bool ofSolution) override;
@@ -46,6 +48,7 @@ private:
     void showGreeting(std::string text);
 
     MainGameBoard* board_;  // it keeps this
+    int64_t greetingEnds_ = 0;  // milliseconds of active time
     engine::RefPtr<BlockSetCharacter> character_;
     engine::RefPtr<ColorBlindManager> colorBlindManager_;
     engine::RefPtr<BoardBorderEffect> spawnFlash_;

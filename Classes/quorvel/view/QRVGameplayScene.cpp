@@ -96,7 +96,6 @@ void QRVGameplayScene::bootstrap() {
     muvex::EventScheduler::scheduleFunction([this] { setBackground(std::set<BackgroundColor>()); }, 0, this);
     listen();
 
-    common::addUnsafeBand(this);
 }
 
 bool QRVGameplayScene::isLandscape() { return nodehelper::vs.width > nodehelper::vs.height; }
@@ -191,7 +190,12 @@ bool QRVGameplayScene::init() {
     return true;
 }
 
-void QRVGameplayScene::createAndLayerToRunningScene() { engine::Director::get().getRunningScene()->addChild(this); }
+// The band stays when the scene moves aside for a result.
+void QRVGameplayScene::createAndLayerToRunningScene() {
+    engine::Node* stage = engine::Director::get().getRunningScene();
+    stage->addChild(this);
+    if (!stage->getChildByName("unsafeBand")) common::addUnsafeBand(stage);
+}
 
 void QRVGameplayScene::onEnterTransitionDidFinish() {
     GameplayScene::onEnterTransitionDidFinish();
@@ -244,6 +248,15 @@ void QRVGameplayScene::stretchBlocks() {
         sprite->setScale(std::lerp(sprite->getScaleX(), scale.x, 0.1f), std::lerp(sprite->getScaleY(), scale.y, 0.1f));
         block->setPosition(block->getPosition().lerp(block->getPositionOnBoard() + pull * 1.5f, 0.6f));
     }
+}
+
+void QRVGameplayScene::nudgeBlocks(const Vec2& pull, float seconds) {
+    if (touchActive) return;
+    blockLean = pull;
+    const auto letGo = [this] {
+        if (!touchActive) blockLean = {};
+    };
+    actionhelper::newaction()->sequence()->delay(seconds)->func(letGo)->end()->run(this);
 }
 
 // --- The level ---

@@ -82,6 +82,7 @@ public:
     engine::Vec2 boardLean;    // pulled from there by a finger; the input handler writes this and the next two
     engine::Vec2 blockLean;
     bool touchActive = false;
+    void nudgeBlocks(const engine::Vec2& pull, float seconds);  // as a finger would
 
     // --- Background ---
     static const std::map<BackgroundColor, int>& getBackgroundColors();  // 0xRRGGBB

@@ -6,6 +6,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -110,7 +111,21 @@ void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float s
     if (scene->isRecordingGameplay() && scene->shouldHideUiWhileRecordingGameplay()) return;
     if (const auto old = std::exchange(hintMessage_, nullptr)) fadeOutAndRemove(old, 0.2f);
 
-    Node* message = play::board() ? scene->showHintMessageOverGameBoard(text.c_str(), seconds) : nullptr;
+    // One voice at a time. The bird may begin to speak of the same thing, so this waits for the next frame at least.
+    const auto speak = [level = engine::RefPtr(this), text, seconds, number = ++messageNumber_] {
+        if (!level->stopped_ && number == level->messageNumber_) level->sayOverBoard(text, seconds);
+    };
+    muvex::EventScheduler::scheduleFunction(
+        [speak] {
+            if (!play::getBoard()) return;
+            const float wait = play::board()->getView()->getSecondsOfGreeting();
+            actionhelper::newaction()->sequence()->delay(wait)->func(speak)->end()->run(play::scene());
+        },
+        0, this);
+}
+
+void QrvGameLevel::sayOverBoard(const std::string& text, float seconds) {
+    Node* message = play::board() ? play::scene()->showHintMessageOverGameBoard(text.c_str(), seconds) : nullptr;
     if (!message) return;
     nodehelper::set(message)->opacity(0.5f);
     actionhelper::newaction()->sequence()->delay(0.2f)->fadein(0.25f)->end()->run(message);

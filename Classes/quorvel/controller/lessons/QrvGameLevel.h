@@ -125,6 +125,7 @@ private:
     void layDots(const engine::Vec2& from, const engine::Vec2& to);
     void askForSolutionsLater();
     void addTouchHint();
+    void sayOverBoard(const std::string& text, float seconds);
 
     bool stopped_ = false;
     bool autosolveHint_ = false;
@@ -144,6 +145,7 @@ private:
     engine::Vec2 snapPoint_;
 
     engine::RefPtr<engine::Node> hintMessage_;
+    int messageNumber_ = 0;  // of the last one that was asked for
     engine::RefPtr<engine::Node> touchHint_;
     engine::RefPtr<muvex::TimedSwitch<bool>> touchHintSwitch_;
 };

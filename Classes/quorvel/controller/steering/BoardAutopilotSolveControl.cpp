@@ -55,6 +55,10 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
     EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_AUTOCOMPLETE_SUCCESS);
 }
 
+BlockSolver::AdvancedByAction BoardAutopilotSolveControl::getNextMove() const {
+    return replay_.empty() || movesLeft_ <= 0 ? BlockSolver::AdvancedByAction::None : replay_.back();
+}
+
 void BoardAutopilotSolveControl::onTakingLong(float) { engine::Current::scheduler()->unscheduleAll(this); }
 
 void BoardAutopilotSolveControl::update() {

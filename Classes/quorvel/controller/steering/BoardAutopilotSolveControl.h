@@ -20,6 +20,7 @@ public:
     void setBoard(MainGameBoard* board) override;
     void update() override;
     virtual bool isSolutionFound() const { return solutionFound_; }
+    BlockSolver::AdvancedByAction getNextMove() const override;
 
     virtual void onTakingLong(float seconds);  // calls off whatever has been scheduled for it
 

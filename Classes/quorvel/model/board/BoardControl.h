@@ -19,6 +19,7 @@ public:
     virtual void update() = 0;  // one frame
     virtual void setBoard(MainGameBoard* board);
     virtual bool isCurrent() const;  // still the one that steers
+    virtual BlockSolver::AdvancedByAction getNextMove() const { return BlockSolver::AdvancedByAction::None; }  // if known
 
 protected:
     using Precision = BoardSolutionCalculator::SolutionPrecision;

@@ -35,6 +35,8 @@ public:
     virtual void showSetRecolored() = 0;  // and grown by the blocks whose colour it took
     virtual void showHeart() = 0;
     virtual void sayHello(const std::string& text) = 0;  // in a moment
+    virtual float getSecondsOfGreeting() const = 0;      // until it has spoken; 0 when it doesn't
+    virtual void introduce() = 0;                        // the shape to build, then the set that the player moves
 
     // --- The shapes to build, above the board; each goes by the index of its stage ---
     virtual void showShape(int stage, const Points& shape, BlockColor color) = 0;

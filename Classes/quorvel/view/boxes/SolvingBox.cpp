@@ -12,6 +12,7 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/character/HintGlove.h"
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/HintStock.h"
 
@@ -59,7 +60,10 @@ void SolvingBox::showForHint(std::function<void(bool solved)> onDone) {
             0);
         if (onDone) onDone(solved);
     };
-    if (auto* search = flow::hints()->useHint(finish)) flow::boxes()->showSolvingMessage(search);
+    auto* search = flow::hints()->useHint(finish);
+    if (!search) return;
+    flow::boxes()->showSolvingMessage(search);
+    HintGlove::leadOnceFound(search);
 }
 
 }  // namespace quorvel

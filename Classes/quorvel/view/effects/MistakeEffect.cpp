@@ -27,18 +27,13 @@ constexpr int IN_FRONT = 199;  // of play, and behind every screen and box
 constexpr int ABOVE_BLOCKS = 100;
 constexpr float SETTLING = 0.1f;  // until a board that is to turn has begun to
 constexpr float TIME_TO_LOOK = 0.9f;
+constexpr float JOLT = 0.06f;
 constexpr float BLINK = 0.2f;
 constexpr int BLINKS = 3;
 constexpr float GAP_ABOVE_BOX = 10;  // units
 
-void jolt(const Vec2& pull) {
-    auto* scene = play::scene();
-    scene->blockLean = pull;
-    actionhelper::newaction()->sequence()->delay(0.06f)->func([scene] { scene->blockLean = {}; })->end()->run(scene);
-}
-
 void markBlock(const Block* block) {
-    auto* mark = muvex::spritehelper::newsprite("wrongBlock.png")->getsprite();
+    auto* mark = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
     nodehelper::set(mark)->stw(Block::size + 6)->opacity(0)->pos(Block::middleOf(block->getGridPosition()));
     nodehelper::helper()->zorder(ABOVE_BLOCKS)->add(play::board());
     auto* blinks = actionhelper::newaction()->sequence()->repeat(BLINKS)->sequence();
@@ -142,12 +137,12 @@ void MistakeEffect::point() {
     switch (reason_) {
         case GameOverReason::NoMatch:
         case GameOverReason::WrongColor:
-            jolt({0, -2.7f});
+            play::scene()->nudgeBlocks({0, -2.7f}, JOLT);
             for (const Block* block : blocksToBlame(reason_, set)) markBlock(block);
             swell(play::scene()->getBlockShapePreview(), 1.12f, BLINKS);
             break;
         case GameOverReason::Spikes:
-            jolt({0, 5.3f});
+            play::scene()->nudgeBlocks({0, 5.3f}, JOLT);
             for (engine::Sprite* spike : spikesAround(set)) swell(spike, 1.25f, 2);
             break;
         case GameOverReason::NoSolution:

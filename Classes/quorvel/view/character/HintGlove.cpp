@@ -1,0 +1,127 @@
+#include "quorvel/view/character/HintGlove.h"
+
+#include "engine/input/InputDispatcher.h"
+#include "engine/scene/Sprite.h"
+#include "muvex/model/core/vars/Cancellable.h"
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/SpriteUtils.h"
+#include "quorvel/Play.h"
+#include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/BoardControl.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+
+#include <algorithm>
+
+namespace quorvel {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::nodehelper;
+
+namespace {
+
+constexpr int OVER_BOARD = 100;
+constexpr float TIME_TO_SETTLE = 0.5f;  // between the search and the first move
+constexpr float SLANT = -14;            // degrees
+constexpr float FLICK = 40;             // units
+
+}  // namespace
+
+HintGlove::HintGlove(muvex::Cancellable* hint)
+    : hint_(hint), board_(play::board()), autopilot_(play::board()->getControl()) {}
+
+void HintGlove::leadOnceFound(muvex::Cancellable* hint) {
+    if (!play::board()) return;
+    auto* glove = engine::autoreleased(new HintGlove(hint));
+    glove->init();
+    nodehelper::set(glove)->name("hintGlove")->zorder(OVER_BOARD)->add(play::scene());
+    glove->listen();
+}
+
+void HintGlove::listen() {
+    nodehelper::set(this)->registerEventListener(
+        QrvEvent::ON_HINT_AUTOCOMPLETE_SUCCESS, [this](muvex::Event*) { begin(); }, true);
+    nodehelper::set(this)->registerEventListener(
+        QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, [this](muvex::Event*) { flick(); }, true);
+    scheduleUpdate();
+
+    auto* touches = engine::TouchListener::create();
+    touches->onTouchBegan = [this](engine::Touch* touch, engine::Event*) {
+        const float top = board_->getPositionY() + nodehelper::getscaledsize(board_).height / 2;
+        if (found_ && play::scene()->convertToNodeSpace(touch->getLocation()).y < top) hint_->cancel();
+        return false;
+    };
+    engine::InputDispatcher::get().add(touches, this);
+}
+
+void HintGlove::begin() {
+    if (std::exchange(found_, true)) return;
+    auto* messages = modal::MessageRegistry::getInstance();
+    messages->hide("solving");
+    board_->setUpdateEnabled(false);
+    const auto play = [board = board_, messages] {
+        // A box that has opened meanwhile lets play go on itself.
+        if (play::getBoard() == board && messages->getAllDisplayedMessages().empty()) board->setUpdateEnabled(true);
+    };
+    actionhelper::newaction()->sequence()->delay(TIME_TO_SETTLE)->func(play)->end()->run(play::scene());
+
+    hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
+    nodehelper::set(hand_)->anchor({0.5f, 1})->rot(SLANT)->sth(0.3f * nodehelper::vs.height)->opacity(0)->add(this);
+    setPosition(play::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
+    actionhelper::newaction()->fadein(0.2f)->run(hand_);
+}
+
+void HintGlove::update(float) {
+    const BlockSet* set = play::getBoard() == board_ ? play::blockSet() : nullptr;
+    if (!set || board_->getControl() != autopilot_) return wave();
+    if (!found_) return;
+
+    const engine::Rect piece = BoardMath::getWorldRectOfBlocksOnBoard(board_, set->getBlocks());
+    setPosition(getPosition().lerp({piece.getMidX(), piece.getMinY()}, 0.2f));
+    const bool drops = autopilot_->getNextMove() == BlockSolver::AdvancedByAction::DropDown;
+    const bool comesToRest = !board_->isBlockSpeedFalling() && board_->isUpdateEnabled();
+    if (drops && comesToRest && !landingLit_) lightLanding();
+    landingLit_ = drops && comesToRest;
+}
+
+void HintGlove::lightLanding() const {
+    const BlockSet* set = play::blockSet();
+    const Vec2 down = BoardMath::rotateTo(set->getDirection(), {0, -1});
+    const auto isFree = [&](const Vec2& way) {
+        return std::all_of(set->getBlocks().begin(), set->getBlocks().end(), [&](Block* block) {
+            const Vec2 cell = block->getGridPosition() + way;
+            Block* there = board_->getBlockInRange(cell);
+            const bool own = std::find(set->getBlocks().begin(), set->getBlocks().end(), there) != set->getBlocks().end();
+            return board_->getBlockCellAt(cell) && (!there || own);
+        });
+    };
+    Vec2 way;
+    while (isFree(way + down)) way += down;
+    for (const Block* block : set->getBlocks()) {
+        auto* light = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
+        nodehelper::set(light)->stw(Block::size)->opacity(0)->pos(Block::middleOf(block->getGridPosition() + way));
+        nodehelper::helper()->zorder(OVER_BOARD)->add(board_);
+        actionhelper::newaction()->sequence()->fadein(0.08f)->delay(0.25f)->fadeout(0.15f)->removeself()->end()->run(
+            light);
+    }
+}
+
+void HintGlove::flick() {
+    if (!hand_ || leaving_) return;
+    auto* down = actionhelper::newaction()->sequence()->moveby(0.12f, {0, -FLICK})->easesineout();
+    down->moveby(0.25f, {0, FLICK})->easesineinout()->end()->run(hand_);
+}
+
+// It has shown enough.
+void HintGlove::wave() {
+    if (std::exchange(leaving_, true)) return;
+    engine::InputDispatcher::get().removeAllOf(this);
+    if (!hand_) return removeFromParent();
+    auto* bye = actionhelper::newaction()->sequence();
+    for (int i = 0; i < 2; ++i) bye->rotateby(0.05f, 10)->rotateby(0.1f, -20)->rotateby(0.05f, 10);
+    bye->moveby(0.3f, {nodehelper::vs.width, 0})->easesinein()->removeself()->end()->run(this);
+}
+
+}  // namespace quorvel
