@@ -50,6 +50,10 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
         });
     }
     replay_ = getMoves(chosen);
+    for (const auto& state : chosen->getStates()) {
+        const auto* step = dynamic_cast<const ExtendedBlockSetState*>(state.get());
+        if (step && step->action != BlockSolver::AdvancedByAction::None) places_.push_back(step->getPositions());
+    }
     solutionFound_ = true;
     board_->setFallCountdown(0);
     EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_AUTOCOMPLETE_SUCCESS);
@@ -58,6 +62,8 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
 BlockSolver::AdvancedByAction BoardAutopilotSolveControl::getNextMove() const {
     return replay_.empty() || movesLeft_ <= 0 ? BlockSolver::AdvancedByAction::None : replay_.back();
 }
+
+Points BoardAutopilotSolveControl::getNextPlace() const { return places_.empty() ? Points() : places_.back(); }
 
 void BoardAutopilotSolveControl::onTakingLong(float) { engine::Current::scheduler()->unscheduleAll(this); }
 
@@ -70,6 +76,7 @@ void BoardAutopilotSolveControl::update() {
     if (!replay_.empty() && movesLeft_-- > 0) {
         const auto action = replay_.back();
         replay_.pop_back();
+        places_.pop_back();
         board_->makeMove(action);
         board_->setFallCountdown(moveDelay_);
         return;

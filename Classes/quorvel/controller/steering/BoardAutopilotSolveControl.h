@@ -21,6 +21,7 @@ public:
     void update() override;
     virtual bool isSolutionFound() const { return solutionFound_; }
     BlockSolver::AdvancedByAction getNextMove() const override;
+    Points getNextPlace() const override;
 
     virtual void onTakingLong(float seconds);  // calls off whatever has been scheduled for it
 
@@ -31,7 +32,8 @@ private:
     int moveDelay_ = 0;
     bool bestRequired_ = false;
     bool solutionFound_ = false;
-    MoveList replay_;
+    MoveList replay_;             // from the last one back
+    std::vector<Points> places_;  // after each of them
 };
 
 }  // namespace quorvel

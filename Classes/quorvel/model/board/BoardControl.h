@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/RefPtr.h"
+#include "quorvel/model/board/BoardTypes.h"
 #include "quorvel/model/solution/BlockSolver.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 
@@ -20,6 +21,7 @@ public:
     virtual void setBoard(MainGameBoard* board);
     virtual bool isCurrent() const;  // still the one that steers
     virtual BlockSolver::AdvancedByAction getNextMove() const { return BlockSolver::AdvancedByAction::None; }  // if known
+    virtual Points getNextPlace() const { return {}; }  // the cells of the set after that move
 
 protected:
     using Precision = BoardSolutionCalculator::SolutionPrecision;

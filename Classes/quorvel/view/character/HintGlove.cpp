@@ -12,8 +12,6 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 
-#include <algorithm>
-
 namespace quorvel {
 
 using engine::Vec2;
@@ -75,7 +73,7 @@ void HintGlove::begin() {
 
 void HintGlove::update(float) {
     const BlockSet* set = play::getBoard() == board_ ? play::blockSet() : nullptr;
-    if (!set || board_->getControl() != autopilot_) return wave();
+    if (!set || set->isStopped() || board_->getControl() != autopilot_) return wave();
     if (!found_) return;
 
     const engine::Rect piece = BoardMath::getWorldRectOfBlocksOnBoard(board_, set->getBlocks());
@@ -87,21 +85,9 @@ void HintGlove::update(float) {
 }
 
 void HintGlove::lightLanding() const {
-    const BlockSet* set = play::blockSet();
-    const Vec2 down = BoardMath::rotateTo(set->getDirection(), {0, -1});
-    const auto isFree = [&](const Vec2& way) {
-        return std::all_of(set->getBlocks().begin(), set->getBlocks().end(), [&](Block* block) {
-            const Vec2 cell = block->getGridPosition() + way;
-            Block* there = board_->getBlockInRange(cell);
-            const bool own = std::find(set->getBlocks().begin(), set->getBlocks().end(), there) != set->getBlocks().end();
-            return board_->getBlockCellAt(cell) && (!there || own);
-        });
-    };
-    Vec2 way;
-    while (isFree(way + down)) way += down;
-    for (const Block* block : set->getBlocks()) {
+    for (const Vec2& cell : autopilot_->getNextPlace()) {
         auto* light = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
-        nodehelper::set(light)->stw(Block::size)->opacity(0)->pos(Block::middleOf(block->getGridPosition() + way));
+        nodehelper::set(light)->stw(Block::size)->opacity(0)->pos(Block::middleOf(cell));
         nodehelper::helper()->zorder(OVER_BOARD)->add(board_);
         actionhelper::newaction()->sequence()->fadein(0.08f)->delay(0.25f)->fadeout(0.15f)->removeself()->end()->run(
             light);
