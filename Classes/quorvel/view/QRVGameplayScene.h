@@ -86,6 +86,7 @@ public:
 
     // --- Background ---
     static const std::map<BackgroundColor, int>& getBackgroundColors();  // 0xRRGGBB
+    static BackgroundColor getGroundOfChapter(int chapter);              // open sky beyond the last one
     void setNextBagrkoundColorIndex(int index);                          // once, in place of a random one
     void setBackground(const std::set<BackgroundColor>& excluded);
     void setBackground(int color);

@@ -31,9 +31,6 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr BackgroundColor CHAPTER_GROUNDS[] = {BackgroundColor::Blue, BackgroundColor::Green, BackgroundColor::Teal,
-                                               BackgroundColor::Mauve, BackgroundColor::Coral};
-
 void fadeOutAndRemove(Node* node, float seconds) {
     actionhelper::newaction()->sequence()->fadeout(seconds)->removeself()->end()->run(node);
 }
@@ -78,10 +75,9 @@ void QrvGameLevel::fadeOutHandAndGuy() {
 }
 
 void QrvGameLevel::getExcludedBackgroundColors(std::set<BackgroundColor>& colors) {
-    const auto chapter = static_cast<std::size_t>(play::model()->getGameLevelId()->getPack());
-    if (chapter >= std::size(CHAPTER_GROUNDS)) return;
+    const BackgroundColor own = QRVGameplayScene::getGroundOfChapter(play::model()->getGameLevelId()->getPack());
     for (const auto& [ground, _] : QRVGameplayScene::getBackgroundColors()) {
-        if (ground != CHAPTER_GROUNDS[chapter]) colors.insert(ground);
+        if (ground != own) colors.insert(ground);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/Play.h"
+#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
@@ -26,8 +27,6 @@ namespace {
 
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
 constexpr float CARD_GAP = 8;
-constexpr BackgroundColor GROUNDS[] = {BackgroundColor::Blue, BackgroundColor::Green, BackgroundColor::Teal,
-                                       BackgroundColor::Mauve, BackgroundColor::Coral};  // by chapter
 
 using play::scene;
 
@@ -47,7 +46,7 @@ bool GameplayChapterCompleteLayer::init() {
 
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
-    const bool isLast = unlocked >= static_cast<int>(std::size(GROUNDS));
+    const bool isLast = !play::model()->getLevelPack(unlocked);
     labelhelper::newlabel(12, text(isLast ? "all-chapters-complete" : "chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
     nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -10}, {0, -1});
 
@@ -92,11 +91,10 @@ void GameplayChapterCompleteLayer::celebrate(Node* card, Node* button) {
 }
 
 void GameplayChapterCompleteLayer::land() {
-    const auto next = static_cast<std::size_t>(persistencehelper::key(AppSession::UnlockedLevelPack)->getint());
-    const bool isLast = next >= std::size(GROUNDS);
-    scene()->setBackground(scene()->getBackgroundColors().at(isLast ? BackgroundColor::Sky : GROUNDS[next]));
+    const int next = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
+    scene()->setBackground(scene()->getBackgroundColors().at(scene()->getGroundOfChapter(next)));
     Celebration::throwConfetti(this, {0.5f, 0})->setLocalZOrder(-1);  // or it would hide the words
-    if (!isLast) return;
+    if (play::model()->getLevelPack(next)) return;
     for (const auto& corner : Celebration::throwConfettiFromCorners(this)) corner->setLocalZOrder(-1);
 }
 
