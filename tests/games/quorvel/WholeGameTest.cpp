@@ -9,6 +9,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/LevelReview.h"
 #include "quorvel/model/editor/LevelText.h"
+#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -39,6 +40,7 @@ protected:
     // The second level of the fourth chapter, ready for the first move.
     void startInALevel(const std::string& more = "") {
         startWith("-UnlockedLevelPack 3\n-LevelStarPercentage 2\n4000 100\n" + more);
+        ASSERT_TRUE(untilUncovered());
         ASSERT_TRUE(tap("call-for-action/boxButton"));
         seconds(1);
     }
@@ -69,13 +71,66 @@ TEST_P(ChapterByHand, GivesAllStarsForTheBestWaysAndLeadsOn) {
     EXPECT_FALSE(play::controller()->isLevelLoaded());
     if (chapter < 4) return;
 
-    EXPECT_EQ(boxes(), "custom-modal ") << "the game says that it is done";
-    EXPECT_TRUE(isAtHome());
-    EXPECT_FALSE(find("continueButton"));
-    EXPECT_TRUE(solveLevel()) << "and any level can be played again";
+    ASSERT_TRUE(tap("chapterCard")) << "the last chapter is celebrated, too";
+    ASSERT_TRUE(tap("continueButton"));
+    EXPECT_TRUE(until([] { return play::controller()->isLevelLoaded(); })) << "and leads to what was left out";
 }
 
 INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));
+
+TEST_F(WholePuzzle, GoesOnWithTheExtraLevelsAndThenSaysThatItIsDone) {
+    std::string mainRoad, extras;
+    for (const auto& [first, count, all] : {std::array{1000, 10, 10}, {2000, 25, 30}, {3000, 15, 20}, {4000, 10, 10},
+                                            {5000, 25, 30}}) {
+        for (int i = 0; i < all; ++i) (i < count ? mainRoad : extras) += std::to_string(first + i) + " 100 ";
+    }
+    startWith("-UnlockedLevelPack 5\n-StartOption none\n-LevelStarPercentage 170\n" + mainRoad);
+    play::model()->getGameLevelId()->setPack(1);
+    play::controller()->continueChaper();
+    ASSERT_TRUE(until([] { return play::controller()->isLevelLoaded(); }));
+    EXPECT_EQ(play::model()->getGameLevelId()->encode(), 2025);
+
+    startWith("-UnlockedLevelPack 5\n-StartOption none\n-LevelStarPercentage 200\n" + mainRoad + extras);
+    play::controller()->continueChaper();
+    ASSERT_TRUE(untilShown("custom-modal"));
+    EXPECT_TRUE(until(isAtHome));
+    EXPECT_FALSE(play::controller()->isLevelLoaded());
+}
+
+TEST_F(WholePuzzle, AWinCanBeHurriedButNotLeftByMistake) {
+    startInALevel();
+    play::mode()->advanceStage(true);
+    ASSERT_TRUE(find("win"));
+    const int won = play::model()->getGameLevelId()->encode();
+    for (int i = 0; i < 4; ++i) {  // everywhere, also where the button will be
+        seconds(0.4f);
+        tap(engine::Vec2(160, 152));
+    }
+    EXPECT_TRUE(find("continueButton"));
+    seconds(2);
+    EXPECT_FALSE(play::controller()->isLevelLoaded());
+    EXPECT_EQ(play::model()->getGameLevelId()->encode(), won + 1);
+}
+
+TEST_F(WholePuzzle, AMistakeIsSeenBeforeTheBoxSpeaksOfIt) {
+    startInALevel();
+    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoMatch);
+    EXPECT_TRUE(play::controller()->isNotPlaying());
+    seconds(0.8f);
+    EXPECT_EQ(boxes(), "");
+    seconds(0.2f);
+    EXPECT_EQ(boxes(), "game-over ");
+
+    startInALevel();
+    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
+    tap(middle());
+    EXPECT_EQ(boxes(), "game-over ") << "a tap brings it at once";
+    startInALevel();
+    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
+    play::controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+    seconds(2);
+    EXPECT_EQ(boxes(), "") << "the level has gone";
+}
 
 TEST_F(WholePuzzle, HasAHundredFairLevelsAndNoStageTwice) {
     startWith("-StartOption none");

@@ -20,7 +20,7 @@ using namespace muvex;
 namespace {
 
 constexpr int firstZOrder = 300;
-constexpr float arrivalSeconds = 0.4f;  // after which it only swings
+constexpr float arrivalSeconds = 0.5f;
 
 // What lies on top of a running level, whoever opened it.
 const std::vector<std::string> panels = {"pause", "language", "help", "sensitivity", "select-character"};

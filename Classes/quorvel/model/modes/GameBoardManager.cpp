@@ -60,21 +60,19 @@ void GameBoardManager::getMatchingShapePlusOne(const Points& target, Points shap
     }
 }
 
-BlockList GameBoardManager::getBlocksOutside(const Points& target, const BlockList& blocks) {
-    std::vector<bool> best(blocks.size());
+Points GameBoardManager::getCellsOutside(const Points& target, const Points& cells) {
+    std::vector<bool> best(cells.size());
     for (int way = 0; way < 8; ++way) {
         const Points shape = transformShape(target, way % 4, way >= 4);
-        for (const Vec2& anchor : shape) {  // the one that lies on the first block
+        for (const Vec2& anchor : shape) {  // the one that lies on the first cell
             std::vector<bool> covered;
-            for (const Block* block : blocks) {
-                covered.push_back(holds(shape, block->getGridPosition() - blocks[0]->getGridPosition() + anchor));
-            }
+            for (const Vec2& cell : cells) covered.push_back(holds(shape, cell - cells[0] + anchor));
             best = std::max(best, covered);
         }
     }
-    BlockList outside;
-    for (std::size_t i = 0; i < blocks.size(); ++i) {
-        if (!best[i]) outside.push_back(blocks[i]);
+    Points outside;
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        if (!best[i]) outside.push_back(cells[i]);
     }
     return outside;
 }

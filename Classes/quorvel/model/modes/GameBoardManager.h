@@ -21,9 +21,9 @@ public:
     // Appends `shape` as it lies within `target`, with one more cell of the target that touches it; nothing when it
     // doesn't fit.
     static void getMatchingShapePlusOne(const Points& target, Points shape, Points& out);
-    // Those that stay uncovered when the target is laid over the blocks, turned or mirrored. The first ones are covered
+    // Those that stay uncovered when the target is laid over the cells, turned or mirrored. The first ones are covered
     // before later ones: what a set has picked up last sticks out.
-    static BlockList getBlocksOutside(const Points& target, const BlockList& blocks);
+    static Points getCellsOutside(const Points& target, const Points& cells);
     static Points transformShape(Points points, int quarterTurns, bool mirror);
     static void sortPoints(Points& points);                                         // by x, then by y
     static bool isEqualShapes(const Points& a, const Points& b) { return a == b; }  // the order matters

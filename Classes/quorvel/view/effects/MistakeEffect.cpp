@@ -32,9 +32,9 @@ constexpr float BLINK = 0.2f;
 constexpr int BLINKS = 3;
 constexpr float GAP_ABOVE_BOX = 10;  // units
 
-void markBlock(const Block* block) {
+void markCell(const Vec2& cell) {
     auto* mark = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
-    nodehelper::set(mark)->stw(Block::size + 6)->opacity(0)->pos(Block::middleOf(block->getGridPosition()));
+    nodehelper::set(mark)->stw(Block::size + 6)->opacity(0)->pos(Block::middleOf(cell));
     nodehelper::helper()->zorder(ABOVE_BLOCKS)->add(play::board());
     auto* blinks = actionhelper::newaction()->sequence()->repeat(BLINKS)->sequence();
     blinks->fadein(0.25f * BLINK)->delay(0.5f * BLINK)->fadeout(0.25f * BLINK)->end()->end()->removeself()->end();
@@ -79,16 +79,14 @@ std::vector<engine::Sprite*> spikesAround(const BlockSet* set) {
     return found;
 }
 
-BlockList blocksToBlame(GameOverReason reason, BlockSet* set) {
-    const BlockList& blocks = set->getBlocks();
+Points cellsToBlame(GameOverReason reason, BlockSet* set) {
     if (reason == GameOverReason::NoMatch) {
-        return GameBoardManager::getBlocksOutside(play::mode()->getShapePointsForBlockSet(set), blocks);
+        return GameBoardManager::getCellsOutside(play::mode()->getShapePointsForBlockSet(set),
+                                                 cellsOf(set->getBlocks()));
     }
-    BlockList foreign;  // it took their colour, but they still aren't its own
-    if (reason == GameOverReason::WrongColor) {
-        for (Block* block : blocks) {
-            if (block->getType() != BlockType::Regular) foreign.push_back(block);
-        }
+    Points foreign;  // the set took the colour of these blocks, but they still aren't its own
+    for (const Block* block : set->getBlocks()) {
+        if (block->getType() != BlockType::Regular) foreign.push_back(block->getGridPosition());
     }
     return foreign;
 }
@@ -138,7 +136,7 @@ void MistakeEffect::point() {
         case GameOverReason::NoMatch:
         case GameOverReason::WrongColor:
             play::scene()->nudgeBlocks({0, -2.7f}, JOLT);
-            for (const Block* block : blocksToBlame(reason_, set)) markBlock(block);
+            for (const Vec2& cell : cellsToBlame(reason_, set)) markCell(cell);
             swell(play::scene()->getBlockShapePreview(), 1.12f, BLINKS);
             break;
         case GameOverReason::Spikes:

@@ -80,7 +80,7 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
         {"never a closed one", starsExcept({0}, {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009}), 1008, false,
          1001, "play"},
         {"a new pack", starsExcept({0}, {}), 1009, true, 2000, "chapter complete"},
-        {"nothing is left", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5003, "grid"},
+        {"then the extra levels", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5025, "play"},
         {"a pack beyond the last", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {5007}), 6000, false, 5007,
          "play"},
     };
@@ -125,7 +125,7 @@ TEST_F(LevelFlowTest, ALostLevelCanBeTriedAgain) {
     seconds(3);
     modal::MessageRegistry::getInstance()->hideAll();
     controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
-    seconds(1);
+    seconds(2);
     ASSERT_EQ(state(), State::GameOver);
     run().tap({223, 80});  // "Try again"
     seconds(3);

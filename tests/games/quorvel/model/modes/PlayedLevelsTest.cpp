@@ -172,7 +172,7 @@ TEST_F(PlayedLevels, ComeBackFromTheDead) {
     load(SQUARE);
     make("LD");
     ASSERT_EQ(notes, "p2");
-    wait(0.5f);
+    wait(1.5f);
     controller->unpauseGameplay();
     EXPECT_TRUE(mode()->undo());
     EXPECT_EQ(board()->getCurrentBlockSet()->getBlocks().size(), 2u);

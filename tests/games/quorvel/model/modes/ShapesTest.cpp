@@ -48,6 +48,21 @@ TEST(Shapes, GrowByOneCellTowardsTheirTarget) {
     }
 }
 
+TEST(Shapes, ShowWhichCellsStickOut) {
+    struct Case {
+        Points target, cells, outside;
+    };
+    const Case cases[] = {
+        {L, {{4, 4}, {5, 4}, {5, 5}, {5, 6}}, {}},  // fits in the mirror
+        {ROW, {{4, 4}, {5, 4}, {5, 5}}, {{5, 5}}},  // what was picked up last
+        {ROW, {{5, 5}, {5, 4}, {4, 4}}, {{4, 4}}},
+        {PAIR, {{0, 0}, {1, 0}, {2, 0}, {3, 0}}, {{2, 0}, {3, 0}}},
+    };
+    for (const auto& [target, cells, outside] : cases) {
+        EXPECT_EQ(GameBoardManager::getCellsOutside(target, cells), outside);
+    }
+}
+
 TEST(Shapes, AreTurnedMirroredAndSorted) {
     EXPECT_EQ(GameBoardManager::transformShape({{0, 0}, {1, 0}, {1, 1}}, 0, true), Points({{1, 0}, {0, 0}, {0, 1}}));
     EXPECT_EQ(GameBoardManager::transformShape({{4, 4}, {5, 4}}, 1, false), Points({{0, 0}, {0, 1}}));
