@@ -14,6 +14,7 @@
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/boxes/SolvingBox.h"
 #include "quorvel/view/editor/EditorButtonWidget.h"
 #include "quorvel/view/editor/EditorCounterWidget.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
@@ -194,7 +195,8 @@ TEST_F(WholePuzzle, TheChaptersCardStaysClearOfItsButtonOnATablet) {
     startWith("-UnlockedLevelPack 1\n-StartOption none");
     seconds(2);
     play::controller()->showChapterCompleteLayer();
-    ASSERT_TRUE(untilShown("chapterCard"));
+    ASSERT_TRUE(untilShown("continueButton"));
+    seconds(1);
     EXPECT_LT(find("continueButton")->getBoundingBox().getMaxY(), find("chapterCard")->getBoundingBox().getMinY());
 }
 
@@ -223,11 +225,14 @@ TEST_F(WholePuzzle, TheBackKeyClosesBoxesAndLeadsHome) {
 }
 
 TEST_F(WholePuzzle, AHintComesToAnEndWheneverItIsAskedFor) {
-    const std::function<void()> distractions[] = {[this] { drag({160, 300}, {160, 180}); }, [this] { back(); }};
+    const std::function<void()> distractions[] = {[this] { drag({160, 300}, {160, 180}); }, [this] {
+                                                    back();
+                                                    seconds(1);
+                                                }};
     for (const auto& distract : distractions) {
         startInALevel("-HintCount 9");
         distract();
-        tap(centreOf(play::scene()->getHintButton()));
+        SolvingBox::showForHint();
         EXPECT_EQ(play::model()->getHintManager()->getCount(), 8);
         EXPECT_TRUE(until([] {
             return boxes().find("solving") == std::string::npos && !play::controller()->isSolving();

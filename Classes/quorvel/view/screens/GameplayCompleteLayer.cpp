@@ -1,5 +1,6 @@
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 
+#include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
@@ -125,8 +126,10 @@ void GameplayCompleteLayer::listen() {
 
 bool GameplayCompleteLayer::hurry() {
     const auto finish = std::exchange(finishStory_, nullptr);
-    if (finish) finish();
-    return finish != nullptr;
+    if (!finish) return false;
+    finish();
+    common::answerAfter(this, 0.5f);  // the button may come under a finger that taps on
+    return true;
 }
 
 void GameplayCompleteLayer::comeIn() {
