@@ -205,6 +205,7 @@ Sprite* QrvGameLevel::createHandSprite() {
     if (!hand_) {
         hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
         nodehelper::set(hand_)
+            ->name("lessonHand")
             ->anchor({0.5f, 1})
             ->rot(-45)
             ->sth(nodehelper::vs.height / 2)

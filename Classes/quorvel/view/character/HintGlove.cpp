@@ -65,6 +65,7 @@ void HintGlove::begin() {
     };
     actionhelper::newaction()->sequence()->delay(TIME_TO_SETTLE)->func(play)->end()->run(play::scene());
 
+    if (engine::Node* other = play::scene()->getChildByName("lessonHand")) other->setVisible(false);  // one is enough
     hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
     nodehelper::set(hand_)->anchor({0.5f, 1})->rot(SLANT)->sth(0.3f * nodehelper::vs.height)->opacity(0)->add(this);
     setPosition(play::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
