@@ -178,6 +178,8 @@ void VSHGameplayController::showLevelAdvance() {
     logLevelEvent("Level Complete");
     setGameHasEnded(true);
     play::scene()->getTouchFeedback()->setEnabled(false);
+    int score = 0, best = 0;
+    if (levelBar()->getLevelIndex() > 0) saveAndGetScores(score, best);  // the lesson isn't counted
     persistencehelper::key(Key::MissionNumber)->deltaint(1)->flush();
     muvex::audiohelper::playpath(soundhelper::levelup, false);
 

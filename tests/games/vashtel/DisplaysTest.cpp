@@ -55,6 +55,7 @@ TEST_F(OrbitDisplays, AFullBarWinsTheLevelOnce) {
     run().frames(3);
     EXPECT_EQ(stored("progress_levelIndex"), 4);
     EXPECT_EQ(stored("mission_missionNumber"), 1);
+    EXPECT_EQ(stored("mission_timesPlayed"), 1);
     EXPECT_EQ(textOf("levelLabel"), "3") << "until the next run";
     play::controller()->restartGame();
     EXPECT_EQ(textOf("levelLabel"), "4");

@@ -364,8 +364,8 @@ TEST_F(OrbitMenu, EveryKindOfObstacleHasACardThatSaysSomething) {
     for (int type = 0; type <= static_cast<int>(ObstacleType::Gun); ++type) {
         play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type));
         EXPECT_TRUE(untilShown("obstacleCard/title", 1)) << type;
-        ASSERT_TRUE(tap("closeButton"));
-        seconds(1);
+        ASSERT_TRUE(tap(type % 2 == 0 ? "closeButton" : "obstacleCard/title"));
+        EXPECT_TRUE(untilGone("obstacleCard", 1)) << "by its cross, and by any touch";
     }
 }
 

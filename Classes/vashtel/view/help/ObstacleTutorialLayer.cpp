@@ -14,6 +14,8 @@ ObstacleTutorialLayer* ObstacleTutorialLayer::show() {
     rim->zorder(-1)->add(layer->page_)->center(nullptr);
     layer->rollIn(200, 200, true);
     layer->addCloseButton();
+    // It comes where the thumb of a player lies, who wants to go on.
+    buttonhelper::set(layer->page_)->callback([layer] { layer->hide(); })->callbackOnTouchBegan()->registertouch();
     return layer;
 }
 
