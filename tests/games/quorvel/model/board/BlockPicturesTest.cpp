@@ -1,6 +1,7 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/board/block/GridJoinable.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
+#include "quorvel/model/color/Palette.h"
 #include "tests/Picture.h"
 #include "tests/games/quorvel/model/board/BoardOnStage.h"
 
@@ -10,6 +11,7 @@ namespace {
 using BlockPictures = BoardOnStage;
 
 TEST_F(BlockPictures, JoinIntoShapesWithoutSeams) {
+    Palette::setActive(engine::autoreleased(new Palette));  // a test before this one may have left a theme
     const Points square = {{0, 0}, {1, 0}, {0, 1}, {1, 1}}, corner = {{0, 0}, {0, 1}, {0, 2}, {1, 0}};
     float y = 360;
     for (bool renderTexture : {false, true}) {
