@@ -86,7 +86,7 @@ bool hangsTogether(const std::vector<IntPoint>& cells) {
            });
 }
 
-// From left to right, whichever way they were drawn: only then do they hang down and carry balls.
+// Two by two, as they were drawn. Each runs from left to right: only then does it hang down and carry balls.
 std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string& file) {
     std::map<int, std::vector<IntPoint>> ends;
     for (const Layer& anchor : anchors) {
@@ -96,13 +96,17 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
             logErrorOnce(file, "%s: a wire anchor has no index", file.c_str());
     }
     std::vector<Line> lines;
-    for (auto& [index, cells] : ends) {
-        std::ranges::stable_sort(cells, {}, &IntPoint::x);
-        const float length = std::hypot(float(cells.back().x - cells[0].x), float(cells.back().y - cells[0].y));
-        if (cells.size() == 2 && length > 0 && length <= LONGEST_WIRE)
-            lines.push_back({cells[0], cells[1]});
-        else
-            logErrorOnce(file, "%s: wire %d doesn't have two anchors that it could hang between", file.c_str(), index);
+    for (const auto& [index, cells] : ends) {
+        bool hang = cells.size() % 2 == 0;
+        for (std::size_t i = 0; i + 1 < cells.size(); i += 2) {
+            const auto [left, right] = std::minmax(cells[i], cells[i + 1], [](auto& a, auto& b) { return a.x < b.x; });
+            const float length = std::hypot(float(right.x - left.x), float(right.y - left.y));
+            if (length > 0 && length <= LONGEST_WIRE)
+                lines.push_back({left, right});
+            else
+                hang = false;
+        }
+        if (!hang) logErrorOnce(file, "%s: wire %d lacks an anchor that it could hang from", file.c_str(), index);
     }
     return lines;
 }
