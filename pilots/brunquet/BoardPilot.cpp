@@ -23,11 +23,18 @@ public:
         return false;
     }
 
-    // Up to the roof of the last room, and down to its floor.
+    // Up to the roof of the last room, and down to its floor, from wall to wall all the while.
     bool playOn() override {
         const Vec2 end = path().getPoints().back();
-        for (int frame = 0; frame < 20 * 60; ++frame) flyTowards(end + Vec2(0, frame % 300 < 150 ? 60 : -60));
-        return bird()->getBody() != nullptr;
+        float least = 1e9f, most = -1e9f;  // in the latter half, when it would have stuck
+        for (int frame = 0; frame < 20 * 60; ++frame) {
+            flyTowards(end + Vec2(0, frame % 300 < 150 ? 60 : -60));
+            if (frame < 10 * 60) continue;
+            const float place = bird()->getPosition().x;
+            least = std::min(least, place);
+            most = std::max(most, place);
+        }
+        return most - least > model::CELL;
     }
 
 private:

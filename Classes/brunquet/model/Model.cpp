@@ -82,11 +82,14 @@ void Model::update() {
     highlightCellsUnderBird();
 }
 
-// The camera leaves its path rather than the bird: outside the window the bird would stand still for ever.
+// The camera leaves its path rather than the bird, and keeps it in the window whole: beyond the window there are no
+// walls, and the bird would stick where one comes back.
 void Model::followBird() {
     constexpr float SMOOTHING = 0.2f;
+    constexpr Vec2 LAG(CELL / 2, CELL);  // by which the view trails a bird that flies, and one that falls
     const Vec2 bird = bird_->getPosition(), onPath = path_.project(bird);
-    const Vec2 reach(std::max(window_.width / 2 - CELL, 0.0f), std::max(window_.height / 2 - CELL, 0.0f));
+    const Vec2 room = (Vec2(window_) - Vec2(bird_->getWorldCoordinates().size)) / 2 - LAG;
+    const Vec2 reach(std::max(room.x, 0.0f), std::max(room.y, 0.0f));
     const Vec2 target(std::clamp(onPath.x, bird.x - reach.x, bird.x + reach.x),
                       std::clamp(onPath.y, bird.y - reach.y, bird.y + reach.y));
     viewCenter_ = viewCenter_.lerp(target, SMOOTHING);
@@ -117,6 +120,10 @@ void Model::birdTouches(Ref* other) {
             link, [link] { link->getWire()->cut(link); }, 0);
     } else {
         bird_->touch(normal);
+        // Two balls and a roof would hold it for ever.
+        if (auto* ball = dynamic_cast<WireObstacle*>(other); ball && bird_->isCaught())
+            schedule(
+                ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
         auto* shape = dynamic_cast<Shape*>(other);
         if (!shape || !shapes_.contains(shape) || !bird_->isInLineWith(*shape)) return;
         schedule(

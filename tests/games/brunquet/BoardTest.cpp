@@ -126,6 +126,19 @@ TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {
     EXPECT_EQ(ball->getBody(), nullptr);
 }
 
+TEST_F(Board, AnchorsThatShareAnIndexHangWiresTwoByTwo) {
+    play(ROOM + shape("bird", {{1, 8}}) + anchor(8, 2, 1) + anchor(0, 2, 1) + anchor(0, 5, 1) + anchor(8, 5, 1));
+    const auto level = parser::Parser::parse().value();
+    std::vector<int> heights;
+    for (const auto& line : level.lines) {
+        EXPECT_EQ(line.p2.x - line.p1.x, 8);
+        EXPECT_EQ(line.p1.y, line.p2.y);
+        heights.push_back(line.p1.y);
+    }
+    EXPECT_THAT(heights, testing::ElementsAre(6, 3));
+    EXPECT_EQ(Mvc::model()->getWires().size(), 2u);
+}
+
 TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing) {
     const std::string whole = ROOM + shape("bird", {{1, 8}});
     const std::pair<std::string, bool> cases[] = {
@@ -165,6 +178,36 @@ TEST_F(Board, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
         ASSERT_NE(bird()->getBody(), nullptr);
         const Vec2 cell = bird()->getWorldCoordinates().origin / CELL + bird()->getPoints()[0] + Vec2(0.5f, 0.5f);
         ASSERT_THAT(openCells, testing::Contains(IntPoint(int(std::floor(cell.x)), int(std::floor(cell.y)))));
+    }
+}
+
+TEST_F(Board, LeftAloneInAnyRoomTheBirdStillFliesToAndFro) {
+    open();
+    const auto whole = parser::Parser::parse().value();
+    const std::vector<IntPoint> small{{0, 0}, {0, 1}, {1, 0}}, large{{-1, 0}, {0, 0}, {0, 1}, {1, 0}, {2, 0}};
+    // From each corner of the camera's path on.
+    for (std::size_t corner = 0; corner < whole.cameraPath.size(); ++corner) {
+        for (const auto& cells : {small, large}) {
+            parser::Parser level = whole;
+            const std::size_t first = std::min(corner, whole.cameraPath.size() - 2);
+            level.cameraPath.assign(whole.cameraPath.begin() + std::ptrdiff_t(first), whole.cameraPath.end());
+            const Vec2 start = whole.cameraPath[corner] / CELL;
+            auto& bird = *std::ranges::find(level.shapes, true, &parser::Shape::bird);
+            bird.cells = cells;
+            for (auto& cell : bird.cells) cell += IntPoint(int(start.x), int(start.y));
+
+            Display nobody;
+            const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+            model->createLevel(&nobody, level);
+            seconds(20);
+            float least = 1e9f, most = -1e9f;
+            for (int frame = 0; frame < 10 * 60; ++frame) {
+                run().frame();
+                least = std::min(least, model->getBird()->getPosition().x);
+                most = std::max(most, model->getBird()->getPosition().x);
+            }
+            EXPECT_GT(most - least, CELL) << cells.size() << " cells, from corner " << corner << " on";
+        }
     }
 }
 

@@ -66,6 +66,15 @@ void Shape::createBody() {
 
 void Shape::fly() {
     if (!body_) return;
+    constexpr int PATIENCE = 60;
+    if (position_.distance(heldPlace_) > CELL) {
+        heldPlace_ = position_;
+        heldFrames_ = 0;
+    } else if (heldBack_ && ++heldFrames_ % PATIENCE == 0) {
+        direction_ = -direction_;
+        heldBack_ = false;
+    }
+
     const b2Vec2 velocity = body_->GetLinearVelocity();
     if (velocity == b2Vec2_zero) {
         const float x = float(uniformInt(-10, 10)), y = float(uniformInt(-10, 10));

@@ -30,7 +30,8 @@ public:
     void setDirection(float direction) { direction_ = direction; }  // 1: to the right, -1: to the left
     float getDirection() const { return direction_; }
     void touch(const b2Vec2& normal) { heldBack_ = normal.x != 0; }
-    bool isInLineWith(const Shape& other) const;  // closely enough to take it
+    bool isCaught() const { return heldFrames_ > 150; }  // it has got nowhere, to either side
+    bool isInLineWith(const Shape& other) const;         // closely enough to take it
     void take(const Shape& other);
 
 private:
@@ -46,6 +47,8 @@ private:
     engine::Size size_;
     float direction_ = 1;
     bool heldBack_ = false;  // by something at its side, since the last frame
+    engine::Vec2 heldPlace_;
+    int heldFrames_ = 0;  // in which it was held back, within a cell of that place
 };
 
 }  // namespace brunquet::model
