@@ -221,8 +221,10 @@ bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
 
 void WTMGameplayModel::onTouchMoved(engine::Touch* touch) {
     if (touch != touch_.get()) return;
-    velocity_ = touch->getDelta().x * SECONDS_PER_POINT;
-    scrubbedDistance_ += std::abs(velocity_);
+    const float step = touch->getDelta().x * SECONDS_PER_POINT;
+    scrubbedDistance_ += std::abs(step);
+    // A fling coasts no faster than the story has followed the finger, so that it skips a sentence and not the rest.
+    velocity_ = std::clamp(step, -Puzzle::LONGEST_STEP, Puzzle::LONGEST_STEP);
     puzzle_->advanceTimeline(velocity_, false);
 }
 

@@ -99,6 +99,14 @@ TEST_F(Riddles, ADragWindsTheStoryAndAFlingCoastsOn) {
     EXPECT_NEAR(now(), coasted + 1, 0.1f);
 }
 
+TEST_F(Riddles, AQuickFlickSkipsASentenceAndNotTheRest) {
+    ASSERT_TRUE(start() && load(4));
+    jumpTo(10);
+    drag({460, 160}, {20, 160}, 2);
+    seconds(1.5f);
+    EXPECT_NEAR(now(), 16.5f, 1);
+}
+
 TEST_F(Riddles, TheFirstStorySaysOnceByItselfThatItCanBeWound) {
     ASSERT_TRUE(start() && load(1));
     jumpTo(7);

@@ -20,8 +20,7 @@ namespace wistomere {
 
 namespace {
 
-constexpr float LONGEST_STEP = 0.5f;  // seconds
-constexpr float GLIDE = 0.25f;        // seconds in which bubbles and captions come and go
+constexpr float GLIDE = 0.25f;  // seconds in which bubbles and captions come and go
 constexpr float WIDEST_DRAWING = 16 / 9.0f;
 constexpr int NARRATION_INK = 0x323232;
 constexpr int CLUE_INK = 0xFF0000;

@@ -31,7 +31,8 @@ public:
     Timeline* getTimeline() const { return timeline_; }
     const engine::Rect& getReferenceRect() const { return referenceRect_; }
     bool hasStory() const { return timeline_ && timeline_->getEndTime() > 0; }
-    void advanceTimeline(float dt, bool split);  // by half a second at most, or with `split` in steps of that
+    static constexpr float LONGEST_STEP = 0.5f;  // seconds
+    void advanceTimeline(float dt, bool split);  // by the longest step at most, or with `split` in steps of that
     void setCurrentTime(float time);
     void setProgressBarVisible(bool visible);  // it goes with a delay
     virtual void returnFromQuestion();         // the story plays again
