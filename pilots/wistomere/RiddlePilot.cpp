@@ -114,7 +114,7 @@ bool RiddlePilot::crossTheGorge() {
 }
 
 bool RiddlePilot::hearFacts() {
-    return player.untilShown("facts") && player.untilGone("telling") && press("facts/back") &&
+    return player.untilShown("facts") && player.untilGone("telling") && press("facts/continue") &&
            player.untilGone("facts");
 }
 

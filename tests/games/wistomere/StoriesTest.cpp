@@ -2,6 +2,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/skeleton/SkeletonNode.h"
+#include "muvex/view/widgets/ScrollItemListWidget.h"
 #include "pilots/wistomere/RiddlePilot.h"
 #include "tests/Game.h"
 #include "tests/Wave.h"
@@ -255,6 +256,20 @@ TEST_F(Riddles, ABrokenSceneFileCostsOneLineAndLeadsBackToTheList) {
             EXPECT_TRUE(find("puzzleList") && !find("menu"));
         }
         provide(name, whole);
+    }
+}
+
+TEST_F(Riddles, FactsInPlaceOfAStoryAreSeenToTheLastAndATapLeadsOn) {
+    for (const int width : {960, 1386}) {  // a long phone is lower
+        settings.width = width;
+        ASSERT_TRUE(start() && load(2) && untilShown("telling") && untilGone("telling"));
+        seconds(0.5f);
+        auto* list = dynamic_cast<muvex::ScrollItemListWidget*>(find("facts/list"));
+        ASSERT_TRUE(list);
+        const Node* last = list->getItemAtIndex(list->getItemCount() - 4)->getChildByName("bg");
+        EXPECT_GE(last->convertToWorldSpace({}).y, list->convertToWorldSpace({}).y) << width;
+        tap(centreOf(last));
+        EXPECT_TRUE(untilGone("facts", 1) && find("question"));
     }
 }
 

@@ -15,10 +15,39 @@ namespace wistomere {
 namespace {
 
 constexpr float ROW_HEIGHT = 60;
+constexpr float ROOM_ABOVE = 80;  // of the foot of the first row
+constexpr float ROLL_SECONDS = 0.35f;
+
+void goToQuestion() {
+    flow()->transitionOutAndCallFunc(
+        nullptr, [] { flow()->removeSummaryLayer(); }, 0.2f);
+}
 
 }  // namespace
 
 SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
+    SummaryLayer* page = createWithoutExit(puzzle, nullptr);
+    addBackButton(page, goToQuestion);
+    muvex::backkey::closes(page, goToQuestion);
+    return page;
+}
+
+SummaryLayer* SummaryLayer::createTelling(Puzzle* puzzle) {
+    using enum muvex::ScrollItemListWidget::TouchEvent;
+    const auto goOnWhenTapped = [pressed = false](int, muvex::ScrollItemListWidget::TouchEvent event,
+                                                  engine::Touch*) mutable {
+        if (std::exchange(pressed, event == BEGAN) && event == ENDED && !flow()->isWiping()) goToQuestion();
+    };
+    SummaryLayer* page = createWithoutExit(puzzle, goOnWhenTapped);
+    page->continue_ = newPlate({100, 28}, GO_GREEN)->add(page)->posrparent({1, 0})->addpos({-60, 20})->get();
+    addCaption(page->continue_, stringhelper::get("ui", "continue"), 12, 0xFFFFFF);
+    makeButton(page->continue_, "continue", goToQuestion);
+    muvex::backkey::closes(page, [] { flow()->returnToList(); });
+    page->tellOneByOne();
+    return page;
+}
+
+SummaryLayer* SummaryLayer::createWithoutExit(Puzzle* puzzle, TouchListener onTouch) {
     auto* page = engine::autoreleased(new SummaryLayer);
     page->initPage("facts");
     const Size size = page->getContentSize();
@@ -29,51 +58,47 @@ SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
         ->add(page);
     Scenery::addOnlookers(page, puzzle->getPuzzleIndex(), {Vec2(size - panel) / 2, panel});
     newPlate(panel, 0xA7A9AC)->zorder(-1)->add(page)->center(nullptr);
-    page->addFacts(panel, puzzle->getSummary());
+    page->addFacts(panel, puzzle->getSummary(), std::move(onTouch));
 
     // It keeps clear of the menu button and of those who look on.
     nodehelper::set(page->addText(puzzle->getQuestion(), 14, CAPTION_GREY, {0.5f, 1}))
         ->addy(-19)
         ->scaleToMaxWidth(0.9f * size.width - 180);
-    const auto leave = [] {
-        flow()->transitionOutAndCallFunc(
-            nullptr, [] { flow()->removeSummaryLayer(); }, 0.2f);
-    };
-    page->back_ = addBackButton(page, leave);
-    muvex::backkey::closes(page, leave);
-    return page;
-}
-
-SummaryLayer* SummaryLayer::createTelling(Puzzle* puzzle) {
-    SummaryLayer* page = create(puzzle);
-    page->tellOneByOne();
     return page;
 }
 
 void SummaryLayer::tellOneByOne() {
-    constexpr float ARRIVAL = 0.9f, LINE_SECONDS = 0.9f, FADE = 0.35f;
+    constexpr float ARRIVAL = 0.9f, FADE = 0.35f;
+    // On a low screen the first ones roll away, and have to be read before.
+    const bool allFit = ROW_HEIGHT * static_cast<float>(lines_) <= list_->getContentSize().height;
+    const float lineSeconds = allFit ? 0.9f : 2;
     Node* telling = nodehelper::set(Node::create())->name("telling")->zorder(10)->add(this)->get();
     common::onFirstTouch(telling, [this] { tellAll(); });
-    const int rowsInSight = static_cast<int>(list_->getContentSize().height / ROW_HEIGHT);
     float wait = ARRIVAL;
-    for (int number = 0; number < lines_; ++number, wait += LINE_SECONDS) {
+    for (int number = 0; number < lines_; ++number, wait += lineSeconds) {
         if (Node* line = list_->getItemAtIndex(list_->getItemCount() - 1 - number)) {
             nodehelper::set(line)->cascadeOpacity(true)->opacity(0);
             actionhelper::newaction()->sequence()->delay(wait)->fadein(FADE)->end()->run(line);
         }
-        if (number < rowsInSight) continue;  // else a low screen has to roll on to it
-        const auto rollOn = [this, top = number - rowsInSight + 1] { list_->autoScrollToPage(top, FADE); };
+        const auto rollOn = [this, number] { rollOnTo(number); };
         actionhelper::newaction()->sequence()->delay(wait)->func(rollOn)->end()->run(telling);
     }
     actionhelper::newaction()
         ->sequence()
-        ->delay(wait - LINE_SECONDS + FADE)
+        ->delay(wait - lineSeconds + FADE)
         ->func([this] { tellAll(); })
         ->end()
         ->run(telling);
 }
 
+void SummaryLayer::rollOnTo(int line) {
+    const float view = list_->getContentSize().height, way = list_->getInnerContainerSize().height - view;
+    const float hidden = ROOM_ABOVE + ROW_HEIGHT * static_cast<float>(line) - view;
+    if (hidden > 0 && way > 0) list_->scrollToPercentVertical(std::min(100.0f, 100 * hidden / way), ROLL_SECONDS);
+}
+
 void SummaryLayer::tellAll() {
+    rollOnTo(lines_ - 1);
     for (int index = 0; index < list_->getItemCount(); ++index) {
         Node* line = list_->getItemAtIndex(index);
         if (!line) continue;
@@ -82,11 +107,11 @@ void SummaryLayer::tellAll() {
     }
     actionhelper::newaction()->sequence()->delay(0)->removeself()->end()->run(getChildByName("telling"));
     auto* beat = actionhelper::newaction()->forever()->sequence()->scaleto(0.15f, 1.12f)->easesineout();
-    beat->scaleto(0.25f, 1)->easesineinout()->delay(1.2f)->end()->end()->run(back_);
+    beat->scaleto(0.25f, 1)->easesineinout()->delay(1.2f)->end()->end()->run(continue_);
 }
 
 // Blank rows at the bottom fill a panel that the facts don't.
-void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts) {
+void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts, TouchListener onTouch) {
     lines_ = static_cast<int>(facts.size());
     const Size row(panel.width * 0.95f, ROW_HEIGHT);
     const int count = std::max(static_cast<int>(facts.size()), static_cast<int>(std::ceil(panel.height / row.height)));
@@ -113,7 +138,7 @@ void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts) {
     };
     auto* window = engine::ClippingNode::create(newPlate(panel, 0xFFFFFF)->center(this)->get());
     addChild(window);
-    list_ = addList(window, {row, count, panel.height, 80}, createRow, nullptr);
+    list_ = addList(window, {row, count, panel.height, ROOM_ABOVE}, createRow, std::move(onTouch));
 }
 
 }  // namespace wistomere

@@ -12,12 +12,16 @@ public:
     static SummaryLayer* createTelling(Puzzle* puzzle);  // in place of a story: they come one by one
 
 private:
-    void addFacts(const engine::Size& panel, std::vector<std::string> facts);
+    using TouchListener = muvex::ScrollItemListWidget::TouchListener;
+
+    static SummaryLayer* createWithoutExit(Puzzle* puzzle, TouchListener onTouch);
+    void addFacts(const engine::Size& panel, std::vector<std::string> facts, TouchListener onTouch);
     void tellOneByOne();
-    void tellAll();  // and invite to go on to the question
+    void tellAll();           // and invite to go on to the question
+    void rollOnTo(int line);  // from 0; it stays where it is when the line is in sight
 
     muvex::ScrollItemListWidget* list_ = nullptr;
-    Node* back_ = nullptr;
+    Node* continue_ = nullptr;  // null unless they are told one by one
     int lines_ = 0;
 };
 
