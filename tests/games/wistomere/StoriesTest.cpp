@@ -273,6 +273,22 @@ TEST_F(Riddles, FactsInPlaceOfAStoryAreSeenToTheLastAndATapLeadsOn) {
     }
 }
 
+TEST_F(Riddles, TheGorgesHintTellsItsRuleFirstAndBackLeadsToTheList) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    for (const char* move : {"", "toursit-male"}) {  // after a move the rule is told anew
+        ASSERT_TRUE(pilot.ferry(move) && tap("show-hint"));
+        seconds(0.6f);
+        EXPECT_FALSE(find("question"));
+    }
+    ASSERT_TRUE(tap("show-hint") && untilShown("question") && untilGone("arriving"));
+    back();
+    EXPECT_TRUE(untilGone("question", 1));
+    seconds(1);
+    back();
+    EXPECT_TRUE(untilShown("puzzleList", 2));
+}
+
 TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenSleeps) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);

@@ -143,7 +143,7 @@ void CliffHangerPuzzle::startSolving() {
         }
         makeTouchable(basket_, {0, 0, 1, 0.5f}, [this] { onBasketTapped(); });
         solveBubble_ = display().addSpeechBubble();
-        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showQuestion(); }, [this] { goOnToRatings(); });
+        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showHint(); }, [this] { goOnToRatings(); });
         panel_->schedule("live", [this](float dt) { live(dt); });
     }
     solving_ = true;
@@ -196,9 +196,10 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
     engine::InputDispatcher::get().add(listener, node);
 }
 
-// The way to the rules in short, and to the answer.
-void CliffHangerPuzzle::showQuestion() {
+// First the rule. Who asks again while it is shown gets the page that leads to all the facts and to the answer.
+void CliffHangerPuzzle::showHint() {
     if (page_ || !tryAdvaneTimelineUntilEnd()) return;
+    if (!tellsRule_) return showSolveSpeechBubble("rule", 0);
     page_ = addPage();
     panel_->setPanelVisible(false);
     display().addQuestionLayer(this);
@@ -227,7 +228,13 @@ void CliffHangerPuzzle::returnFromQuestion() {
 }
 
 void CliffHangerPuzzle::showSolveSpeechBubble(const std::string& key, float seconds) {
+    tellsRule_ = key == "rule";
     solveBubble_->say(stringhelper::get("cliff", key), seconds);
+}
+
+void CliffHangerPuzzle::hideSolveSpeechBubble() {
+    tellsRule_ = false;
+    solveBubble_->leave();
 }
 
 // --- Moves ---
@@ -254,6 +261,7 @@ const CliffHangerPuzzle::CliffHangerCharacterState* CliffHangerPuzzle::findState
 void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
     const auto person = static_cast<int>(findStateForCharacterNode(node) - characters_.data());
     if (!tryAdvaneTimelineUntilEnd() || !allows(crossing_.canStep(person))) return;
+    if (tellsRule_) hideSolveSpeechBubble();
     const bool boards = crossing_.seatOf(person) == Crossing::EMPTY;
     if (boards && !basketHasMoved_) showSolveSpeechBubble("tap-basket", 0);
     if (!boards && !crossing_.basketAtStartSide && !std::exchange(cliffHintDismissed_, true)) hideSolveSpeechBubble();
@@ -349,6 +357,7 @@ void CliffHangerPuzzle::place(int person) {
 
 void CliffHangerPuzzle::onBasketTapped() {
     if (!tryAdvaneTimelineUntilEnd() || !allows(crossing_.canMoveBasket())) return;
+    if (tellsRule_) hideSolveSpeechBubble();
     basketHasMoved_ = true;
 
     std::vector<Vec2> rope = scene_->getIllustratorPathDefinition("basketRope")->points;

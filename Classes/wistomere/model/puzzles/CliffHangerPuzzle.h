@@ -39,7 +39,7 @@ private:
     void startSolving();
     void stopSolving();
     void makeTouchable(Node* node, const engine::Rect& share, std::function<void()> onTap);
-    void showQuestion();
+    void showHint();
     void goOnToRatings();
     Node* addPage();
 
@@ -59,7 +59,7 @@ private:
     void undoTrip();
 
     void showSolveSpeechBubble(const std::string& key, float seconds);  // 0: it stays
-    void hideSolveSpeechBubble() { solveBubble_->leave(); }
+    void hideSolveSpeechBubble();
 
     SceneLoadContext* scene_ = nullptr;  // the timeline holds it, and these nodes
     Node* screen_ = nullptr;
@@ -75,6 +75,7 @@ private:
     bool undoing_ = false;
     bool basketHasMoved_ = false;
     bool cliffHintDismissed_ = false;
+    bool tellsRule_ = false;  // the bubble, at the moment
 
     engine::RefPtr<Display::Bubble> solveBubble_;  // null until solving starts, as is the panel
     engine::RefPtr<Display::SolvingPanel> panel_;

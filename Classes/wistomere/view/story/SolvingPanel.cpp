@@ -3,6 +3,7 @@
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 #include "wistomere/view/story/BottomPanel.h"
 
 namespace wistomere {
@@ -21,7 +22,7 @@ SolvingPanel* SolvingPanel::create(std::function<void()> onUndo, std::function<v
     newRectangle({0, size.height - 2, size.width, 2}, EDGE)->add(bar->panel_);
 
     const float left = safeRect().origin.x - visibleRect().origin.x, right = left + safeRect().size.width - 55;
-    muvex::backkey::closes(bar->panel_, [bar, onHint, onContinue] { bar->solved_ ? onContinue() : onHint(); });
+    muvex::backkey::closes(bar->panel_, [bar, onContinue] { bar->solved_ ? onContinue() : flow()->returnToList(); });
     bar->undo_ =
         bar->addButton("undo", stringhelper::get("cliff", "undo"), 50, left + 30, [bar, onUndo = std::move(onUndo)] {
             if (bar->undoEnabled_) onUndo();
