@@ -26,7 +26,8 @@ void goToQuestion() {
 }  // namespace
 
 SummaryLayer* SummaryLayer::create(Puzzle* puzzle) {
-    SummaryLayer* page = createWithoutExit(puzzle, nullptr);
+    auto* page = engine::autoreleased(new SummaryLayer);
+    page->build(puzzle, nullptr);
     addBackButton(page, goToQuestion);
     muvex::backkey::closes(page, goToQuestion);
     return page;
@@ -38,7 +39,9 @@ SummaryLayer* SummaryLayer::createTelling(Puzzle* puzzle) {
                                                   engine::Touch*) mutable {
         if (std::exchange(pressed, event == BEGAN) && event == ENDED && !flow()->isWiping()) goToQuestion();
     };
-    SummaryLayer* page = createWithoutExit(puzzle, goOnWhenTapped);
+    auto* page = engine::autoreleased(new SummaryLayer);
+    page->told_ = 0;
+    page->build(puzzle, goOnWhenTapped);
     page->continue_ = newPlate({100, 28}, GO_GREEN)->add(page)->posrparent({1, 0})->addpos({-60, 20})->get();
     addCaption(page->continue_, stringhelper::get("ui", "continue"), 12, 0xFFFFFF);
     makeButton(page->continue_, "continue", goToQuestion);
@@ -47,24 +50,22 @@ SummaryLayer* SummaryLayer::createTelling(Puzzle* puzzle) {
     return page;
 }
 
-SummaryLayer* SummaryLayer::createWithoutExit(Puzzle* puzzle, TouchListener onTouch) {
-    auto* page = engine::autoreleased(new SummaryLayer);
-    page->initPage("facts");
-    const Size size = page->getContentSize();
+void SummaryLayer::build(Puzzle* puzzle, TouchListener onTouch) {
+    initPage("facts");
+    const Size size = getContentSize();
     const Size panel(size.width * 0.9f, size.height - 76);
-    newRectangle({visibleRect().origin - page->getPosition(), visibleRect().size}, 0xFFFFFF)
+    newRectangle({visibleRect().origin - getPosition(), visibleRect().size}, 0xFFFFFF)
         ->zorder(-2)
         ->swallowalltouches()
-        ->add(page);
-    Scenery::addOnlookers(page, puzzle->getPuzzleIndex(), {Vec2(size - panel) / 2, panel});
-    newPlate(panel, 0xA7A9AC)->zorder(-1)->add(page)->center(nullptr);
-    page->addFacts(panel, puzzle->getSummary(), std::move(onTouch));
+        ->add(this);
+    Scenery::addOnlookers(this, puzzle->getPuzzleIndex(), {Vec2(size - panel) / 2, panel});
+    newPlate(panel, 0xA7A9AC)->zorder(-1)->add(this)->center(nullptr);
+    addFacts(panel, puzzle->getSummary(), std::move(onTouch));
 
     // It keeps clear of the menu button and of those who look on.
-    nodehelper::set(page->addText(puzzle->getQuestion(), 14, CAPTION_GREY, {0.5f, 1}))
+    nodehelper::set(addText(puzzle->getQuestion(), 14, CAPTION_GREY, {0.5f, 1}))
         ->addy(-19)
         ->scaleToMaxWidth(0.9f * size.width - 180);
-    return page;
 }
 
 void SummaryLayer::tellOneByOne() {
@@ -76,12 +77,13 @@ void SummaryLayer::tellOneByOne() {
     common::onFirstTouch(telling, [this] { tellAll(); });
     float wait = ARRIVAL;
     for (int number = 0; number < lines_; ++number, wait += lineSeconds) {
-        if (Node* line = list_->getItemAtIndex(list_->getItemCount() - 1 - number)) {
-            nodehelper::set(line)->cascadeOpacity(true)->opacity(0);
-            actionhelper::newaction()->sequence()->delay(wait)->fadein(FADE)->end()->run(line);
-        }
-        const auto rollOn = [this, number] { rollOnTo(number); };
-        actionhelper::newaction()->sequence()->delay(wait)->func(rollOn)->end()->run(telling);
+        const auto tell = [this, number] {
+            told_ = number + 1;
+            rollOnTo(number);
+            if (Node* line = list_->getItemAtIndex(list_->getItemCount() - told_))
+                actionhelper::newaction()->fadein(FADE)->run(line);
+        };
+        actionhelper::newaction()->sequence()->delay(wait)->func(tell)->end()->run(telling);
     }
     actionhelper::newaction()
         ->sequence()
@@ -98,6 +100,7 @@ void SummaryLayer::rollOnTo(int line) {
 }
 
 void SummaryLayer::tellAll() {
+    told_ = lines_;
     rollOnTo(lines_ - 1);
     for (int index = 0; index < list_->getItemCount(); ++index) {
         Node* line = list_->getItemAtIndex(index);
@@ -115,10 +118,11 @@ void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts, T
     lines_ = static_cast<int>(facts.size());
     const Size row(panel.width * 0.95f, ROW_HEIGHT);
     const int count = std::max(static_cast<int>(facts.size()), static_cast<int>(std::ceil(panel.height / row.height)));
-    const auto createRow = [row, count, facts = std::move(facts)](int index) {
+    const auto createRow = [this, row, count, facts = std::move(facts)](int index) {
         Node* item = nodehelper::set(Node::create())->size(row)->anchor({0.5f, 0})->get();
         const int line = count - 1 - index;
         if (line >= std::ssize(facts)) return item;
+        if (line >= told_) nodehelper::set(item)->cascadeOpacity(true)->opacity(0);
         Node* plate = nodehelper::newscale9sprite()
                           ->size({row.width, 50})
                           ->color(0xE6E7E8)

@@ -3,6 +3,8 @@
 #include "wistomere/model/puzzles/Puzzle.h"
 #include "wistomere/view/screens/Page.h"
 
+#include <limits>
+
 namespace wistomere {
 
 // The facts of a story, one a line, under its question.
@@ -14,7 +16,7 @@ public:
 private:
     using TouchListener = muvex::ScrollItemListWidget::TouchListener;
 
-    static SummaryLayer* createWithoutExit(Puzzle* puzzle, TouchListener onTouch);
+    void build(Puzzle* puzzle, TouchListener onTouch);
     void addFacts(const engine::Size& panel, std::vector<std::string> facts, TouchListener onTouch);
     void tellOneByOne();
     void tellAll();           // and invite to go on to the question
@@ -23,6 +25,7 @@ private:
     muvex::ScrollItemListWidget* list_ = nullptr;
     Node* continue_ = nullptr;  // null unless they are told one by one
     int lines_ = 0;
+    int told_ = std::numeric_limits<int>::max();  // of the lines; the others are hidden
 };
 
 }  // namespace wistomere
