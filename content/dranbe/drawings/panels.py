@@ -70,7 +70,7 @@ def languages():
 
 def boost():
     page = panel(218, 230)
-    button(page, 'watchAdButton', 332, thing('video'), stripes=True)
+    button(page, 'watchAdButton', 332, thing('star'), stripes=True)
     for name, picture in zip(('Magnet', 'Freeze', 'Bubble'), BOOSTS.values()):
         page.place(f'watchAdIcon{name}', picture, 286, 332, width=42)
     return page.files('scenes/boost')

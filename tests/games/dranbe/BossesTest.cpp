@@ -35,8 +35,7 @@ TEST_F(Bosses, EachBadgeLeadsToItsStoryWhichEndsInTimeAndLeadsBack) {
     const std::string left = levelName();
     for (const auto& [name, length] : stories) {
         SCOPED_TRACE(name);
-        seconds(9);
-        tap(centreOf(find("flyingBadge")));
+        ASSERT_TRUE(tapFlyingBadge());
         ASSERT_TRUE(until([this, name = name] { return levelName() == name && !find("bossTransitionLayer"); }));
         flings.dismissIntro();
         for (std::size_t i = 0; i < level()->getSpikes().size(); ++i) pinSausage();

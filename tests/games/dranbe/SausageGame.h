@@ -50,6 +50,17 @@ struct SausageGame : GameTest {
         return untilShown("levelComplete");
     }
 
+    // As soon as it is in nobody's way.
+    bool tapFlyingBadge() {
+        const auto isFree = [this] {
+            const engine::Node* badge = find("flyingBadge");
+            return badge && badge->getOpacity() == 255 && centreOf(badge).y < 0.95f * muvex::nodehelper::vs.height;
+        };
+        if (!until(isFree, 18)) return false;
+        tap(centreOf(find("flyingBadge")));
+        return true;
+    }
+
     Flings flings{*this};
 };
 

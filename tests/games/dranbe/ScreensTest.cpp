@@ -174,8 +174,7 @@ TEST_F(Menu, TheFlyingBadgeLeadsToTheBossAndBackAndHisBadgeIsKept) {
     const std::string left = levelName();
     game()->setDoubleSausageEnabled(true);  // which a boss is never played with
     game()->setDoubleSausageActive(true);
-    seconds(9);
-    tap(centreOf(find("flyingBadge")));
+    ASSERT_TRUE(tapFlyingBadge());
     ASSERT_TRUE(until([this] { return levelName() == "levelScaredKing" && !find("bossTransitionLayer"); }));
     flings.dismissIntro();
     ASSERT_TRUE(win());
@@ -189,6 +188,37 @@ TEST_F(Menu, TheFlyingBadgeLeadsToTheBossAndBackAndHisBadgeIsKept) {
     slide("badgeList", 0.25f);
     tap(centreOf(find("badgeList/levelScaredKing")));
     EXPECT_TRUE(until([] { return levelName() == "levelScaredKing"; }));
+}
+
+TEST_F(Menu, AFlyingBadgeFadesWhereOneAimsAndLeavesTheTapToTheThrow) {
+    begin();
+    open("levelCactus");
+    ASSERT_TRUE(call("boss-badge"));
+    seconds(2);
+    engine::Node* badge = find("flyingBadge");
+    badge->stopAllActions();
+    const auto putOn = [&](const b2Body* body, const Vec2& aside) {
+        const Vec2 place = b2::fromMeters(body->GetPosition()) + aside;
+        badge->setPosition(
+            badge->getParent()->convertToNodeSpace(model::display()->getWorldNode()->convertToWorldSpace(place)));
+        seconds(0.5f);
+    };
+    const b2Body* tip = level()->getSpikes().front()->body;
+    putOn(tip, {0, b2::fromMeters(2.0f)});
+    EXPECT_EQ(badge->getOpacity(), 255);
+    putOn(tip, {});
+    EXPECT_LT(badge->getOpacity(), 60);
+
+    run().press(centreOf(badge));
+    seconds(0.5f);
+    run().release();
+    EXPECT_FALSE(level()->getPin()->getSausage()) << "the hand has let go";
+    putOn(tip, {0, b2::fromMeters(2.0f)});
+    EXPECT_LT(badge->getOpacity(), 60) << "while the sausage flies";
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+    seconds(1);
+    EXPECT_EQ(badge->getOpacity(), 255);
+    EXPECT_EQ(levelName(), "levelCactus");
 }
 
 TEST_F(Menu, AfterTheLastLevelTheDoubleSausageStartsItAllAgain) {

@@ -50,6 +50,7 @@ public:
     void completeLevel(bool advance);  // once
 
     SausagePin* getPin() const { return pin; }
+    SausageSurface* getSurface() const { return surface; }
     const RefVector<SausageSpike>& getSpikes() const { return spikes; }
     void spawnSausage();
     void releaseSausage() { pin->releaseSausage(); }

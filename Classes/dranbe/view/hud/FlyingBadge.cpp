@@ -5,6 +5,8 @@
 #include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
+#include "dranbe/model/machinery/Props.h"
+#include "dranbe/model/physics/Physics.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
@@ -15,8 +17,10 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
 
+#include <algorithm>
 #include <functional>
 #include <string>
+#include <utility>
 
 namespace dranbe::view {
 
@@ -38,6 +42,7 @@ void addWings(Node* badge, float width) {
     for (const float side : {-1.0f, 1.0f}) {
         spritehelper::newsprite("badges/wing.png")
             ->flipx(side > 0)
+            ->name("wing")
             ->anchor({0.5f - side / 2, 0.5f})
             ->zorder(-1)
             ->add(badge);
@@ -70,6 +75,44 @@ Node* launchBadge(Node* overlay, const Flight& flight, std::function<void()> aft
         path->moveto(2.5f, somewhereAt(fifth))->easesineinout();
     path->func(std::move(afterFlight))->end()->run(badge);
     return badge;
+}
+
+void beatWings(Node* badge) {
+    for (Node* wing : badge->getChildren()) {
+        if (wing->getName() != "wing") continue;
+        const float scale = wing->getScaleX();
+        auto* beat = actionhelper::newaction()->sequence();
+        beat->scaleto(0.2f, scale, 0.4f * scale)->easesineout()->scaleto(0.2f, scale, scale)->easesinein();
+        beat->end()->run(wing);
+    }
+}
+
+// While a sausage flies, and near whatever one looks at before a throw.
+bool isInTheWay(const Node* badge, float reach) {
+    const model::Level* level = Mvc::model()->getLevel();
+    const model::Sausage* hanging = level->getPin()->getSausage();
+    if (!hanging) return true;
+    const b2Vec2 place =
+        b2::toMeters(model::display()->getWorldNode()->convertToNodeSpace(badge->convertToWorldSpaceAR({})));
+    const auto isNear = [&](const b2Body* body) { return b2Distance(body->GetPosition(), place) < reach; };
+    return isNear(level->getSurface()->body) || std::ranges::any_of(hanging->getBodies(), isNear) ||
+           std::ranges::any_of(level->getSpikes(), [&](const auto& tip) { return !tip->taken && isNear(tip->body); });
+}
+
+// It fades where one aims, and a tap on a pale badge belongs to the throw.
+void leaveTheAimFree(Node* badge) {
+    static constexpr float PALE = 0.2f, fadeSeconds = 0.2f, returnSeconds = 0.4f;
+    nodehelper::set(badge)->cascadeOpacity(true);
+    model::everyFrame(badge, [badge, pale = false, shown = 1.0f](float seconds) mutable {
+        if (!Mvc::model()->isPlaying()) return;
+        // A little more room before it comes back, or it would flicker where it bobs.
+        const bool wasPale = std::exchange(pale, isInTheWay(badge, pale ? 1 : 0.9f));
+        if (pale != wasPale) buttonhelper::set(badge)->setenabled(!pale);
+        if (wasPale && !pale) beatWings(badge);
+        const float change = (1 - PALE) * seconds / (pale ? -fadeSeconds : returnSeconds);
+        shown = std::clamp(shown + change, PALE, 1.0f);
+        badge->setOpacity(static_cast<std::uint8_t>(255 * shown));
+    });
 }
 
 void shrinkAway(Node* overlay, float delay) {
@@ -137,6 +180,7 @@ void FlyingBadge::showBoss(int bossIndex) {
             common::callLater(overlay, 1, [] { playSound("audio/unlocked.mp3"); });
         })
         ->registertouch();
+    leaveTheAimFree(badge);
 }
 
 void FlyingBadge::showSplitSausage() {
