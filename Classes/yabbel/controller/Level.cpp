@@ -4,6 +4,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "yabbel/model/RandomHelper.h"
+#include "yabbel/view/Words.h"
 #include "yabbel/view/hud/LevelBar.h"
 #include "yabbel/view/hud/TimeBar.h"
 

@@ -1,6 +1,7 @@
 #include "kavotrine/model/birds/Fluff.h"
 
 #include "engine/base/Random.h"
+#include "engine/scene/Node.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 

@@ -6,6 +6,8 @@
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/colorhelper.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
