@@ -45,9 +45,10 @@ void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
     pauseGameplay();
     setInputHandlerEnabled(false);
     MistakeEffect::show(reason, whileCurrent([this, reason, lost = engine::RefPtr(play::board())] {
-        const bool stillLost = lifecycle_->getState() == QRVGameplayLifecycleManager::State::GameOver;
-        if (stillLost && play::board() == lost) GameOverBox::show(reason);
-    }));
+                            const bool stillLost =
+                                lifecycle_->getState() == QRVGameplayLifecycleManager::State::GameOver;
+                            if (stillLost && play::board() == lost) GameOverBox::show(reason);
+                        }));
 }
 
 void QRVGameplayController::showCharacterUnlockedLayer(int character) {

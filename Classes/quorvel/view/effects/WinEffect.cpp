@@ -24,7 +24,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int OVER_PLAY = 199;  // of play, and behind every screen and box
+constexpr int OVER_PLAY = 199;        // of play, and behind every screen and box
 constexpr float TIME_TO_SEE = 0.35f;  // what has been won; from then on taps count
 constexpr float QUICK_POP = 0.15f;
 
@@ -60,8 +60,12 @@ void WinEffect::hop(const BlockList& blocks, BlockDirection direction) {
         sprites_.pushBack(display->getTopSprite());
         auto* hops = actionhelper::newaction()->sequence()->delay(0.15f);
         hops->moveby(0.2f, up * 14)->easesineout()->moveby(0.2f, up * -14)->easesinein();
-        hops->moveby(0.15f, up * 7)->easesineout()->moveby(0.15f, up * -7)->easesinein()->end()->run(
-            display->getTopSprite());
+        hops->moveby(0.15f, up * 7)
+            ->easesineout()
+            ->moveby(0.15f, up * -7)
+            ->easesinein()
+            ->end()
+            ->run(display->getTopSprite());
     }
 }
 
