@@ -12,6 +12,7 @@ namespace {
 // letter that they belong to.
 constexpr std::u32string_view CLOSING =
     U"、。，．・：；？！）」』】》〉〕］｝’”…‥ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョะาำๆฯ,.:;?!)]}%";
+constexpr std::u32string_view PAUSES = U"、。，；：！？…";
 constexpr std::u32string_view OPENING = U"（「『【《〈〔［｛‘“เแโใไ([{";
 
 // Chinese and Japanese, which are written without blanks. Korean has them.
@@ -39,6 +40,10 @@ bool isBlank(char32_t character) { return character <= U' ' || character == U'\u
 bool mayBreakBetween(char32_t before, char32_t after) {
     if (!mayPart(before, after)) return false;
     return isBlank(before) || isIdeographic(before) || isIdeographic(after);
+}
+
+bool pausesBetween(char32_t before, char32_t after) {
+    return mayPart(before, after) && (isBlank(before) || PAUSES.find(before) != PAUSES.npos);
 }
 
 bool mayPart(char32_t before, char32_t after) {

@@ -3,6 +3,7 @@
 #include "engine/text/Characters.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -64,27 +65,40 @@ private:
         }
     }
 
+    // At a pause where that makes no further line, since Chinese and Japanese may part anywhere, also within a word.
     void breakLines(const std::vector<Cluster>& clusters) {
+        const std::vector<std::size_t> ends = findLineEnds(clusters, mayBreakBetween);
+        const std::vector<std::size_t> pauses = ends.size() > 1 ? findLineEnds(clusters, pausesBetween) : ends;
+        std::size_t start = 0;
+        for (const std::size_t end : pauses.size() > ends.size() ? ends : pauses)
+            addLine(clusters, std::exchange(start, end), end);
+    }
+
+    // Of clusters. A line without a place that is preferred ends at any good one.
+    std::vector<std::size_t> findLineEnds(const std::vector<Cluster>& clusters,
+                                          bool (*prefersBetween)(char32_t before, char32_t after)) const {
         constexpr float ROUNDING = 0.01f;  // a box as wide as its text holds it
         const float most = style_.box.width > 0 ? style_.box.width : style_.maxLineWidth;
-        const std::size_t firstLine = lines_.size();
-        std::size_t start = 0, chance = 0;  // cluster
+        std::vector<std::size_t> ends;
+        std::size_t start = 0, chance = 0, preferred = 0;
         float width = 0;
         for (std::size_t i = 0; i < clusters.size(); ++i) {
             const Cluster& next = clusters[i];
             if (i > start && mayBreakBetween(clusters[i - 1].character, next.character)) chance = i;
+            if (i > start && prefersBetween(clusters[i - 1].character, next.character)) preferred = i;
             while (most > 0 && width + next.width > most + ROUNDING && i > start && !isBlank(next.character)) {
-                std::size_t end = chance > start ? chance : i;
+                std::size_t end = preferred > start ? preferred : chance > start ? chance : i;
                 // Without a good place, the last one that isn't quite wrong.
                 while (end > start + 1 && !mayPart(clusters[end - 1].character, clusters[end].character)) --end;
-                addLine(clusters, start, end);
+                ends.push_back(end);
                 start = end;
                 width = 0;
                 for (std::size_t moved = start; moved < i; ++moved) width += clusters[moved].width;
             }
             width += next.width;
         }
-        if (start < clusters.size() || lines_.size() == firstLine) addLine(clusters, start, clusters.size());
+        if (start < clusters.size() || ends.empty()) ends.push_back(clusters.size());
+        return ends;
     }
 
     void addLine(const std::vector<Cluster>& clusters, std::size_t start, std::size_t end) {

@@ -25,8 +25,8 @@ struct PlacedGlyph {
     float advance = 0;
 };
 
-// A text broken into lines. Lines end where they are told to, else at a blank, in Chinese and Japanese between two
-// characters; where a line has no such place, between any two letters.
+// A text broken into lines. Lines end where they are told to, else at a blank, in Chinese and Japanese at a pause or
+// between two characters; where a line has no such place, between any two letters.
 struct TextLayout {
     std::vector<PlacedGlyph> glyphs;  // in reading order
     Size size;                        // nothing for an empty text

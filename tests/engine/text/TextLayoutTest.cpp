@@ -56,6 +56,9 @@ TEST_F(Texts, LinesEndWhereAReaderExpectsIt) {
         {"extraordinary day", 6, {U"extrao", U"rdinar", U"y day"}},
         {"把方块拖到木板上，填满每一个", 8, {U"把方块拖到木板", U"上，填满每一个"}},
         {"玩 puzzle（一）", 8, {U"玩 puzzle", U"（一）"}},
+        {"落として もう一度", 8, {U"落として", U"もう一度"}},
+        {"放下，再弹飞它", 6, {U"放下，", U"再弹飞它"}},
+        {"一 二三四五六七八", 5, {U"一 二三四", U"五六七八"}},  // a pause isn't worth a third line
         {"แล้วเติม", 4, {U"แล้ว", U"เติม"}},
         {"On y va !", 7, {U"On y", U"va !"}},
     };
