@@ -42,6 +42,21 @@ TEST_F(AfterTheHit, TheSausageStaysOnASpikeThatTurns) {
     }
 }
 
+TEST_F(AfterTheHit, WhoMovesAboutSailsIntoThePictureWithTheSausage) {
+    begin();
+    for (const char* name : {"levelBees", "levelChess", "levelDuck", "levelUnicycle", "levelBalloon", "levelFish",
+                             "levelSpinningTop", "levelTumbleweed"}) {
+        ASSERT_TRUE(flings.replay(name, model::LevelRecorder::loadFromFiles(name).at(0))) << name;
+        seconds(1.5f);
+        const b2Body* sausage = level()->getPin()->getReleasedSausage()->getBodies().front();
+        const Vec2 place =
+            model::display()->getWorldNode()->convertToWorldSpace(b2::fromMeters(sausage->GetPosition()));
+        const Vec2 share =
+            (place - muvex::nodehelper::vo) * Vec2(1 / muvex::nodehelper::vs.width, 1 / muvex::nodehelper::vs.height);
+        EXPECT_TRUE(engine::Rect(0.1f, 0.5f, 0.8f, 0.45f).containsPoint(share)) << name << share.x << ", " << share.y;
+    }
+}
+
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     ASSERT_TRUE(replay("levelTray"));
     const auto gap = [] {

@@ -54,6 +54,13 @@ Hint::~Hint() {
     for (Node* node : nodes_) node->removeFromParent();
 }
 
+void Hint::vanish() {
+    for (Node* node : nodes_) {
+        node->stopAllActions();
+        actionhelper::newaction()->fadeout(0.25f)->run(node);
+    }
+}
+
 void Hint::pulseAround(SausageSpike* spike, std::function<bool()> isWanted) {
     Node* ring =
         spritehelper::newsprite("borderCircle.png")->scale(0)->color(settings_.color)->zorder(settings_.zOrder)->get();

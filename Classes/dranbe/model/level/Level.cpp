@@ -7,7 +7,7 @@
 #include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputDispatcher.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Joints.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -15,6 +15,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace dranbe::model {
@@ -278,6 +279,8 @@ void Level::completeLevel(bool advance) {
     if (advance) Model::current()->keepWin();
     display()->destroyBoostButton();
     handleLevelComplete();
+    if (liftWinner_) liftWinnerIntoPicture();
+    hint_->vanish();
     display()->destroyPauseButton();
     b2::steps()->removePreSolveListener(surface);
 
@@ -285,6 +288,48 @@ void Level::completeLevel(bool advance) {
         const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
         display()->showImprovedLevelComplete(levelState, camera, later_.guard([this] { fetchSausage(); }));
         if (advance) Model::current()->advanceLevel();
+    });
+}
+
+Obstacle* Level::findWinner() const {
+    const auto hit = std::ranges::find_if(spikes, [](const SausageSpike* spike) { return spike->taken; });
+    const b2JointEdge* weld = hit == spikes.end() ? nullptr : physics::findJoint((*hit)->body, e_weldJoint);
+    return weld ? dynamic_cast<Obstacle*>(physics::owner(weld->other)) : nullptr;
+}
+
+// The winner comes off whatever moved it, and sails upright into the part of the world that the screen is about to
+// show, above the word of praise.
+void Level::liftWinnerIntoPicture() {
+    Obstacle* winner = findWinner();
+    if (!winner || winner->body->GetType() != b2_dynamicBody) return;
+
+    nodeOf(winner)->stopAllActions();
+    b2::steps()->removePreSolveListener(winner);
+    b2Body* body = winner->body;
+    for (b2JointEdge* edge = body->GetJointList(); edge;) {
+        const b2JointEdge* joint = std::exchange(edge, edge->next);
+        const bool onRail =
+            joint->joint->GetType() == e_prismaticJoint ||
+            (joint->joint->GetType() == e_revoluteJoint && physics::findJoint(joint->other, e_prismaticJoint));
+        if (onRail) physics::destroyJoint(joint->joint);
+    }
+    meetNothing(winner);
+    if (Sausage* sausage = pin->getReleasedSausage())
+        for (b2Body* piece : sausage->getBodies()) b2::FILTER.setContactOnlyWith(piece, {});
+    body->SetFixedRotation(false);
+    body->SetGravityScale(0);
+
+    const Rect& camera = parser.cameraRect;
+    const b2Vec2 place = b2::toMeters(fromCentre(camera.getCenter() + Vec2(0, camera.size.height / 6)));
+    b2MotorJointDef lift;
+    lift.Initialize(b2::ground(), body);
+    lift.angularOffset = 2 * b2_pi * std::round(body->GetAngle() / (2 * b2_pi));
+    lift.maxForce = lift.maxTorque = 60 * (body->GetMass() + 1);
+    lift.correctionFactor = 0.03f;  // of the way in each step
+    auto* joint = b2::createJoint<b2MotorJoint>(lift);
+    b2::steps()->addPreSolveListener(winner, [=](float) {
+        const float bob = 0.06f * std::sin(0.025f * static_cast<float>(b2::steps()->getStepCount()));
+        joint->SetLinearOffset(place + b2Vec2(0, bob));
     });
 }
 

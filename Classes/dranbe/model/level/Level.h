@@ -102,6 +102,7 @@ protected:
     void setRequireAllSpikesToCompleteLevel(bool require) { requireAllSpikes_ = require; }
     void setAllowShowIntro(bool allow) { allowShowIntro_ = allow; }
     void setAllowCompleteLevel(bool allow) { allowCompleteLevel_ = allow; }
+    void setLiftWinnerIntoPicture(bool lift) { liftWinner_ = lift; }  // for what moves about while it is played
     void setAllowBoost(bool allow) { allowBoost_ = allow; }
     void setAllowFreezeBoost(bool allow) { allowFreezeBoost_ = allow; }
     void setClearSpikeJointsBeforeTakingSausage(bool clear) { clearSpikeJoints_ = clear; }
@@ -113,6 +114,7 @@ protected:
     // goes on with a stand-in that nobody sees.
     Obstacle* obstacle(const std::string& name) { return findObstacle(name, false); }
     Obstacle* solid(const std::string& name) { return findObstacle(name, true); }
+    Obstacle* findWinner() const;     // it carries the first spike that is hit; null when none is, or nothing does
     void setReleasedSausageOnFire();  // if there is one
     void createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle, const std::string& skeletonObstacle);
     static Vec2 fromCentre(const Vec2& screenPoint);  // a point of the parser as a point of the world
@@ -149,6 +151,7 @@ private:
     void fetchSausage();
     void pinchSausage(Sausage* sausage);
     bool isReleasedSausageStuck() const;
+    void liftWinnerIntoPicture();
 
     SausageSpike* findFreeSpike() const;
     void pullFrozenSausage(engine::Ref* owner, SausageSpike* target);
@@ -175,6 +178,7 @@ private:
     bool requireAllSpikes_ = false;
     bool allowShowIntro_ = true;
     bool allowCompleteLevel_ = true;
+    bool liftWinner_ = false;
     bool allowBoost_ = true;
     bool allowFreezeBoost_ = true;
     bool clearSpikeJoints_ = true;

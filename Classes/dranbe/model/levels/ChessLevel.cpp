@@ -16,6 +16,7 @@ using namespace muvex;
 // The king dashes about the board, and bowls his own pawns over.
 class ChessLevel : public Level {
     void handleLevelLoaded() override {
+        setLiftWinnerIntoPicture(true);
         setUpPiece(solid("king"), 0.75f, 1.5f, b2::SPIKY);
         for (const char* pawn : {"pawn1", "pawn2"}) setUpPiece(solid(pawn), 0.5f, 0.2f, b2::BLUNT);
         solid("king")->body->SetLinearDamping(2);

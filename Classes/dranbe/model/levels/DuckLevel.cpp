@@ -11,6 +11,7 @@ using namespace muvex;
 // A duck paddles off to the left, and comes back from the right.
 class DuckLevel : public Level {
     void handleLevelLoaded() override {
+        setLiftWinnerIntoPicture(true);
         Obstacle* duck = solid("duck");
         const float screen = nodehelper::vs.width, half = duck->getSize().width / 2;
         putOnRail(duck, {-0.6f * screen - half, 0.5f * screen + half});

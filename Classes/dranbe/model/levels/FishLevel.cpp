@@ -13,6 +13,7 @@ using namespace muvex;
 // A fish darts to the right for a second, and glides for a second.
 class FishLevel : public Level {
     void handleLevelLoaded() override {
+        setLiftWinnerIntoPicture(true);
         setBgColor(0x3C60AD);
         setHintColor(0xDDDDDD);
         setForceUseLongHand(true);

@@ -17,6 +17,7 @@ using namespace muvex;
 // A tumbleweed rolls through the dust, on an axle that nobody sees.
 class TumbleweedLevel : public Level {
     void handleLevelLoaded() override {
+        setLiftWinnerIntoPicture(true);
         setBgColor(0xF9E6D7);
         setForceSpikeFeedback(true);
         setForceUseLongHand(true);

@@ -12,6 +12,7 @@ using namespace muvex;
 // A unicycle rides to and fro by itself.
 class UnicycleLevel : public Level {
     void handleLevelLoaded() override {
+        setLiftWinnerIntoPicture(true);
         Obstacle* brick = solid("brick");
         Obstacle* unicycle = solid("unicycle");
         brick->body->GetFixtureList()->SetDensity(2);
