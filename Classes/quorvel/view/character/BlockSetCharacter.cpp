@@ -121,6 +121,22 @@ struct character::NodeDefinitionHolder {
         if (!parent || !parent->isCascadeColorEnabled()) return node->setColor(shade);
         for (const auto& picture : node->getChildren()) picture->setColor(shade);
     }
+
+    // One that wasn't there before opens in its place.
+    void slideTo(engine::Node* seat, bool mirrored, bool visible) {
+        constexpr float SECONDS = 0.12f;
+        const engine::Vec2 middle = engine::Vec2(seat->getContentSize()) / 2;
+        engine::Vec2 from = middle;
+        if (const engine::Node* before = node->getParent())
+            from = seat->convertToNodeSpace(before->convertToWorldSpace(node->getPosition()));
+        else
+            node->setScaleX(0);
+        node->removeFromParent(false);
+        node->stopActionByTag(FADE_TAG);
+        nodehelper::set(node)->add(seat)->pos(from)->opacity(visible ? 1 : 0);
+        auto* slide = actionhelper::newaction()->spawn()->moveto(SECONDS, middle);
+        slide->scaleto(SECONDS, mirrored ? -1 : 1, 1)->end()->tag(FADE_TAG)->run(node);
+    }
 };
 
 BlockSetCharacter::BlockSetCharacter() = default;
@@ -229,16 +245,38 @@ void BlockSetCharacter::recalculateTargetBlock(const BoardMath& math, const Bloc
         if (part->entry->positionType == PositionType::Tail) tail = part.get();
     }
     // A tail below the crest would look like a beard.
-    if (tail && math.getBestBlock(nullptr, blocks, direction, Algorithm::LowestLeft) ==
-                    math.getBestBlock(nullptr, blocks, direction, Algorithm::HighestLeft)) {
+    if (tail && math.getBestBlock(nullptr, blocks, direction, toItsSide(Algorithm::LowestLeft)) ==
+                    math.getBestBlock(nullptr, blocks, direction, toItsSide(Algorithm::HighestLeft))) {
         tail->node->removeFromParent();
+    }
+}
+
+void BlockSetCharacter::lookTo(bool left, const BlockList& blocks) {
+    looksAbout_ = true;
+    looksLeft_ = left;
+    recalculateTargetBlock(BoardMath(), blocks, BlockDirection::DOWN);
+}
+
+// Seats are told for one that looks to the right.
+Algorithm BlockSetCharacter::toItsSide(Algorithm seat) const {
+    if (!looksLeft_) return seat;
+    switch (seat) {
+        case Algorithm::HighestLeft:
+            return Algorithm::HighestRight;
+        case Algorithm::LowestLeft:
+            return Algorithm::LowestRight;
+        case Algorithm::LowestRight:
+            return Algorithm::LowestLeft;
+        default:
+            return seat;
     }
 }
 
 void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& math, const BlockList& blocks,
                                  BlockDirection direction) {
     const Seat& seat = seatOf(part.entry);
-    auto* target = dynamic_cast<DisplayBlock*>(math.getBestBlock(nullptr, blocks, direction, seat.algorithm));
+    auto* target =
+        dynamic_cast<DisplayBlock*>(math.getBestBlock(nullptr, blocks, direction, toItsSide(seat.algorithm)));
     if (!target) return;
 
     if (part.entry->positionType == PositionType::EyeFiller) {
@@ -253,6 +291,7 @@ void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& ma
     }
     if (part.entry->dynamicRgbBlockColor) part.applyBlockColor(floatColor(target->getColorRgb(false)));
 
+    if (looksAbout_) return part.slideTo(target->getTopSprite(), looksLeft_, blocks.size() >= seat.minimumBlocks);
     part.node->removeFromParent(false);
     part.node->stopActionByTag(FADE_TAG);
     nodehelper::set(part.node)->add(target->getTopSprite())->center(target->getTopSprite())->opacity(0);

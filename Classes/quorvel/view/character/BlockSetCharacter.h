@@ -49,6 +49,8 @@ public:
     // The set has changed, and parts move to the blocks where they belong now.
     virtual void recalculateTargetBlock();
     virtual void recalculateTargetBlock(const BoardMath& math, const BlockList& blocks, BlockDirection direction);
+    // For a shape that flies about: the face looks to that side, and moves there without fading.
+    void lookTo(bool left, const BlockList& blocks);
     void refreshColor();
     void removeSelf(float delay, float seconds);  // fades away
 
@@ -71,6 +73,7 @@ private:
     void addPart(character::DefinitionEntry* entry, float sceneScale);
     void movePart(character::NodeDefinitionHolder& part, const BoardMath& math, const BlockList& blocks,
                   BlockDirection direction);
+    BestRefrenceBlockAlgorithm toItsSide(BestRefrenceBlockAlgorithm seat) const;
     void checkRest();
     void endSleepParticle();
 
@@ -79,6 +82,8 @@ private:
     muvex::AtomicRef<DisplayBlock*> block_;
     bool followsBoard_ = false;  // then it is the one that speaks
     bool dynamicEntries_ = false;
+    bool looksAbout_ = false;  // it has turned its head once
+    bool looksLeft_ = false;
 
     bool asleep_ = false;
     int unmovedSeconds_ = 0;
