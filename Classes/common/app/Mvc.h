@@ -15,11 +15,11 @@ class Mvc {
 public:
     // Constructs the three and no more: each game calls their `init` in its own order.
     static void create() {
+        if (!layer_.object) GameServices::atEnd(clear);
         clear();
         layer_.hold(new Layer);
         model_.hold(new Model);
         controller_.hold(new Controller);
-        GameServices::atEnd(clear);
     }
 
     // Null before `create` and after the end.
