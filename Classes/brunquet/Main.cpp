@@ -8,18 +8,27 @@
 
 namespace brunquet {
 
+namespace {
+
+// Model, controller and board are made anew each time.
+void open(float handAfter) {
+    engine::Node* scene = engine::Director::get().getRunningScene();
+    if (Mvc::layer()) Mvc::layer()->removeFromParent();
+    Mvc::init([] { open(controller::FlapLesson::LONG); });
+    scene->addChild(Mvc::layer());
+    if (Mvc::model()->createLevel(Mvc::controller())) Mvc::controller()->teachFlapping(handAfter);
+}
+
+}  // namespace
+
 void Main::startGame() {
-    constexpr engine::ColorRgba CANVAS(0xFF, 0xF1, 0xD9, 0xFF);
     // The puzzle's own scene wants a parent, but never comes on stage.
     const engine::RefPtr<engine::Node> wings = engine::Node::create();
     wings->addChild(quorvel::QRVGameplayBootstrap::createSession()->getScene());
     common::GameServices::atEnd([wings] { wings->removeAllChildren(); });
 
-    Mvc::init();
-    engine::Node* scene = engine::Director::get().getRunningScene();
-    scene->addChild(engine::ColorLayer::create(CANVAS));
-    scene->addChild(Mvc::layer());
-    Mvc::model()->createLevel(Mvc::controller());
+    engine::Director::get().getRunningScene()->addChild(engine::ColorLayer::create(view::CANVAS));
+    open(1.2f);
 }
 
 }  // namespace brunquet

@@ -9,9 +9,9 @@ namespace brunquet {
 
 struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
     // Then add the layer to a scene, and let the model create its level.
-    static void init() {
+    static void init(std::function<void()> playAgain) {
         create();
-        controller()->init(model(), layer());
+        controller()->init(model(), layer(), std::move(playAgain));
         layer()->init();
     }
 };

@@ -12,35 +12,30 @@ class BoardPilot : public pilots::Pilot {
 public:
     using Pilot::Pilot;
 
+    // To the party after the last block.
     bool reachGoal() override {
         if (!player.until([] { return Mvc::model() && Mvc::model()->getBird(); })) return false;
-        const std::size_t shapes = Mvc::model()->getShapes().size();
-        const auto hasTakenTwo = [&] { return Mvc::model()->getShapes().size() + 2 <= shapes; };
-        for (int frame = 0; frame < 300 * 60; ++frame) {
-            if (isAtTheEnd() && hasTakenTwo()) return cutAWire_;
-            flyTowards(aim());
-        }
-        return false;
+        for (int frame = 0; frame < 300 * 60 && !player.find("party"); ++frame) flyTowards(aim());
+        return player.find("party") && cutAWire_;
     }
 
-    // Up to the roof of the last room, and down to its floor, from wall to wall all the while.
+    // The next show, after a touch.
     bool playOn() override {
-        const Vec2 end = path().getPoints().back();
-        float least = 1e9f, most = -1e9f;  // in the latter half, when it would have stuck
-        for (int frame = 0; frame < 20 * 60; ++frame) {
-            flyTowards(end + Vec2(0, frame % 300 < 150 ? 60 : -60));
-            if (frame < 10 * 60) continue;
-            const float place = bird()->getPosition().x;
-            least = std::min(least, place);
-            most = std::max(most, place);
-        }
-        return most - least > model::CELL;
+        links_.clear();
+        player.seconds(3);
+        player.tap(player.middle());
+        return player.untilGone("party") && reachGoal();
     }
+
+    bool beginPlay() override {
+        return player.start() && player.until([] { return Mvc::model() && Mvc::model()->getBird(); }) &&
+               player.untilUncovered();
+    }
+    std::string pauseName() const override { return "paused"; }
 
 private:
     static model::Shape* bird() { return Mvc::model()->getBird(); }
     static const model::Path& path() { return Mvc::model()->getCameraPath(); }
-    static bool isAtTheEnd() { return path().getIndex() + 1 == path().getPoints().size(); }
 
     // A shape that is near, else the path's next corner.
     static Vec2 aim() {

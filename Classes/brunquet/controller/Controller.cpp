@@ -1,9 +1,12 @@
 #include "brunquet/controller/Controller.h"
 
+#include "brunquet/view/BlockTrim.h"
+#include "brunquet/view/Interlude.h"
 #include "brunquet/view/WallPictures.h"
 #include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/Touch.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 
 namespace brunquet::controller {
@@ -11,16 +14,23 @@ namespace brunquet::controller {
 using namespace engine;
 using model::SCALE;
 
-void Controller::init(model::Model* model, view::MainLayer* layer) {
+void Controller::init(model::Model* model, view::MainLayer* layer, std::function<void()> playAgain) {
+    playAgain_ = std::move(playAgain);
     model_ = model;
     layer_ = layer;
 }
+
+void Controller::teachFlapping(float handAfter) { lesson_.begin(layer_->getParent(), model_->getBird(), handAfter); }
 
 void Controller::initCamera(const Size& viewSize, const std::function<void(const Vec2&)>& onTouch) {
     addB2DebugDrawToView();
     layer_->showWidth(viewSize.width);
     layer_->lookAt(model_->getWorldViewCenter());
-    model_->getLoop()->addUpdatable(layer_, [this](float) { followBodies(); });
+    model_->getLoop()->addUpdatable(layer_, [this](float dt) {
+        followBodies();
+        lesson_.update(dt);
+    });
+    muvex::backkey::pauses(layer_, [this] { pause(); });
     if (!onTouch) return;
 
     TouchListener* anyTouch = TouchListener::create();
@@ -37,7 +47,10 @@ void Controller::addB2DebugDrawToView() {
 
 void Controller::followBodies() {
     layer_->lookAt(model_->getWorldViewCenter());
-    for (const auto& [shape, node] : shapes_) SCALE.sync(shape->getBody(), node);
+    if (auto* bird = getControllerShape(model_->getBird()); bird && !model_->getBird()->isResting()) {
+        SCALE.sync(model_->getBird()->getBody(), bird);
+        layer_->turnBird(bird, model_->getBird()->getDirection() < 0);
+    }
     for (const auto& [piece, picture] : wirePieces_) SCALE.sync(piece->getBody(), picture);
 }
 
@@ -64,26 +77,57 @@ const Controller::CellPictures* Controller::getControllerCell(const model::Cell*
 void Controller::setCellHighlighted(model::Cell* cell, bool highlighted) {
     const CellPictures* pictures = getControllerCell(cell);
     if (!pictures || !pictures->block) return;
-    pictures->block->setColor(highlighted ? quorvel::BlockColor::Red : quorvel::BlockColor::Gray, false);
+    layer_->setCellHighlighted(pictures->block, highlighted);
 }
 
 void Controller::addShapeToView(model::Shape* shape) {
     auto* node = shapes_[shape] = layer_->createShapeNode(shape->getPoints());
     SCALE.sync(shape->getBody(), node);
-    if (!shape->isBird()) return;
+    if (!shape->isBird()) return view::gildStickySides(node);
     layer_->addCharacterToShapeNode(node);
     createTouchListenerForShape(shape);
 }
 
 void Controller::createTouchListenerForShape(model::Shape* shape) {
     if (!muvex::Assertion::make(shapes_.contains(shape))) return;
-    common::hearTouches(getControllerShape(shape), [shape] { shape->jump(); });
+    auto* node = getControllerShape(shape);
+    const auto flap = [this, shape, node] {
+        shape->jump();
+        layer_->flapBird(node);
+        lesson_.flapped();
+    };
+    common::hearTouches(node, flap)->setTakesHeldFingers(true);
 }
 
-void Controller::removeShapeFromView(model::Shape* shape) { layer_->removeShape(shapes_.extract(shape).mapped()); }
+// One that the bird has taken has gone over into its picture.
+void Controller::removeShapeFromView(model::Shape* shape) {
+    auto* node = shapes_.extract(shape).mapped();
+    if (model_->getShapes().contains(shape))
+        layer_->fadeAway(node);
+    else
+        layer_->removeShape(node);
+}
 
 void Controller::updateShapePointsOnView(model::Shape* shape, const model::Points& added) {
     layer_->growBird(getControllerShape(shape), added);
+    if (model_->isLastRoomEmpty()) celebrate();
+}
+
+// After the party the board is on its way out.
+void Controller::pause() {
+    muvex::MainGameLoop* loop = model_->getLoop();
+    if (!loop->isRunning() || model_->getBird()->isResting()) return;
+    loop->stop();
+    lesson_.hideHand(1);  // there is another one now
+    view::Interlude::pause(layer_->getParent(), [loop] { loop->start(); });
+}
+
+void Controller::celebrate() {
+    model::Shape* bird = model_->getBird();
+    bird->rest();
+    lesson_.end();
+    layer_->cheerBird(getControllerShape(bird));
+    view::Interlude::party(layer_->getParent(), playAgain_);
 }
 
 quorvel::BlockShapeNode* Controller::getControllerShape(const model::Shape* shape) const {
@@ -101,6 +145,6 @@ void Controller::show(const model::WirePiece* piece, Node* picture) {
     SCALE.sync(piece->getBody(), picture);
 }
 
-void Controller::hide(const model::WirePiece* piece) { wirePieces_.extract(piece).mapped()->removeFromParent(); }
+void Controller::hide(const model::WirePiece* piece) { layer_->fadeAway(wirePieces_.extract(piece).mapped()); }
 
 }  // namespace brunquet::controller

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "brunquet/controller/FlapLesson.h"
 #include "brunquet/model/Model.h"
 #include "brunquet/view/MainLayer.h"
 
@@ -8,7 +9,8 @@
 
 namespace brunquet::controller {
 
-// Gives everything in the window its picture, keeps the pictures on their bodies, and makes the bird jump at a tap.
+// Gives everything in the window its picture, keeps the pictures on their bodies, makes the bird jump at a tap, and
+// gives a party for its last block.
 class Controller : public engine::Ref, public model::Display {
 public:
     // The layer holds these.
@@ -17,7 +19,9 @@ public:
         engine::Node* shade = nullptr;
     };
 
-    void init(model::Model* model, view::MainLayer* layer);
+    void init(model::Model* model, view::MainLayer* layer, std::function<void()> playAgain);
+
+    void teachFlapping(float handAfter);  // seconds; once the level is there
 
     void initCamera(const engine::Size& viewSize, const std::function<void(const engine::Vec2&)>& onTouch) override;
     void addB2DebugDrawToView();
@@ -29,6 +33,7 @@ public:
     void addShapeToView(model::Shape* shape) override;
     void removeShapeFromView(model::Shape* shape) override;
     void updateShapePointsOnView(model::Shape* shape, const model::Points& added) override;
+    void shapeIsBumped(model::Shape* shape) override { layer_->shakeShape(getControllerShape(shape)); }
     void createTouchListenerForShape(model::Shape* shape);  // it jumps at any tap
 
     void addWireToView(model::Wire* wire) override { wires_.insert(wire); }
@@ -39,6 +44,8 @@ public:
         show(ball, layer_->createWireObstacle(ball->getRadius()));
     }
     void removeWireObstacleFromView(model::WireObstacle* ball) override { hide(ball); }
+    void wireIsCut(model::WireLink* link) override { layer_->showCut(pictureOf(link)->getPosition()); }
+    void wireObstacleBursts(model::WireObstacle* ball) override { layer_->showBurst(pictureOf(ball)); }
 
     // What shows each of them; null outside the window. A wire has no picture but those of its pieces.
     const CellPictures* getControllerCell(const model::Cell* cell) const;
@@ -54,9 +61,13 @@ private:
     void show(const model::WirePiece* piece, engine::Node* picture);
     void hide(const model::WirePiece* piece);
     void followBodies();
+    void pause();
+    void celebrate();
 
     model::Model* model_ = nullptr;
     view::MainLayer* layer_ = nullptr;
+    std::function<void()> playAgain_;
+    FlapLesson lesson_;
     std::map<const model::Cell*, CellPictures> cells_;
     std::map<const model::Shape*, quorvel::BlockShapeNode*> shapes_;
     std::set<const model::Wire*> wires_;

@@ -31,12 +31,16 @@ public:
     // The new cells count from the shape's lower left corner as it was before.
     virtual void updateShapePointsOnView(Shape*, const std::vector<engine::Vec2>&) {}
 
+    virtual void shapeIsBumped(Shape*) {}  // from below, where the bird can't take it; in each step
+
     virtual void addWireToView(Wire*) {}
     virtual void removeWireFromView(Wire*) {}
     virtual void addWireLinkToView(WireLink*) {}
     virtual void removeWireLinkFromView(WireLink*) {}
     virtual void addWireObstacleToView(WireObstacle*) {}
     virtual void removeWireObstacleFromView(WireObstacle*) {}
+    virtual void wireIsCut(WireLink*) {}
+    virtual void wireObstacleBursts(WireObstacle*) {}  // and is removed
 };
 
 }  // namespace brunquet::model

@@ -85,19 +85,21 @@ void Model::update() {
 // The camera leaves its path rather than the bird, and keeps it in the window whole: beyond the window there are no
 // walls, and the bird would stick where one comes back.
 void Model::followBird() {
-    constexpr float SMOOTHING = 0.2f;
+    const float smoothing = bird_->isResting() ? 0.1f : 0.2f;
     constexpr Vec2 LAG(CELL / 2, CELL);  // by which the view trails a bird that flies, and one that falls
-    const Vec2 bird = bird_->getPosition(), onPath = path_.project(bird);
+    const Vec2 bird = bird_->getPosition();
+    Vec2 onPath = path_.project(bird);
+    if (bird_->isResting()) onPath = bird;
     const Vec2 room = (Vec2(window_) - Vec2(bird_->getWorldCoordinates().size)) / 2 - LAG;
     const Vec2 reach(std::max(room.x, 0.0f), std::max(room.y, 0.0f));
     const Vec2 target(std::clamp(onPath.x, bird.x - reach.x, bird.x + reach.x),
                       std::clamp(onPath.y, bird.y - reach.y, bird.y + reach.y));
-    viewCenter_ = viewCenter_.lerp(target, SMOOTHING);
+    viewCenter_ = viewCenter_.lerp(target, smoothing);
     updateWorldCenter(viewCenter_);
 }
 
 void Model::highlightCellsUnderBird() {
-    for (Cell* cell : std::exchange(highlighted_, {})) world_.display->setCellHighlighted(cell, false);
+    const std::vector<Cell*> before = std::exchange(highlighted_, {});
     // Without the hair by which a resting bird reaches into the next row.
     const Rect whole = bird_->getWorldCoordinates();
     const Rect covered(whole.origin + Vec2(1, 1), whole.size - Size(2, 2));
@@ -107,7 +109,12 @@ void Model::highlightCellsUnderBird() {
         for (muvex::WorldGridObject* object : square->getContainedObjects())
             if (auto* cell = dynamic_cast<Cell*>(object)) highlighted_.push_back(cell);
     }
-    for (Cell* cell : highlighted_) world_.display->setCellHighlighted(cell, true);
+    const auto tellOfThoseMissingIn = [this](const auto& others, const auto& cells, bool highlighted) {
+        for (Cell* cell : cells)
+            if (std::ranges::find(others, cell) == others.end()) world_.display->setCellHighlighted(cell, highlighted);
+    };
+    tellOfThoseMissingIn(highlighted_, before, false);
+    tellOfThoseMissingIn(before, highlighted_, true);
 }
 
 // During the step: whatever changes bodies has to wait for the next frame.
@@ -125,11 +132,22 @@ void Model::birdTouches(Ref* other) {
             schedule(
                 ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
         auto* shape = dynamic_cast<Shape*>(other);
-        if (!shape || !shapes_.contains(shape) || !bird_->isInLineWith(*shape)) return;
+        if (!shape || !shapes_.contains(shape)) return;
+        if (!bird_->isInLineWith(*shape)) {
+            if (bird_->isBelow(*shape)) world_.display->shapeIsBumped(shape);
+            return;
+        }
         schedule(
             shape, [this, shape] { merge(shape); }, 0);
         shapes_.eraseObject(shape);
     }
+}
+
+// All that the camera shows where its path ends.
+bool Model::isLastRoomEmpty() const {
+    const Vec2& end = path_.getPoints().back();
+    return std::ranges::none_of(
+        shapes_, [&](const auto& shape) { return shape->getPosition().distance(end) < window_.width / 2; });
 }
 
 void Model::merge(Shape* shape) {

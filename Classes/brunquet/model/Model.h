@@ -12,7 +12,7 @@
 namespace brunquet::model {
 
 // The board without its picture. Only what lies in a window round the camera has a body and is shown. There is no
-// winning or losing.
+// winning or losing, but a last room.
 class Model : public engine::Ref, public muvex::WorldGridMonitor {
 public:
     ~Model() override;
@@ -23,6 +23,7 @@ public:
     Shape* getBird() const { return bird_; }
     const engine::RefVector<Shape>& getShapes() const { return shapes_; }  // those still on their own
     const engine::RefVector<Wire>& getWires() const { return wires_; }
+    bool isLastRoomEmpty() const;  // the bird has taken every shape there
     const Path& getCameraPath() const { return path_; }
     const engine::Vec2& getWorldViewCenter() const { return viewCenter_; }
     muvex::CollisionWorld* getCollisionWorld() const { return world_.collisions; }

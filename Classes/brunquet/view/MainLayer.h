@@ -10,6 +10,8 @@
 
 namespace brunquet::view {
 
+inline constexpr engine::ColorRgba CANVAS(0xFF, 0xF1, 0xD9, 0xFF);  // of the tent, behind everything
+
 // The board: the puzzle's grey cells and red shapes, its bird, and chains with balls. Each operation that makes a
 // picture also adds it.
 class MainLayer : public engine::Layer {
@@ -21,6 +23,7 @@ public:
 
     quorvel::DisplayBlock* createCell(const muvex::IntPoint& position);  // fades in
     void removeCell(quorvel::DisplayBlock* cell);                        // fades out, to be used again
+    void setCellHighlighted(quorvel::DisplayBlock* cell, bool highlighted);
 
     // Faint, behind the cells.
     engine::Node* createCellShade(const muvex::IntPoint& position);
@@ -28,14 +31,22 @@ public:
 
     quorvel::BlockShapeNode* createShapeNode(const quorvel::Points& points);
     void removeShape(quorvel::BlockShapeNode* node) { node->removeFromParent(); }
-    void addCharacterToShapeNode(quorvel::BlockShapeNode* node);  // a moment later
+    void shakeShape(quorvel::BlockShapeNode* node);  // it can't be taken from there
 
+    void addCharacterToShapeNode(quorvel::BlockShapeNode* node);                 // a moment later
     void growBird(quorvel::BlockShapeNode* node, const quorvel::Points& added);  // crest and beak move to its new edges
-    void setBestTargetBlock(quorvel::BestRefrenceBlockAlgorithm) {}  // its face always sits at the upper left
+    void turnBird(quorvel::BlockShapeNode* node, bool left);
+    void flapBird(quorvel::BlockShapeNode* node);
+    void cheerBird(quorvel::BlockShapeNode* node);                   // until it goes
+    void setBestTargetBlock(quorvel::BestRefrenceBlockAlgorithm) {}  // its face always sits at the front
 
     engine::Node* createWireLink();
     engine::Node* createWireLinkNode() { return nullptr; }  // a link is its picture and no more
     engine::Node* createWireObstacle(float radius);
+    void showCut(const engine::Vec2& place);  // of a wire
+    void showBurst(engine::Node* ball);
+
+    void fadeAway(engine::Node* picture);  // of what leaves the window
 
 private:
     void seatCharacter(quorvel::BlockShapeNode* node);
@@ -43,6 +54,8 @@ private:
     engine::RefPtr<muvex::ExpandingObjectCache<quorvel::DisplayBlock*>> cells_;
     engine::RefPtr<muvex::ExpandingObjectCache<engine::Node*>> links_;
     engine::RefPtr<quorvel::BlockSetCharacter> character_;
+    bool birdLooksLeft_ = false;
+    engine::Vec2 jolt_;  // of the whole picture, on the screen
 };
 
 }  // namespace brunquet::view

@@ -1,5 +1,6 @@
 #include "brunquet/Mvc.h"
 #include "brunquet/view/WallPictures.h"
+#include "engine/app/Director.h"
 #include "tests/Game.h"
 
 #include <gmock/gmock.h>
@@ -73,6 +74,11 @@ protected:
         ASSERT_TRUE(start());
         ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
     }
+    static int nodesFrom(const engine::Node* node) {
+        int count = 1;
+        for (const engine::Node* child : node->getChildren()) count += nodesFrom(child);
+        return count;
+    }
     static Shape* bird() { return Mvc::model()->getBird(); }
 };
 
@@ -97,7 +103,7 @@ TEST_F(Board, TheCameraTellsWhereOnTheBoardAFingerLands) {
 }
 
 TEST_F(Board, AShapeOnItsRightBecomesPartOfTheBirdInBodyAndPicture) {
-    play(ROOM + shape("bird", {{1, 7}, {1, 8}}) + shape("loose", {{4, 7}, {5, 7}, {6, 7}}));
+    play(ROOM + shape("bird", {{1, 7}, {1, 8}}) + shape("loose", {{4, 7}, {5, 7}, {6, 7}}) + shape("loose", {{4, 2}}));
     ASSERT_TRUE(until([] { return bird()->getPoints().size() == 5; }));
     EXPECT_THAT(bird()->getPoints(),
                 testing::UnorderedElementsAre(Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(2, 1), Vec2(3, 1)));
@@ -105,6 +111,78 @@ TEST_F(Board, AShapeOnItsRightBecomesPartOfTheBirdInBodyAndPicture) {
     EXPECT_THAT(Mvc::controller()->getControllerShape(bird())->getPoints(),
                 testing::UnorderedElementsAreArray(bird()->getPoints()));
     EXPECT_TRUE(until([] { return bird()->getDirection() < 0; })) << "it flies on";
+}
+
+TEST_F(Board, ItsFaceIsAlwaysAtTheFront) {
+    play(ROOM + shape("bird", {{1, 8}, {2, 8}, {3, 8}, {1, 7}}) + shape("loose", {{4, 2}}));
+    for (float direction : {-1, 1, -1}) {
+        ASSERT_TRUE(until([&] { return bird()->getDirection() == direction; }));
+        seconds(0.5f);
+        const float middle = Mvc::controller()->getControllerShape(bird())->convertToWorldSpace({}).x + 1.5f * CELL;
+        EXPECT_GT((centreOf(find("bird-beak")).x - middle) * direction, CELL) << direction;
+        EXPECT_LT((centreOf(find("bird-tail")).x - middle) * direction, -CELL) << direction;
+    }
+}
+
+TEST_F(Board, AShapeIsTakenFromEitherSideAndSaysNoFromBelow) {
+    struct Listener : Display {
+        void shapeIsBumped(Shape*) override { ++bumps; }
+        int bumps = 0;
+    };
+    open();
+    struct Case {
+        IntPoint loose;
+        float direction;
+        bool taken;
+    };
+    for (const auto& [loose, direction, taken] :
+         {Case{{4, 0}, 1, true}, Case{{0, 0}, -1, true}, Case{{3, 2}, 1, false}}) {
+        parser::Parser level = parser::Parser::parse().value();
+        level.openCells.clear();
+        for (int i = 0; i < 25; ++i) level.openCells.emplace_back(i % 5, i / 5);
+        level.lines.clear();
+        level.cameraPath = {{80, 80}, {81, 80}};
+        level.shapes = {{.cells = {{2, 0}}, .bird = true}, {.cells = {loose}, .bird = false}};
+        Listener listener;
+        const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+        model->createLevel(&listener, level);
+        model->getBird()->setDirection(direction);
+        if (!taken) model->getBird()->jump();
+        seconds(0.6f);
+        EXPECT_EQ(model->getShapes().empty(), taken) << loose.x;
+        EXPECT_EQ(listener.bumps == 0, taken) << loose.x;
+    }
+}
+
+TEST_F(Board, AHandTapsUntilThePlayerDoesAndWheneverTheBirdStaysOnItsFirstStep) {
+    play(ROOM + shape("bird", {{1, 8}}) + shape("loose", {{4, 2}}));
+    ASSERT_TRUE(untilShown("hand", 3));
+    for (int i = 0; i < 3; ++i) tap(middle());
+    EXPECT_TRUE(untilGone("hand", 1));
+    seconds(4);
+    EXPECT_FALSE(find("hand"));
+    EXPECT_TRUE(untilShown("hand", 3));
+}
+
+TEST_F(Board, TheLastShapeMakesAPartyAndATouchStartsAnew) {
+    play(ROOM + shape("bird", {{1, 8}}) + shape("loose", {{7, 8}}));
+    std::vector<int> nodes;
+    for (int show = 0; show < 3; ++show) {
+        ASSERT_TRUE(untilGone("party") && untilShown("party"));
+        const Vec2 place = bird()->getPosition();
+        for (int i = 0; i < 5; ++i) tap(middle()), seconds(0.2f);
+        EXPECT_EQ(bird()->getPosition(), place) << "it rests";
+        EXPECT_TRUE(find("party")) << "it was tapped away unseen";
+        seconds(5);
+        nodes.push_back(nodesFrom(engine::Director::get().getRunningScene()));
+        if (show % 2 == 0)
+            tap(middle());
+        else
+            back();
+        ASSERT_TRUE(until([] { return bird()->getPoints().size() == 1; }, 1));
+        EXPECT_EQ(Mvc::model()->getShapes().size(), 1u);
+    }
+    EXPECT_EQ(nodes[1], nodes[2]);
 }
 
 TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {

@@ -65,7 +65,7 @@ void Shape::createBody() {
 }
 
 void Shape::fly() {
-    if (!body_) return;
+    if (!body_ || resting_) return;
     constexpr int PATIENCE = 60;
     if (position_.distance(heldPlace_) > CELL) {
         heldPlace_ = position_;
@@ -87,7 +87,7 @@ void Shape::fly() {
 
 // The next frame gives it its speed sideways back.
 void Shape::jump() {
-    if (body_) body_->SetLinearVelocity({body_->GetLinearVelocity().x / 32, JUMP_SPEED});
+    if (body_ && !resting_) body_->SetLinearVelocity({body_->GetLinearVelocity().x / 32, JUMP_SPEED});
 }
 
 Vec2 Shape::corner() const { return SCALE.fromMeters(body_->GetPosition()) - Vec2(size_) / 2; }
@@ -98,9 +98,7 @@ Points Shape::cellCentres() const {
     return centres;
 }
 
-// The folding is lopsided, and must stay so: straight to the right and straight below count, the other two don't.
-bool Shape::isInLineWith(const Shape& other) const {
-    constexpr float QUARTER = std::numbers::pi_v<float> / 2;
+Vec2 Shape::nearestWayTo(const Shape& other) const {
     Vec2 nearest(1e9f, 0);
     for (const Vec2& own : cellCentres())
         for (const Vec2& theirs : other.cellCentres())
@@ -108,10 +106,26 @@ bool Shape::isInLineWith(const Shape& other) const {
     // Bodies rest a hair above what carries them, which must not count as being higher.
     for (float* axis : {&nearest.x, &nearest.y})
         if (std::abs(*axis) < 1) *axis = 0;
-    float angle = nearest.angle();
+    return nearest;
+}
+
+// The folding is lopsided, and must stay so: straight to the right and straight below count, the other two don't.
+bool Shape::isInLineWith(const Shape& other) const {
+    constexpr float QUARTER = std::numbers::pi_v<float> / 2;
+    float angle = nearestWayTo(other).angle();
     while (angle < 0) angle += QUARTER;
     while (angle > QUARTER) angle -= QUARTER;
     return angle < QUARTER / 10;
+}
+
+bool Shape::isBelow(const Shape& other) const {
+    const Vec2 way = nearestWayTo(other);
+    return way.y > std::abs(way.x);
+}
+
+void Shape::rest() {
+    resting_ = true;
+    if (body_) body_->SetType(b2_staticBody);
 }
 
 // Its own cells stay where they are, and the new ones snap to their grid.

@@ -32,12 +32,16 @@ public:
     void touch(const b2Vec2& normal) { heldBack_ = normal.x != 0; }
     bool isCaught() const { return heldFrames_ > 150; }  // it has got nowhere, to either side
     bool isInLineWith(const Shape& other) const;         // closely enough to take it
+    bool isBelow(const Shape& other) const;              // from there it hardly ever takes it
     void take(const Shape& other);
+    void rest();  // in the air, for good
+    bool isResting() const { return resting_; }
 
 private:
     void setCells(Points cells, const engine::Vec2& origin);
     engine::Vec2 corner() const;  // lower left, as the body stands now
     Points cellCentres() const;
+    engine::Vec2 nearestWayTo(const Shape& other) const;  // from cell to cell
 
     World* world_ = nullptr;
     common::OwnedBody body_;
@@ -45,6 +49,7 @@ private:
     Points points_;
     engine::Vec2 position_;
     engine::Size size_;
+    bool resting_ = false;
     float direction_ = 1;
     bool heldBack_ = false;  // by something at its side, since the last frame
     engine::Vec2 heldPlace_;

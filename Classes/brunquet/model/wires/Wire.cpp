@@ -99,6 +99,7 @@ WireObstacle* Wire::createObstacle(const WireLink& seat, float diameter) {
 
 void Wire::cut(WireLink* link) {
     if (!links_.contains(link)) return;
+    world_->display->wireIsCut(link);
     link->disconnectBody();
     removeLink(link);
     disconnectObstacles();

@@ -18,7 +18,7 @@ void WirePiece::disconnectBody() {
     constexpr float FALLING_SECONDS = 1;
     while (b2JointEdge* edge = body_->GetJointList()) physics::destroyJoint(edge->joint);
     world_.calls.schedule(
-        this, [this] { destroyBody(); }, FALLING_SECONDS);
+        this, [this] { endFall(); }, FALLING_SECONDS);
 }
 
 void WirePiece::destroyBody() {

@@ -15,7 +15,8 @@ public:
     Wire* getWire() const { return wire_; }
 
     void disconnectBody();  // it falls, and is gone a second later
-    void destroyBody();     // and its picture
+    virtual void endFall() { destroyBody(); }
+    void destroyBody();  // and its picture
 
 protected:
     WirePiece(World& world, Wire* wire) : world_(world), wire_(wire) {}
@@ -45,6 +46,10 @@ class WireObstacle : public WirePiece {
 public:
     static WireObstacle* create(World& world, const WireLink& link, float radius);  // rides on top of the link
 
+    void endFall() override {
+        world_.display->wireObstacleBursts(this);
+        destroyBody();
+    }
     float getRadius() const { return radius_; }  // units
 
 private:

@@ -1,0 +1,69 @@
+#include "brunquet/view/TappingHand.h"
+
+#include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/spritehelper.h"
+
+#include <utility>
+
+namespace brunquet::view {
+
+using engine::Vec2;
+using muvex::actionhelper;
+using muvex::nodehelper;
+using muvex::spritehelper;
+
+namespace {
+
+constexpr float DOWN = 0.15f, UP = 0.45f, FADE = 0.3f;  // seconds
+constexpr int FADE_TAG = 1;
+
+}  // namespace
+
+TappingHand* TappingHand::create() {
+    auto* hand = new TappingHand;
+    return engine::created(hand, hand->init());
+}
+
+bool TappingHand::init() {
+    constexpr Vec2 FINGERTIP(0.385f, 0.93f);
+    ring_ = spritehelper::newsprite("brunquet/tapRing.png")->stw(54)->add(this)->get();
+    hand_ = spritehelper::newsprite("brunquet/tapHand.png")->anchor(FINGERTIP)->stw(70)->rot(-18)->add(this)->get();
+    nodehelper::set(this)->name("hand")->cascadeOpacity(true)->opacity(0)->visible(false);
+    return Node::init();
+}
+
+void TappingHand::beckon() {
+    if (std::exchange(beckons_, true)) return;
+    fadeTo(255);
+    constexpr Vec2 LIFTED(10, -12);
+    hand_->setPosition(LIFTED);
+    auto* taps = actionhelper::newaction()->forever()->sequence();
+    taps->moveto(DOWN, {})->easesinein()->moveto(UP, LIFTED)->easesineinout()->end()->end()->run(hand_);
+    ring_->setOpacity(0);
+    const float size = ring_->getScale();
+    auto* ripple = actionhelper::newaction()->forever()->sequence()->scaleto(0, size * 0.5f)->delay(DOWN)->fadein(0);
+    ripple->scaleto(UP / 2, size)->easesineout()->fadeout(UP / 2)->end()->end()->run(ring_);
+}
+
+void TappingHand::rest() {
+    if (std::exchange(beckons_, false)) fadeTo(0);
+}
+
+void TappingHand::leave() {
+    stopAllActions();
+    actionhelper::newaction()->sequence()->fadeout(FADE)->removeself()->end()->run(this);
+}
+
+void TappingHand::fadeTo(int opacity) {
+    stopActionByTag(FADE_TAG);
+    auto* fade = actionhelper::newaction()->sequence()->show()->fadeto(FADE, opacity);
+    if (opacity == 0) {
+        fade->hide()->func([this] {
+            hand_->stopAllActions();
+            ring_->stopAllActions();
+        });
+    }
+    fade->end()->tag(FADE_TAG)->run(this);
+}
+
+}  // namespace brunquet::view

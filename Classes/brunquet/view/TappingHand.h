@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+namespace brunquet::view {
+
+// A hand that taps the screen, again and again: do the same, anywhere.
+class TappingHand : public engine::Node {
+public:
+    static constexpr engine::Vec2 PLACE{0.62f, 0.27f};  // of its fingertip, in fractions of the screen
+
+    static TappingHand* create();  // not shown yet
+    bool init() override;
+
+    void beckon();
+    void rest();   // it fades, and can come back
+    void leave();  // for good
+
+private:
+    void fadeTo(int opacity);
+
+    engine::Node* hand_ = nullptr;  // both are children
+    engine::Node* ring_ = nullptr;
+    bool beckons_ = false;
+};
+
+}  // namespace brunquet::view
