@@ -7,8 +7,8 @@
 
 #include "engine/files/Files.h"
 
-#include <deque>
-#include <set>
+#include <map>
+#include <vector>
 
 namespace wistomere {
 namespace {
@@ -153,7 +153,7 @@ Crossing atTheEdge() { return {.people = {{{true, true}, {true, true}, {true, tr
 
 TEST(Crossing, RefusesEachMoveForItsOwnReason) {
     using enum Crossing::Verdict;
-    constexpr int BASKET = -1;
+    constexpr int BASKET = Crossing::BASKET;
     const struct {
         std::vector<int> before;
         int tap;
@@ -171,28 +171,42 @@ TEST(Crossing, RefusesEachMoveForItsOwnReason) {
     };
     for (const auto& row : cases) {
         Crossing crossing = atTheEdge();
-        for (const int tap : row.before) tap == BASKET ? void(crossing.basketAtStartSide ^= true) : crossing.step(tap);
-        EXPECT_EQ(row.tap == BASKET ? crossing.canMoveBasket() : crossing.canStep(row.tap), row.verdict)
-            << "row " << &row - cases;
+        for (const int tap : row.before) crossing.move(tap);
+        EXPECT_EQ(crossing.canMove(row.tap), row.verdict) << "row " << &row - cases;
     }
 }
 
-TEST(Crossing, TheShortestWayAcrossTakes21Taps) {
-    std::set<std::vector<int>> seen;
-    std::deque<std::pair<Crossing, int>> open = {{atTheEdge(), 0}};
-    for (; !open.empty() && !open.front().first.isEverybodyAcross(); open.pop_front()) {
-        const auto [now, taps] = open.front();
-        std::vector<int> key = {now.seats[0], now.seats[1], now.basketAtStartSide};
-        for (const auto& person : now.people) key.push_back(person.onStartSide);
-        if (!seen.insert(key).second) continue;
-        if (now.canMoveBasket() == Crossing::Verdict::Allowed)
-            open.emplace_back(now, taps + 1).first.basketAtStartSide ^= true;
-        for (int person = 0; person < 6; ++person) {
-            if (now.canStep(person) == Crossing::Verdict::Allowed) open.emplace_back(now, taps + 1).first.step(person);
+// Since each move can be taken back, the ways from the far side lead to wherever a player may get.
+TEST(Crossing, TheNextMoverIsOnAShortestWayFromAnywhere) {
+    const auto keyOf = [](const Crossing& crossing) {
+        std::vector<int> key = {crossing.basketAtStartSide};
+        for (int i = 0; i < 6; ++i)
+            key.push_back(crossing.seatOf(i) == Crossing::EMPTY ? crossing.people[i].onStartSide : 2);
+        return key;
+    };
+    Crossing across = atTheEdge();
+    across.basketAtStartSide = false;
+    for (auto& person : across.people) person.onStartSide = false;
+    std::map<std::vector<int>, int> movesLeft = {{keyOf(across), 0}};
+    std::vector<Crossing> reached = {across};
+    for (std::size_t i = 0; i < reached.size(); ++i) {
+        for (int mover = 0; mover <= Crossing::BASKET; ++mover) {
+            Crossing next = reached[i];
+            if (next.canMove(mover) != Crossing::Verdict::Allowed) continue;
+            next.move(mover);
+            if (movesLeft.emplace(keyOf(next), movesLeft[keyOf(reached[i])] + 1).second) reached.push_back(next);
         }
     }
-    ASSERT_FALSE(open.empty());
-    EXPECT_EQ(open.front().second, 21);
+    ASSERT_EQ(movesLeft[keyOf(atTheEdge())], 21);
+
+    EXPECT_EQ(across.nextMover(), Crossing::EMPTY);
+    for (Crossing& crossing : reached) {
+        const int left = movesLeft[keyOf(crossing)], mover = crossing.nextMover();
+        if (left == 0) continue;
+        ASSERT_EQ(crossing.canMove(mover), Crossing::Verdict::Allowed);
+        crossing.move(mover);
+        ASSERT_EQ(movesLeft[keyOf(crossing)], left - 1);
+    }
 }
 
 }  // namespace

@@ -31,6 +31,10 @@ constexpr float CATCHES_ON = 0.08f;  // from each to the next
 constexpr float JUMP_SECONDS = 0.55f;
 constexpr int JUMPS = 3;
 
+constexpr float REFUSAL_SECONDS = 2;  // of its words, and of the fright
+constexpr float SWAY = 5;             // degrees
+constexpr float PULLEY = 1.43f;       // that the basket hangs on, in heights of the basket
+
 struct CliffRole {
     const char* name;
     Crossing::Person person;
@@ -98,7 +102,20 @@ bool CliffHangerPuzzle::tell() {
     timeline_->addFunctionEntry([this](bool reverse) { reverse ? stopSolving() : startSolving(); }, time - 0.25f);
     timeline_->addGradientFadeOut(Unit(time.getCurrentValue() - 0.25f, 0.25f));
     introEnd_ = (time += 0.5f).getCurrentValue();
-    return endStory(time);
+    endStory(time);
+    if (const auto movers = model().getKeptMovers()) takeUpAgain(*movers);
+    return true;
+}
+
+// Who left in the middle of it finds everybody where they were, and can still take back each move.
+void CliffHangerPuzzle::takeUpAgain(const std::vector<int>& movers) {
+    setCurrentTime(timeline_->getEndTime());
+    for (const int mover : movers) {
+        mover == Crossing::BASKET ? onBasketTapped() : onCharacterTapped(characters_[mover].node);
+        setCurrentTime(timeline_->getEndTime());
+    }
+    for (auto& character : characters_) character.hopSeconds = 0;
+    actionhelper::newaction()->sequence()->fadeout(0.4f)->removeself()->end()->run(addPage());
 }
 
 bool CliffHangerPuzzle::meetCharacters() {
@@ -106,6 +123,7 @@ bool CliffHangerPuzzle::meetCharacters() {
     basket_ = scene_->getNode("backset");
     const auto* rope = scene_->getIllustratorPathDefinition("basketRope");
     if (!screen_ || !basket_ || !Assertion::make(rope && rope->points.front() != rope->points.back())) return false;
+    nodehelper::set(basket_)->moveAnchor({0.5f, PULLEY});
 
     std::vector<std::pair<Node*, Crossing::Person>> cast;
     for (const CliffRole& role : CLIFF_ROLES) {
@@ -148,6 +166,7 @@ void CliffHangerPuzzle::startSolving() {
     }
     solving_ = true;
     showSolveSpeechBubble("tap-character", 0);
+    afterMove();
     panel_->setPanelVisible(true);
     model().setTouchPaused(true);
     model().setPuzzleTimelinePaused(false);
@@ -196,13 +215,21 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
     engine::InputDispatcher::get().add(listener, node);
 }
 
-// First the rule. Who asks again while it is shown gets the page that leads to all the facts and to the answer.
+// First the rule, and from then on who moves next. Who asks again instead of moving gets the page that leads to all the
+// facts and to the answer.
 void CliffHangerPuzzle::showHint() {
-    if (page_ || !tryAdvaneTimelineUntilEnd()) return;
-    if (!tellsRule_) return showSolveSpeechBubble("rule", 0);
-    page_ = addPage();
-    panel_->setPanelVisible(false);
-    display().addQuestionLayer(this);
+    if (page_ || celebrating_ >= 0 || !tryAdvaneTimelineUntilEnd()) return;
+    if (tellsHint_ && waving_ != Crossing::EMPTY) {
+        page_ = addPage();
+        panel_->setPanelVisible(false);
+        return display().addQuestionLayer(this);
+    }
+    if (std::exchange(ruleTold_, true)) waving_ = crossing_.nextMover();
+    showSolveSpeechBubble(waving_ == Crossing::EMPTY    ? "rule"
+                          : waving_ == Crossing::BASKET ? "next-is-basket"
+                                                        : "next-is-waving",
+                          0);
+    tellsHint_ = true;
 }
 
 Node* CliffHangerPuzzle::addPage() {
@@ -224,16 +251,17 @@ void CliffHangerPuzzle::goOnToRatings() {
 
 void CliffHangerPuzzle::returnFromQuestion() {
     if (const auto page = std::exchange(page_, nullptr)) page->removeFromParent();
+    tellsHint_ = false;
     panel_->setPanelVisible(true);
 }
 
 void CliffHangerPuzzle::showSolveSpeechBubble(const std::string& key, float seconds) {
-    tellsRule_ = key == "rule";
+    tellsHint_ = false;
     solveBubble_->say(stringhelper::get("cliff", key), seconds);
 }
 
 void CliffHangerPuzzle::hideSolveSpeechBubble() {
-    tellsRule_ = false;
+    tellsHint_ = false;
     solveBubble_->leave();
 }
 
@@ -245,11 +273,17 @@ bool CliffHangerPuzzle::tryAdvaneTimelineUntilEnd() {
     return true;
 }
 
-bool CliffHangerPuzzle::allows(Verdict verdict) {
+bool CliffHangerPuzzle::allows(int mover) {
+    const Verdict verdict = crossing_.canMove(mover);
     for (const auto& [objection, key] : OBJECTIONS) {
-        if (verdict == objection) showSolveSpeechBubble(key, 2);
+        if (verdict == objection) showSolveSpeechBubble(key, REFUSAL_SECONDS);
     }
-    return verdict == Verdict::Allowed;
+    using enum Crossing::Verdict;
+    if (verdict == RescuerOverwhelmed || verdict == TouristOverwhelms || verdict == LeavesRescuersOutnumbered) {
+        refused_ = mover;
+        alarmSeconds_ = REFUSAL_SECONDS;
+    }
+    return verdict == Allowed;
 }
 
 const CliffHangerPuzzle::CliffHangerCharacterState* CliffHangerPuzzle::findStateForCharacterNode(
@@ -260,8 +294,8 @@ const CliffHangerPuzzle::CliffHangerCharacterState* CliffHangerPuzzle::findState
 
 void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
     const auto person = static_cast<int>(findStateForCharacterNode(node) - characters_.data());
-    if (!tryAdvaneTimelineUntilEnd() || !allows(crossing_.canStep(person))) return;
-    if (tellsRule_) hideSolveSpeechBubble();
+    if (!tryAdvaneTimelineUntilEnd() || !allows(person)) return;
+    if (tellsHint_) hideSolveSpeechBubble();
     const bool boards = crossing_.seatOf(person) == Crossing::EMPTY;
     if (boards && !basketHasMoved_) showSolveSpeechBubble("tap-basket", 0);
     if (!boards && !crossing_.basketAtStartSide && !std::exchange(cliffHintDismissed_, true)) hideSolveSpeechBubble();
@@ -269,7 +303,7 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
     const auto step = [this, person, before = crossing_](bool reverse) {
         if (crossing_.isEverybodyAcross()) stopCelebrating();
         crossing_ = before;
-        if (!reverse) crossing_.step(person);
+        if (!reverse) crossing_.move(person);
         const Vec2 from = characters_[person].node->convertToWorldSpace({});
         place(person);
         hop(person, from);
@@ -277,7 +311,8 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
     };
     timeline_->addFunctionEntry(step, Unit(timeline_->getEndTime()));
     timeline_->resortEntries();
-    refreshPanel();
+    movers_.push_back(person);
+    afterMove();
 }
 
 // The node is in its new place at once, so that the next tap finds it; only the figure takes its time.
@@ -306,11 +341,21 @@ void CliffHangerPuzzle::live(float dt) {
         figure->perform(animation, seconds);
         character.hopSeconds = std::max(0.0f, character.hopSeconds - dt);
         const float left = character.hopSeconds / HOP_SECONDS;
-        figure->setAside(character.hopFrom * left + Vec2(0, 4 * HOP_HEIGHT * left * (1 - left)));
+        const float bounce = person == waving_ ? 8 * std::abs(std::sin(5 * secondsAlive_)) : 0;
+        figure->setAside(character.hopFrom * left + Vec2(0, 4 * HOP_HEIGHT * left * (1 - left) + bounce));
     }
+    alarmSeconds_ = std::max(0.0f, alarmSeconds_ - dt);
+    swayBasket(dt);
+}
+
+void CliffHangerPuzzle::swayBasket(float dt) {
+    swaying_ = std::clamp(swaying_ + (waving_ == Crossing::BASKET ? 3 : -6) * dt, 0.0f, 1.0f);
+    basket_->setRotation(SWAY * swaying_ * std::sin(5 * secondsAlive_));
 }
 
 std::pair<const char*, float> CliffHangerPuzzle::actOf(int person) const {
+    if (person == waving_) return {"wave", secondsAlive_};
+    if (isAlarmed(person)) return {crossing_.people[person].isRescuer ? "calm" : "panic", secondsAlive_};
     const int distance = std::abs(person - lastAcross_);
     const float cheering = celebrating_ - HOP_SECONDS - CATCHES_ON * static_cast<float>(distance);
     if (celebrating_ < 0 || cheering < 0) return {"standing", secondsAlive_ + 0.7f * static_cast<float>(person)};
@@ -318,9 +363,18 @@ std::pair<const char*, float> CliffHangerPuzzle::actOf(int person) const {
     return {"wave", cheering};
 }
 
+// Those who would stand together on the basket's cliff, if the move hadn't been refused.
+bool CliffHangerPuzzle::isAlarmed(int person) const {
+    if (alarmSeconds_ <= 0) return false;
+    const bool isAshore = crossing_.seatOf(person) == Crossing::EMPTY;
+    if (person == refused_) return !isAshore;
+    return isAshore && crossing_.people[person].onStartSide == crossing_.basketAtStartSide;
+}
+
 // It is won from here on, wherever the player goes now.
 void CliffHangerPuzzle::celebrate(int last) {
     AppSession::keepSolved(getPuzzleIndex());
+    setOutcome(Outcome::WorkedOut);
     lastAcross_ = last;
     celebrating_ = 0;
 }
@@ -332,9 +386,15 @@ void CliffHangerPuzzle::stopCelebrating() {
     if (const auto paper = std::exchange(paper_, nullptr)) paper->removeFromParent();
 }
 
-void CliffHangerPuzzle::refreshPanel() {
-    const TimelineEntry* last = timeline_->getLastEntry();
-    panel_->setUndoEnabled(!last || last->getStartTime() >= introEnd_);  // null while the basket is on its way
+void CliffHangerPuzzle::afterMove() {
+    waving_ = Crossing::EMPTY;
+    alarmSeconds_ = 0;
+    panel_->setUndoEnabled(!movers_.empty());
+    if (crossing_.isEverybodyAcross()) {
+        model().forgetMovers();
+    } else {
+        model().keepMovers(movers_);
+    }
 }
 
 // --- Moves ---
@@ -356,8 +416,8 @@ void CliffHangerPuzzle::place(int person) {
 }
 
 void CliffHangerPuzzle::onBasketTapped() {
-    if (!tryAdvaneTimelineUntilEnd() || !allows(crossing_.canMoveBasket())) return;
-    if (tellsRule_) hideSolveSpeechBubble();
+    if (!tryAdvaneTimelineUntilEnd() || !allows(Crossing::BASKET)) return;
+    if (tellsHint_) hideSolveSpeechBubble();
     basketHasMoved_ = true;
 
     std::vector<Vec2> rope = scene_->getIllustratorPathDefinition("basketRope")->points;
@@ -379,13 +439,14 @@ void CliffHangerPuzzle::onBasketTapped() {
                                              departure));
 
     const auto arrive = [this](bool reverse) {
-        crossing_.basketAtStartSide = !crossing_.basketAtStartSide;
+        crossing_.move(Crossing::BASKET);
         if (cliffHintDismissed_) return;
         showSolveSpeechBubble(reverse ? "tap-basket" : "tap-to-land", 0);
     };
     timeline_->addFunctionEntry(arrive, Unit(timeline_->getEndTime()))->name = BASKET_FLIP;
     timeline_->resortEntries();
-    refreshPanel();
+    movers_.push_back(Crossing::BASKET);
+    afterMove();
 }
 
 void CliffHangerPuzzle::undo() {
@@ -394,8 +455,10 @@ void CliffHangerPuzzle::undo() {
     if (last->getStartTime() < introEnd_) return model().rewindTimelineTo(0, 2);
     const bool endsTrip = last->name == BASKET_FLIP;
     timeline_->removeEntry(last);
+    movers_.pop_back();
+    if (tellsHint_) hideSolveSpeechBubble();
     if (endsTrip) undoTrip();
-    refreshPanel();
+    afterMove();
 }
 
 void CliffHangerPuzzle::undoTrip() {
@@ -404,7 +467,7 @@ void CliffHangerPuzzle::undoTrip() {
         for (TimelineEntry* move : trips_.back()) timeline_->removeEntry(move);
         trips_.pop_back();
         undoing_ = false;
-        refreshPanel();
+        afterMove();
     });
 }
 

@@ -23,6 +23,7 @@ public:
     const Crossing& getCrossing() const { return crossing_; }
     const CliffHangerCharacterState* findStateForCharacterNode(const Node* node) const;  // null for any other node
     void undo();  // without a move to take back, the story plays again
+    bool goesOnBehindQuestion() const override { return true; }
     void returnFromQuestion() override;
 
     // Hooks for drawing the eye to what can be tapped. Nothing is dimmed.
@@ -35,6 +36,7 @@ private:
     bool meetCharacters();
     void panAcrossGorge();
     float farSideX() const;  // of the screen node
+    void takeUpAgain(const std::vector<int>& movers);
 
     void startSolving();
     void stopSolving();
@@ -45,13 +47,15 @@ private:
 
     // --- The people are alive while the player thinks, and cheer when all are across. ---
     void live(float dt);
+    void swayBasket(float dt);
     void celebrate(int last);
     void stopCelebrating();
     std::pair<const char*, float> actOf(int person) const;  // an animation, and the seconds since it began
-    void refreshPanel();
+    bool isAlarmed(int person) const;
+    void afterMove();
 
     bool tryAdvaneTimelineUntilEnd();  // whether a move may be made now
-    bool allows(Crossing::Verdict verdict);
+    bool allows(int mover);
     void onCharacterTapped(const Node* node);
     void onBasketTapped();
     void place(int person);
@@ -67,6 +71,7 @@ private:
     std::vector<CliffHangerCharacterState> characters_;  // from left to right, as the people of the crossing
     Crossing crossing_;
     float introEnd_ = 0;                              // seconds
+    std::vector<int> movers_;                         // of all moves up to now: people, or the basket
     std::vector<std::vector<TimelineEntry*>> trips_;  // the moves of basket and view of each
     float secondsAlive_ = 0;
     float celebrating_ = -1;  // seconds since all are across; below 0 while they aren't
@@ -75,7 +80,13 @@ private:
     bool undoing_ = false;
     bool basketHasMoved_ = false;
     bool cliffHintDismissed_ = false;
-    bool tellsRule_ = false;  // the bubble, at the moment
+
+    bool ruleTold_ = false;          // by a hint
+    bool tellsHint_ = false;         // the bubble, at the moment
+    int waving_ = Crossing::EMPTY;   // who has to move next, once a hint shows it; the basket sways
+    float swaying_ = 0;              // how much of it, from 0 to 1
+    int refused_ = Crossing::EMPTY;  // whose move has frightened those whom it would leave on the cliff
+    float alarmSeconds_ = 0;         // that are left of their fright
 
     engine::RefPtr<Display::Bubble> solveBubble_;  // null until solving starts, as is the panel
     engine::RefPtr<Display::SolvingPanel> panel_;

@@ -12,6 +12,7 @@ struct Crossing {
         bool onStartSide = true;  // while he stands on a cliff
     };
     static constexpr int EMPTY = -1;
+    static constexpr int BASKET = 6;  // where someone is named who moves: the trip to the other cliff
 
     enum class Verdict {
         Allowed,
@@ -29,12 +30,10 @@ struct Crossing {
     bool basketAtStartSide = true;
 
     int seatOf(int person) const;  // EMPTY on a cliff
-    Verdict canStep(int person) const {
-        return seatOf(person) == EMPTY ? canPlaceInBasket(person) : canPlaceOnCliff(person);
-    }
-    void step(int person);  // into the basket, or out of it
-    Verdict canMoveBasket() const;
+    Verdict canMove(int mover) const;
+    void move(int mover);  // a person steps into the basket, or out of it
     bool isEverybodyAcross() const;
+    int nextMover() const;  // on a shortest way across; EMPTY once all are there
 
 private:
     struct Count {
@@ -44,8 +43,10 @@ private:
 
     Count countOn(bool startSide, int without = EMPTY) const;  // whoever sits in the basket counts for neither side
     bool isCliffStateValidWithout(int person) const;
+    bool hasMoreTouristsThanRescuers() const;  // on a cliff, also where there are no rescuers
     Verdict canPlaceInBasket(int person) const;
     Verdict canPlaceOnCliff(int person) const;
+    Verdict canMoveBasket() const;
 };
 
 }  // namespace wistomere

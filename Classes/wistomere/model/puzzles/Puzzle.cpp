@@ -104,8 +104,8 @@ std::string Puzzle::getQuestion() const { return stringhelper::get(section(), "q
 
 std::string Puzzle::getSolution() const { return withLineBreaks(stringhelper::get(section(), "solution")); }
 
-std::string Puzzle::getYoutubeLink() const {
-    return stringhelper::contains(section(), "youtube", true) ? stringhelper::get(section(), "youtube") : "";
+std::string Puzzle::getOptionalText(const char* key) const {
+    return stringhelper::contains(section(), key, true) ? stringhelper::get(section(), key) : "";
 }
 
 std::vector<std::string> Puzzle::getSummary() const {

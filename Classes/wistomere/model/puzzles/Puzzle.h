@@ -28,6 +28,11 @@ public:
     virtual bool isModeSupported(Mode mode) const { return mode == Mode::Story; }
     bool init();  // puts the story on stage; false, after a line in the log, when its files are missing or broken
 
+    // What the player says of it. Unknown while he only rates it.
+    enum class Outcome { Unknown, WorkedOut, Told };
+    void setOutcome(Outcome outcome) { outcome_ = outcome; }
+    Outcome getOutcome() const { return outcome_; }
+
     Timeline* getTimeline() const { return timeline_; }
     const engine::Rect& getReferenceRect() const { return referenceRect_; }
     bool hasStory() const { return timeline_ && timeline_->getEndTime() > 0; }
@@ -35,14 +40,17 @@ public:
     void advanceTimeline(float dt, bool split);  // by the longest step at most, or with `split` in steps of that
     void setCurrentTime(float time);
     void setProgressBarVisible(bool visible);  // it goes with a delay
-    virtual void returnFromQuestion();         // the story plays again
+    // Whether the player has opened the question himself, and the back key leads on from there and not to the list.
+    virtual bool goesOnBehindQuestion() const { return false; }
+    virtual void returnFromQuestion();  // the story plays again
     void removePuzzleFromScene();
     // For a kind of puzzle that points something out; the plain one shows nothing.
     virtual void addHintBubble(Node*, const std::string& /*text*/, const engine::Vec2&, bool) {}
 
     virtual std::string getQuestion() const;
     virtual std::string getSolution() const;
-    std::string getYoutubeLink() const;  // empty without a video
+    std::string getExplanation() const { return getOptionalText("explanation"); }  // empty where none is needed
+    std::string getYoutubeLink() const { return getOptionalText("youtube"); }      // empty without a video
     std::vector<std::string> getSummary() const;
     std::string getRootAudioKey() const { return section("-audio"); }
     std::string getAudioFolder() const;
@@ -91,9 +99,11 @@ protected:
 
 private:
     void showProgress();
+    std::string getOptionalText(const char* key) const;
 
     int number_ = 0;
     Mode mode_ = Mode::Story;
+    Outcome outcome_ = Outcome::Unknown;
     engine::RefPtr<Display::Progress> progressBar_;  // null in movie mode
     engine::RefPtr<Display::Bubble> speechBubble_;
 };

@@ -93,16 +93,12 @@ void QuestionLayer::dropClock() {
 
 // The puzzle outlasts this page: closing it takes the page away.
 void QuestionLayer::addChoices(Puzzle* puzzle) {
-    if (puzzle->hasStory()) {
-        const auto backToStory = [puzzle] {
-            puzzle->returnFromQuestion();
-            flow()->removeQuestionLayer(false);
-        };
-        addBackButton(this, backToStory);
-        muvex::backkey::closes(this, backToStory);
-    } else {
-        muvex::backkey::closes(this, [] { flow()->returnToList(); });
-    }
+    const auto backToStory = [puzzle] {
+        puzzle->returnFromQuestion();
+        flow()->removeQuestionLayer(false);
+    };
+    if (puzzle->hasStory()) addBackButton(this, backToStory);
+    muvex::backkey::closes(this, [=] { puzzle->goesOnBehindQuestion() ? backToStory() : flow()->returnToList(); });
     Node* answer = newPlate({100, 28}, GO_GREEN)->add(this)->posrparent({0.5f, 0.25f})->get();
     addCaption(answer, stringhelper::get("ui", "show-solution"), 12, 0xFFFFFF);
     makeButton(answer, "show-solution", giveAnswer);
