@@ -40,7 +40,7 @@ protected:
         back();
         EXPECT_TRUE(untilShown(pilot->pauseName()));
         seconds(1.5f);
-        back();
+        pilot->playOnAfterPause();
         const engine::Vec2 finger = pilot->steeringPlace();
         if (withFinger) run().press(finger);
         EXPECT_TRUE(untilGone(pilot->pauseName()));

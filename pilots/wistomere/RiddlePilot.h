@@ -17,6 +17,7 @@ public:
 
     bool beginPlay() override;
     std::string pauseName() const override { return "paused"; }
+    void playOnAfterPause() override { player.tap("pause"); }
     bool winFirst() override;
     bool findsFirstWin() override;
 

@@ -3,6 +3,7 @@
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
 #include "wistomere/view/Buttons.h"
+#include "wistomere/view/Flow.h"
 
 namespace wistomere {
 
@@ -33,7 +34,6 @@ StoryControls* StoryControls::createPauseButton(std::function<void()> onClick) {
     StoryControls* controls = createBelowScreen(6);  // above the white between scenes, where a story can be paused too
     controls->pauseButton_ =
         spritehelper::newsprite("pauseButton.png")->stw(visibleWidth() * 0.1f)->y(-20)->add(controls)->getsprite();
-    controls->onClick_ = onClick;
     makeButton(controls->pauseButton_, "pause", std::move(onClick));
     return controls;
 }
@@ -67,7 +67,9 @@ void StoryControls::showPaused(bool paused) {
     if (getChildByName("paused")) removeChildByName("paused");
     if (!paused) return;
     rise();
-    muvex::backkey::closes(nodehelper::set(Node::create())->name("paused")->add(this)->get(), onClick_);
+    // Who presses the back key twice wants to leave; to go on there is the button.
+    muvex::backkey::closes(nodehelper::set(Node::create())->name("paused")->add(this)->get(),
+                           [] { flow()->returnToList(); });
 }
 
 }  // namespace wistomere

@@ -22,7 +22,6 @@ private:
     static StoryControls* createBelowScreen(int z);
 
     engine::Sprite* pauseButton_ = nullptr;
-    std::function<void()> onClick_;  // of the pause button
 };
 
 }  // namespace wistomere
