@@ -147,7 +147,35 @@ TEST_F(Riddles, TheQuestionHoldsTheStoryUntilBackPlaysItAgain) {
     seconds(1.1f);
     EXPECT_NEAR(now(), 0.6f, 0.1f);
     EXPECT_FALSE(find("question"));
-    EXPECT_TRUE(pilot.windTo("question"));
+    ASSERT_TRUE(pilot.windTo("question") && untilGone("arriving"));
+    back();
+    EXPECT_TRUE(untilShown("puzzleList", 2)) << "the key leaves the riddle";
+}
+
+TEST_F(Riddles, TheBackKeyPausesAStoryAndThenLeavesIt) {
+    ASSERT_TRUE(start() && pilot.open(6));
+    seconds(2);
+    back();
+    const float paused = now();
+    seconds(1);
+    EXPECT_EQ(now(), paused);
+    back();
+    ASSERT_TRUE(untilShown("puzzleList", 2));
+    seconds(1.5f);
+    const Node* card = find("puzzle6");
+    ASSERT_TRUE(card) << "the list keeps its place";
+    EXPECT_TRUE(visibleRect().containsPoint(centreOf(card)));
+}
+
+TEST_F(Riddles, WhoWasToldTheAnswerIsNotCheered) {
+    for (const bool solved : {true, false}) {
+        ASSERT_TRUE(start() && load(6) && pilot.windTo("question") && untilGone("arriving") && tap("show-solution") &&
+                    untilShown("solution", 3));
+        seconds(1);
+        ASSERT_TRUE(tap(solved ? "yes" : "no") && untilShown("feedback"));
+        seconds(0.5f);
+        EXPECT_EQ(find("paperRain") != nullptr, solved);
+    }
 }
 
 TEST_F(Riddles, ATouchEndsTheHintsTourAndTheStoryPlaysFromItsStart) {
@@ -273,20 +301,72 @@ TEST_F(Riddles, FactsInPlaceOfAStoryAreSeenToTheLastAndATapLeadsOn) {
     }
 }
 
-TEST_F(Riddles, TheGorgesHintTellsItsRuleFirstAndBackLeadsToTheList) {
+TEST_F(Riddles, TheGorgesHintTellsItsRuleAndThenWhoIsNextUpToTheLast) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
-    for (const char* move : {"", "toursit-male"}) {  // after a move the rule is told anew
-        ASSERT_TRUE(pilot.ferry(move) && tap("show-hint"));
+    ASSERT_TRUE(pilot.ferry("tourist-female2") && tap("show-hint"));
+    for (int moves = 0; moves < 30 && !find("paperRain"); ++moves) {
+        ASSERT_TRUE(tap("show-hint"));
         seconds(0.6f);
-        EXPECT_FALSE(find("question"));
+        std::string next = std::abs(find("backset")->getRotation()) > 0.01f ? ">" : "";
+        for (const char* person :
+             {"rescuer1", "rescuer2", "rescuer3", "toursit-male", "toursit-female1", "tourist-female2"}) {
+            if (figure(person)->getPlaying()->name == "wave") next += person;
+        }
+        ASSERT_TRUE(pilot.ferry(next)) << next;
+        seconds(0.6f);
     }
-    ASSERT_TRUE(tap("show-hint") && untilShown("question") && untilGone("arriving"));
+    EXPECT_TRUE(untilShown("continue", 2));
+}
+
+TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    for (int taps = 0; taps < 3; ++taps) {
+        EXPECT_FALSE(find("question"));
+        ASSERT_TRUE(tap("show-hint"));
+        seconds(0.6f);
+    }
+    ASSERT_TRUE(untilShown("question") && untilGone("arriving"));
     back();
     EXPECT_TRUE(untilGone("question", 1));
     seconds(1);
     back();
     EXPECT_TRUE(untilShown("puzzleList", 2));
+}
+
+TEST_F(Riddles, ARefusedStepFrightensThoseWhomItWouldLeaveOutnumbered) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    ASSERT_TRUE(pilot.ferry("rescuer1"));
+    EXPECT_EQ(figure("rescuer1")->getPlaying()->name, "standing");
+    EXPECT_EQ(figure("rescuer2")->getPlaying()->name, "calm");
+    EXPECT_EQ(figure("toursit-male")->getPlaying()->name, "panic");
+    seconds(2.1f);
+    EXPECT_EQ(figure("toursit-male")->getPlaying()->name, "standing");
+}
+
+TEST_F(Riddles, WhoComesBackToTheGorgeFindsItAsHeLeftItUntilItIsCrossed) {
+    const auto crossing = [] { return static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing(); };
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    ASSERT_TRUE(pilot.ferry("toursit-male rescuer1 > rescuer1 >"));
+    const Vec2 basket = centreOf(find("backset")), man = centreOf(find("toursit-male"));
+    ASSERT_TRUE(load(4));
+    seconds(1);
+    EXPECT_FALSE(crossing().people[0].onStartSide);
+    EXPECT_LT(centreOf(find("backset")).distance(basket), 0.1f);
+    EXPECT_LT(centreOf(find("toursit-male")).distance(man), 0.1f);
+    ASSERT_TRUE(tap("undo"));
+    seconds(0.5f);
+    EXPECT_FALSE(crossing().basketAtStartSide);
+
+    ASSERT_TRUE(
+        pilot.ferry("> toursit-female1 > toursit-female1 > rescuer2 > rescuer2 > tourist-female2 > "
+                    "tourist-female2 > rescuer3 > rescuer3 toursit-male"));
+    EXPECT_TRUE(crossing().isEverybodyAcross());
+    ASSERT_TRUE(load(4));
+    EXPECT_LT(now(), 1) << "then its story is told anew";
 }
 
 TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenSleeps) {

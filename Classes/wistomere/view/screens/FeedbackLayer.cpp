@@ -34,13 +34,17 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     model().setTouchPaused(true);
     model().setPuzzleTimelinePaused(true);
 
-    Scenery::addTo(page, puzzle->getPuzzleIndex(), Scenery::Mood::Waving);
+    const bool wasTold = puzzle->getOutcome() == Puzzle::Outcome::Told;
+    Scenery::addTo(page, puzzle->getPuzzleIndex(), wasTold ? Scenery::Mood::Resting : Scenery::Mood::Waving);
     muvex::backkey::closes(page, [] { flow()->returnToList(); });
 
     // A low screen has no room to spare at its top.
     const float height = page->getContentSize().height;
     const float lift = std::max(0.0f, 270 - height) / 4;
-    nodehelper::set(page->addText(stringhelper::get("solution", "help-us"), 16, INK, {0.5f, 0.8f}))->addy(lift);
+    std::string title = stringhelper::get("solution", "help-us");
+    if (puzzle->getOutcome() != Puzzle::Outcome::Unknown)
+        title = stringhelper::get("solution", wasTold ? "now-you-know" : "well-done") + " " + title;
+    nodehelper::set(page->addText(title, 16, INK, {0.5f, 0.8f}))->addy(lift);
     const int number = puzzle->getPuzzleIndex();
     page->like_ =
         page->addRating("how-like", 0.65f * height + lift, AppSession::getRating(AppSession::LIKE_RATING, number));

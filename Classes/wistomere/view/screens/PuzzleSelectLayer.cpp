@@ -4,6 +4,7 @@
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
@@ -29,7 +30,11 @@ PuzzleSelectLayer* PuzzleSelectLayer::create() {
         [page](int index) { return page->createCard(puzzleAt(index)); },
         [page](int index, auto event, engine::Touch* touch) { page->onCardTouched(index, event, touch); });
     page->addSettingsButton();
-    if (page->newlyRated_) page->rollOnToNewStar();
+    if (page->newlyRated_) {
+        page->rollOnToNewStar();
+    } else {
+        page->list_->autoScrollToPage(findPlace() - 1, 0);
+    }
     return page;
 }
 
@@ -66,6 +71,15 @@ Node* PuzzleSelectLayer::createCard(int number) const {
         ->anchor({0, 0})
         ->pos({15, height + 5});
     return card;
+}
+
+// Where he was; when he comes from elsewhere, at what he hasn't rated yet.
+int PuzzleSelectLayer::findPlace() {
+    if (const int chosen = model().getChosen()) return chosen;
+    for (int puzzle = 1; puzzle <= AppSession::PUZZLE_COUNT; ++puzzle) {
+        if (!AppSession::isRated(puzzle)) return puzzle;
+    }
+    return 1;
 }
 
 // Gold, on the grey one.
@@ -138,6 +152,7 @@ void PuzzleSelectLayer::onCardTouched(int index, muvex::ScrollItemListWidget::To
     if (event != ENDED || !released || released != list_->getItemAtIndex(index)) return;
 
     const int number = puzzleAt(index);
+    model().setChosen(number);
     if (released->convertToNodeSpace(touch->getLocation()).x > 0.8f * released->getContentSize().width) {
         fadeOutAndRemoveSelf(
             [number] { flow()->addFeedbackLayer(WTMGameplayModel::createPuzzle(number, Puzzle::Mode::Details)); });

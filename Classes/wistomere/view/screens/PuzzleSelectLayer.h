@@ -16,6 +16,7 @@ public:
 private:
     Node* createCard(int number) const;
     static Node* addStar(Node* picture);
+    static int findPlace();  // the number of the card that the list opens at
     void rollOnToNewStar();
     void addSettingsButton();
     void onCardTouched(int index, muvex::ScrollItemListWidget::TouchEvent event, engine::Touch* touch);

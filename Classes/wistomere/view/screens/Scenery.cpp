@@ -97,6 +97,13 @@ constexpr Extra EXTRAS[] = {
     {6, Waving, "snake", "idle", {-76, 50}, 0.8f},
 };
 
+// Only what is done for joy ends: a snake and a torch go on.
+const char* atRest(const Extra& extra) {
+    const std::string name = extra.name, animation = extra.animation;
+    if (animation != "delighted" && animation != "cheer" && animation != "wave") return extra.animation;
+    return name.starts_with("guard") ? "watch" : "standing";
+}
+
 constexpr struct {
     const char* name;
     const char* animation;
@@ -145,7 +152,7 @@ Scenery* Scenery::addTo(Node* page, int puzzle, Mood mood) {
         ->scaleYToHeight(64 * scale)
         ->add(scenery);
     for (const Extra& extra : EXTRAS) {
-        if (extra.puzzle != puzzle || extra.mood != mood) continue;
+        if (extra.puzzle != puzzle || extra.mood != (mood == Resting ? Waving : mood)) continue;
         const bool atRight = extra.feet.x < 0;
         const float edge = extra.animation ? (atRight ? safe.getMaxX() : safe.getMinX())
                                            : (atRight ? screen.getMaxX() : screen.getMinX());
@@ -161,7 +168,8 @@ Scenery* Scenery::addTo(Node* page, int puzzle, Mood mood) {
                 ->add(scenery);
             continue;
         }
-        const auto [figure, bounds] = newActor(extra.name, extra.animation, extra.scale * scale, turned);
+        const auto [figure, bounds] =
+            newActor(extra.name, mood == Resting ? atRest(extra) : extra.animation, extra.scale * scale, turned);
         nodehelper::set(figure)->add(scenery)->pos(feet -
                                                    Vec2(bounds.getMidX(), bounds.getMinY()) * (extra.scale * scale));
     }

@@ -7,7 +7,12 @@ namespace wistomere {
 // The people of a story at the foot of the pages that follow it, on their own ground. The middle is left to the words.
 class Scenery : public engine::Node {
 public:
-    enum class Mood { Thinking, Answering, Waving };  // they do what the answer says
+    enum class Mood {
+        Thinking,
+        Answering,  // they do what the answer says
+        Waving,
+        Resting,  // where they would wave
+    };
 
     // It covers the whole display, behind all else on the page.
     static Scenery* addTo(engine::Node* page, int puzzle, Mood mood);

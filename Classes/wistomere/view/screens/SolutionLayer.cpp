@@ -26,7 +26,14 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
     Node* answer = page->addText(puzzle->getSolution(), 16, INK, {0.5f, 0.5f}, safeRect().size.width * 0.9f);
     Node* asked = page->addText(stringhelper::get("solution", "did-you-guess"), 12, SOFT_INK, {0.5f, 0.3f});
     // A long answer grows upwards, and on a low screen it shrinks, to stay between the menu button and what is asked.
-    const float floor = asked->getPositionY() + 14;
+    float floor = asked->getPositionY() + 14;
+    if (const std::string words = puzzle->getExplanation(); !words.empty()) {
+        Node* explanation = page->addText(words, 12, SOFT_INK, {0.5f, 0});
+        explanation->setPositionY(floor + 12);
+        nodehelper::set(explanation)->opacity(0);
+        actionhelper::newaction()->sequence()->delay(1.5f)->fadein(0.4f)->end()->run(explanation);
+        floor += 24;
+    }
     nodehelper::set(answer)->scaleToMaxHeight(page->getContentSize().height - 38 - floor);
     answer->setPositionY(std::max(answer->getPositionY(), floor + nodehelper::height(answer) / 2));
     slideIn(answer, 200);
@@ -45,7 +52,11 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
         addCaption(button, stringhelper::get("ui", reply.key), 12, 0xFFFFFF);
         makeButton(button, reply.key, [page, puzzle, reply] {
             engine::Social::get().logEvent(reply.event + std::to_string(puzzle->getPuzzleIndex()));
-            if (reply.solved) AppSession::keepSolved(puzzle->getPuzzleIndex());
+            puzzle->setOutcome(reply.solved ? Puzzle::Outcome::WorkedOut : Puzzle::Outcome::Told);
+            if (reply.solved) {
+                AppSession::keepSolved(puzzle->getPuzzleIndex());
+                display().rainPaper();
+            }
             page->goOnToFeedback(puzzle);
         });
     }

@@ -65,7 +65,7 @@ void SummaryLayer::build(Puzzle* puzzle, TouchListener onTouch) {
     // It keeps clear of the menu button and of those who look on.
     nodehelper::set(addText(puzzle->getQuestion(), 14, CAPTION_GREY, {0.5f, 1}))
         ->addy(-19)
-        ->scaleToMaxWidth(0.9f * size.width - 180);
+        ->scaleToMaxWidth(0.9f * size.width - 200);
 }
 
 void SummaryLayer::tellOneByOne() {
@@ -87,8 +87,8 @@ void SummaryLayer::tellOneByOne() {
     }
     actionhelper::newaction()
         ->sequence()
-        ->delay(wait - lineSeconds + FADE)
-        ->func([this] { tellAll(); })
+        ->delay(wait - lineSeconds)
+        ->func([this] { inviteToQuestion(); })
         ->end()
         ->run(telling);
 }
@@ -108,6 +108,10 @@ void SummaryLayer::tellAll() {
         line->stopAllActions();
         line->setOpacity(255);
     }
+    inviteToQuestion();
+}
+
+void SummaryLayer::inviteToQuestion() {
     actionhelper::newaction()->sequence()->delay(0)->removeself()->end()->run(getChildByName("telling"));
     auto* beat = actionhelper::newaction()->forever()->sequence()->scaleto(0.15f, 1.12f)->easesineout();
     beat->scaleto(0.25f, 1)->easesineinout()->delay(1.2f)->end()->end()->run(continue_);

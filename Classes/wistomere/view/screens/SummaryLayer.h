@@ -19,7 +19,8 @@ private:
     void build(Puzzle* puzzle, TouchListener onTouch);
     void addFacts(const engine::Size& panel, std::vector<std::string> facts, TouchListener onTouch);
     void tellOneByOne();
-    void tellAll();           // and invite to go on to the question
+    void tellAll();
+    void inviteToQuestion();  // a tap leads on from now on
     void rollOnTo(int line);  // from 0; it stays where it is when the line is in sight
 
     muvex::ScrollItemListWidget* list_ = nullptr;
