@@ -9,6 +9,7 @@
 #include "lumotrine/model/ball/Puff.h"
 #include "lumotrine/model/ball/Skins.h"
 #include "lumotrine/model/hoop/WireNet.h"
+#include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/Display.h"
@@ -67,7 +68,8 @@ wires::BirdSkeleton* KVTGameplayModel::createGhostFigure() {
 void KVTGameplayModel::resetStream() {
     resetLevel();
     display().setEnergyLevel(1);
-    setSlowMo(false);
+    waitForATap(false);
+    setSlowMo(false);  // also after a win
     announceLevel();
 
     const bool firstEver = getRecords().markPlayed(wires::LevelType::SunnySky);
@@ -93,7 +95,9 @@ void KVTGameplayModel::announceLevel() {
 
 void KVTGameplayModel::onRunStarted() {
     lesson_.reset();
+    bombLesson_.reset();
     if (display().levelIndex() == 0) lesson_.emplace();
+    if (display().levelIndex() == 1) bombLesson_.emplace();
     display().setFingerVisible(false);
 }
 
@@ -107,9 +111,20 @@ const Wire* KVTGameplayModel::getNextWire() const {
     return next;
 }
 
+const WireNet* KVTGameplayModel::getHoopAbove(const Wire& wire) const {
+    const Wire* above = nullptr;
+    for (const auto& any : getAllWires()) {
+        const auto* other = static_cast<const Wire*>(any.get());
+        if (!other->getHoop() || other->getSequence() >= wire.getSequence()) continue;
+        if (!above || other->getSequence() > above->getSequence()) above = other;
+    }
+    return above ? above->getHoop() : nullptr;
+}
+
 void KVTGameplayModel::update(float dt) {
     GameplayModel::update(dt);
     if (lesson_ && getWiresEnabled()) teachToTap();
+    if (bombLesson_ && getWiresEnabled()) teachToClearBombs();
 }
 
 void KVTGameplayModel::teachToTap() {
@@ -119,6 +134,23 @@ void KVTGameplayModel::teachToTap() {
     const TapLesson::Ball rolling{ball->getPosition(), ball->getHorizontalDirection(),
                                   ball->getSpeedAlong(getCurrentNormal()), ball->getHopSequence()};
     if (const int taps = lesson_->adviseTaps(rolling, wire->getHoop()->getPosition())) display().showTaps(taps);
+}
+
+// Time nearly stands still until the player taps, so that nobody loses to the first bomb unawares.
+void KVTGameplayModel::teachToClearBombs() {
+    const Wire* wire = getNextWire();
+    PlayerBird* ball = getPlayer();
+    if (!wire || !ball->isSyncNodeWithPhysics()) return;
+    BombLesson::Rope rope{wire->getSequence(), wire->getHoop()->getPosition(), {}};
+    for (const auto& bomb : wire->getBirds()) rope.bombs.push_back(bomb->getPosition());
+    const engine::Vec2 speed = muvex::toView(ball->getBody()->GetLinearVelocity());
+    waitForATap(bombLesson_->isDue({ball->getPosition(), speed, ball->getHopSequence()}, rope));
+}
+
+void KVTGameplayModel::waitForATap(bool wait) {
+    if (std::exchange(waitsForATap_, wait) == wait) return;
+    setSlowMo(wait);
+    display().setFingerVisible(wait);
 }
 
 void KVTGameplayModel::cancelGoalBanner() {
@@ -176,6 +208,7 @@ void KVTGameplayModel::heatBall(int streak) {
 
 void KVTGameplayModel::onGameOver(int score) {
     GameplayModel::onGameOver(score);
+    waitForATap(false);
     cancelGoalBanner();
     display().setFingerVisible(false);
     getPlayer()->crash();

@@ -4,6 +4,7 @@
 #include "lumotrine/model/Display.h"
 #include "lumotrine/model/ball/PlayerBird.h"
 #include "lumotrine/model/hoop/NetPattern.h"
+#include "lumotrine/model/levels/BombLesson.h"
 #include "lumotrine/model/levels/LevelStateTracker.h"
 #include "lumotrine/model/levels/TapLesson.h"
 #include "wires/model/GameplayModel.h"
@@ -30,6 +31,7 @@ public:
     void setLevelType(wires::LevelType type) { levelType_ = type; }  // of the runs to come
     const LevelStateTracker& getLevelStateTracker() const { return tracker_; }
     const Wire* getNextWire() const;  // with a hoop still to be dunked; null when there is none
+    const WireNet* getHoopAbove(const Wire& wire) const;  // null above the first
     void onDunk(WireNet* hoop);
     void onGameOver(int score) override;
     void setSlowMo(bool on);
@@ -58,12 +60,16 @@ private:
     void cancelGoalBanner();
     void heatBall(int streak);
     void teachToTap();
+    void teachToClearBombs();
+    void waitForATap(bool wait);
 
     std::unique_ptr<Display> display_;
     NetPattern netPattern_;
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
-    std::optional<TapLesson> lesson_;  // in the first level
+    std::optional<TapLesson> lesson_;       // in the first level
+    std::optional<BombLesson> bombLesson_;  // in the second
+    bool waitsForATap_ = false;
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
     int currentSkin_ = 0;
     int maxUnlockedSkin_ = 0;

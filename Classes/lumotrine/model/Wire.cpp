@@ -39,23 +39,29 @@ void Wire::hangHoop(int firstLinkIndex) {
 void Wire::seatBombs(wires::LevelSession* session, std::vector<Seat> free) {
     const auto forTheNextWire = session->getGenerator()->twister;
     const Level& level = model().getLevelStateTracker().level;
-    if (level.kind) keepAwayFromTheHoop(free);
     for (int count = level.drawOwlCount(); count > 0 && !free.empty(); --count) {
-        Seat& seat = free[engine::uniformInt(0, static_cast<int>(free.size()) - 1)];
+        const std::vector<Seat> fair = chooseFair(free);
+        const Seat seat = fair[engine::uniformInt(0, static_cast<int>(fair.size()) - 1)];
         seatBird(session, seat.linkIndex, level.kind ? SMALL : seat.size);
-        seat = free.back();
-        free.pop_back();
+        std::erase_if(free, [&](const Seat& other) { return other.linkIndex == seat.linkIndex; });
     }
     session->getGenerator()->twister = forTheNextWire;
 }
 
-void Wire::keepAwayFromTheHoop(std::vector<Seat>& free) const {
-    constexpr float ROOM = 75;  // units
-    std::vector<Seat> far = free;
-    std::erase_if(far, [this](const Seat& seat) {
-        return getLinks()[seat.linkIndex]->getPosition().distance(hoop_->getPosition()) < ROOM;
-    });
-    if (!far.empty()) free = std::move(far);
+// Who has just dunked sees this rope a quarter of a second before landing on it, and rolls on the way they came. So the
+// seats there stay free as far as the rope allows, and to beginners also those beside its own hoop.
+std::vector<Wire::Seat> Wire::chooseFair(std::vector<Seat> seats) const {
+    constexpr float ROOM_TO_LAND = 85, ROOM_TO_DUNK = 75;  // units
+    const WireNet* above = model().getHoopAbove(*this);
+    const bool kind = model().getLevelStateTracker().level.kind;
+    const auto room = [&](const Seat& seat) {
+        const engine::Vec2 place = getLinks()[seat.linkIndex]->getPosition();
+        const auto from = [&](const WireNet* hoop) { return std::abs((place - hoop->getPosition()).dot(getNormal())); };
+        return std::min({1.0f, above ? from(above) / ROOM_TO_LAND : 1, kind ? from(hoop_) / ROOM_TO_DUNK : 1});
+    };
+    const float most = room(*std::ranges::max_element(seats, {}, room));
+    std::erase_if(seats, [&](const Seat& seat) { return room(seat) < most; });
+    return seats;
 }
 
 void Wire::burn() {

@@ -29,8 +29,8 @@ private:
     };
 
     void hangHoop(int firstLinkIndex);
-    void keepAwayFromTheHoop(std::vector<Seat>& free) const;
     void seatBombs(wires::LevelSession* session, std::vector<Seat> free);
+    std::vector<Seat> chooseFair(std::vector<Seat> seats) const;
 
     engine::RefPtr<WireNet> hoop_;
 };

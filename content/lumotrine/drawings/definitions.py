@@ -7,7 +7,7 @@ def display():
     page = Page(320, 480)
     page.place('energyBar', load('energyBar'), 160, 32, snap='top')
     page.place('pauseButton', load('pauseButton'), 260, 32, width=38, snap='top')
-    page.place('finger', load('finger'), 290, 396, snap='bottom')
+    page.place('finger', load('finger'), 182, 400, snap='bottom')
     return page.files('definitions/ui', 'level.txt')
 
 

@@ -81,6 +81,30 @@ TEST_F(BallGame, WhoDoesWhatTheFingerShowsWinsTheFirstLevel) {
     EXPECT_GT(copied, 2);
 }
 
+// A quarter of a second late, and without looking at the bombs.
+TEST_F(BallGame, WhoTapsWhenTheFingerComesGetsOverTheFirstBombs) {
+    int asked = 0;
+    for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
+        startWith({{LEVEL_KEY, 1}});
+        ASSERT_TRUE(pilot.enterRun());
+        tap(OPEN_SKY);
+        int shown = 0;
+        for (int frame = 0; frame < 60 * 60 && model().getLevelStateTracker().dunks < 2; ++frame) {
+            ASSERT_EQ(flow().getState(), State::Playing) << "seed " << settings.seed;
+            model().getLevelSession()->setEnergyLevel(1);  // the time doesn't matter here
+            shown = find("finger") ? shown + 1 : 0;
+            if (shown == 15) {
+                ++asked;
+                shown = 0;
+                tap(OPEN_SKY);
+            }
+            run().frame();
+        }
+        EXPECT_EQ(model().getLevelStateTracker().dunks, 2);
+    }
+    EXPECT_GT(asked, 2);
+}
+
 TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {
     ASSERT_TRUE(hoverInLevel(28));
     struct Dunk {
@@ -308,6 +332,9 @@ TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
     EXPECT_TRUE(isTicked("ball2"));
     ASSERT_TRUE(tap("ball1") && tap("ball4"));
     EXPECT_TRUE(isTicked("ball1"));
+    back();
+    seconds(1);
+    EXPECT_TRUE(tap("playButton")) << "on the first page";
 
     startWith({});
     ASSERT_TRUE(pilot.enterRun());

@@ -1,5 +1,6 @@
 #include "wires/view/screens/MenuLayer.h"
 
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/buttonhelper.h"
 #include "muvex/utils/render/spritehelper.h"
@@ -35,6 +36,9 @@ bool MenuLayer::init(std::function<void()> onPlay, std::vector<PageBuilder> page
     nodehelper::set(pager_)->centerAnchor()->posr({1.5f, 0.5f})->add(this);
     pager_->build();
     muvex::actionhelper::newaction()->moveby(0.5f, engine::Vec2(-screen.width, 0))->easeexpout()->run(pager_);
+    muvex::backkey::closes(this, [this] {
+        if (pager_->getCurrentItemIndex() > 0) pager_->autoScrollToPage(0, 0.5f);
+    });
     return true;
 }
 
