@@ -105,7 +105,7 @@ void KVTGameplayScene::setGameplayUiVisible(bool visible) {
 void KVTGameplayScene::showGoal(const LevelStateTracker& progress) {
     if (goal_) goal_->removeFromParent();
     goal_ = GoalCount::create(progress);
-    const Vec2 underTheBar(nodehelper::vs.width / 2 - 84, nodehelper::vs.height - 66);
+    const Vec2 underTheBar(std::max(50.0f, nodehelper::vs.width / 2 - 84), nodehelper::vs.height - 66);
     nodehelper::set(goal_)->pos(nodehelper::vo + underTheBar)->zorder(500)->add(wires::display().overlayLayer());
 }
 
