@@ -10,6 +10,7 @@
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/colorhelper.h"
+#include "muvex/utils/render/nodehelper.h"
 
 namespace brunquet::view {
 
