@@ -115,6 +115,7 @@ void CliffHangerPuzzle::takeUpAgain(const std::vector<int>& movers) {
         setCurrentTime(timeline_->getEndTime());
     }
     for (auto& character : characters_) character.hopSeconds = 0;
+    if (progressBar_) progressBar_->setVisible(false);
     actionhelper::newaction()->sequence()->fadeout(0.4f)->removeself()->end()->run(addPage());
 }
 

@@ -95,7 +95,8 @@ protected:
     std::string section(const char* suffix = "") const { return "puzzle" + std::to_string(number_) + suffix; }
 
     engine::RefPtr<Timeline> timeline_;
-    engine::Rect referenceRect_;  // what drawings are laid over
+    engine::Rect referenceRect_;                     // what drawings are laid over
+    engine::RefPtr<Display::Progress> progressBar_;  // null in movie mode
 
 private:
     void showProgress();
@@ -104,7 +105,6 @@ private:
     int number_ = 0;
     Mode mode_ = Mode::Story;
     Outcome outcome_ = Outcome::Unknown;
-    engine::RefPtr<Display::Progress> progressBar_;  // null in movie mode
     engine::RefPtr<Display::Bubble> speechBubble_;
 };
 
