@@ -37,6 +37,7 @@ public:
     AdsListener* getListener() const { return listener_; }
     void cache(const std::string& name);
     bool isAvailable(const std::string& name) const;
+    bool paysUnwatched() const { return answer_ == Answer::Rewards; }
     void show(const std::string& name);
     void hide(const std::string& name);
 
