@@ -45,7 +45,7 @@ TEST_F(AfterTheHit, TheSausageStaysOnASpikeThatTurns) {
 TEST_F(AfterTheHit, WhoMovesAboutSailsIntoThePictureWithTheSausage) {
     begin();
     for (const char* name : {"levelBees", "levelChess", "levelDuck", "levelUnicycle", "levelBalloon", "levelFish",
-                             "levelSpinningTop", "levelTumbleweed"}) {
+                             "levelSpinningTop", "levelTumbleweed", "levelPhone", "levelRobot"}) {
         ASSERT_TRUE(flings.replay(name, model::LevelRecorder::loadFromFiles(name).at(0))) << name;
         seconds(1.5f);
         const b2Body* sausage = level()->getPin()->getReleasedSausage()->getBodies().front();
