@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -53,7 +54,7 @@ public:
     bool disableRolloutTouch = true;  // it can't be dragged away
     bool shakeWhenClickedOutside = true;
     engine::Vec2 rolloutOffset;
-    std::function<void()> onBackKey;   // empty: it refuses or closes the message, where that is possible
+    std::function<void()> onBackKey;           // empty: it refuses or closes the message, where that is possible
     MessageRectangleLayer* message = nullptr;  // its node name is its id
 };
 
@@ -69,6 +70,7 @@ public:
     virtual bool init();  // the messages that every game may use
 
     virtual bool canDiplay(const std::string& id);
+    void refuse(const std::string& id, bool refused = true);  // a message that a game does without
     // Rolls the message in from below. One that may not appear now is left alone; those who wait for it to roll out
     // are told at once.
     virtual void display(DisplayBuilder& builder);
@@ -91,6 +93,7 @@ private:
     engine::Vec2 getMiddle(const DisplayBuilder& builder, const engine::Size& size) const;
 
     Policies policies_;
+    std::set<std::string> refused_;
     engine::RefVector<MessageRectangleLayer> displayed_;  // from bottom to top
     Policy defaultPolicy_ = Policy::UNDEFINED;
 };

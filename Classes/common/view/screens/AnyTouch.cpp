@@ -1,6 +1,8 @@
 #include "common/view/screens/AnyTouch.h"
 
+#include "common/view/OnStage.h"
 #include "engine/input/InputDispatcher.h"
+#include "muvex/controller/input/BackKey.h"
 
 #include <memory>
 #include <utility>
@@ -26,6 +28,23 @@ void onFirstTouch(engine::Node* node, std::function<void()> onTouch) {
     takeTouches(node, [once] {
         if (*once) std::exchange(*once, nullptr)();
     });
+}
+
+void clearsAway(engine::Node* cover, std::function<void()> clear) {
+    const auto leave = [cover, clear = std::move(clear)] {
+        stopInput(cover);
+        clear();
+    };
+    auto* listener = engine::TouchListener::create();
+    listener->setSwallowTouches(true);
+    listener->onTouchBegan = [listener, leave](engine::Touch*, engine::Event*) {
+        listener->setTakesHeldFingers(
+            true);  // only now: it leaves the finger to others, but must not have asked for one
+        leave();
+        return true;
+    };
+    engine::InputDispatcher::get().add(listener, cover);
+    muvex::backkey::closes(cover, leave);
 }
 
 }  // namespace common

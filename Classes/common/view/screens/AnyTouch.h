@@ -14,4 +14,8 @@ engine::TouchListener* hearTouches(engine::Node* node, std::function<void()> onT
 void takeTouches(engine::Node* node, std::function<void()> onTouch);                    // and here it doesn't
 void onFirstTouch(engine::Node* node, std::function<void()> onTouch);                   // takes all, and calls once
 
+// For a cover over play: any touch clears it away, or the back key, and once. If that finger stays down, it steers
+// next.
+void clearsAway(engine::Node* cover, std::function<void()> clear);
+
 }  // namespace common
