@@ -5,8 +5,8 @@ namespace sklenta {
 
 const games::Entry ENTRY({
     .name = "sklenta",
-    .what = "A tin car races along an endless garden path.",
-    .how = "It finds the way by itself; tap to make it hop.",
+    .what = "A tin car races two vans along a garden path, again and again until one of them is first.",
+    .how = "It steers by itself. Hold to brake and to cut the sharp bends, let go in the others.",
     .make = games::make<Main>,
 });
 

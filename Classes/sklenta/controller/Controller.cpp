@@ -1,10 +1,13 @@
 #include "sklenta/controller/Controller.h"
 
+#include "common/view/effects/Confetti.h"
 #include "common/view/screens/AnyTouch.h"
 #include "engine/app/Director.h"
 #include "engine/input/InputListener.h"
 #include "muvex/controller/input/BackKey.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/colorhelper.h"
+#include "sklenta/view/Bursts.h"
 #include "sklenta/view/Masks.h"
 #include "sklenta/view/RoadMarks.h"
 #include "sklenta/view/screens/GameOverLayer.h"
@@ -13,6 +16,7 @@
 namespace sklenta::controller {
 
 using namespace engine;
+using muvex::actionhelper;
 using muvex::colorhelper;
 
 namespace {
@@ -26,21 +30,17 @@ Picture* pictureOf(const std::map<const Thing*, RefPtr<Picture>>& pictures, cons
 }  // namespace
 
 void Controller::init(model::Model* model, view::MainLayer* layer) {
+    using Start = model::Model::Start;
     model_ = model;
     layer_ = layer;
     addB2DebugDrawToView();
-    model_->createWorld();
+    model_->createWorld(model_->getTour().hasLearned() ? Start::Race : Start::Tutorial);
     layer_->showMenu();
     layer_->refreshBackground(false);
 
-    // A driver that has never had to brake would wait for ever.
-    common::hearTouches(layer_, [model] { model->tapToContinue(); })->setTakesHeldFingers(true);
+    common::hearTouches(layer_, [this] { goOn(); });
     muvex::backkey::pauses(layer_, [this] { setGamePaused(true); });
-
     view::StartMessage::show(layer_->getUiNode());
-    // The wipe of the loading screen is still clearing, and must not lie under the road.
-    if (Node* wipe = Director::get().getRunningScene()->getChildByName("transition"))
-        wipe->setCameraMask(view::INTERFACE);
 }
 
 void Controller::addB2DebugDrawToView() {
@@ -52,6 +52,9 @@ void Controller::addB2DebugDrawToView() {
 
 void Controller::setGamePaused(bool paused) {
     constexpr float RESUME_SECONDS = 0.5f;
+    const bool resuming = calls_.count() > 0;
+    if (paused && model_->isGamePaused() && !resuming) return;
+    calls_.cancelAll();
     model_->setGamePaused(paused);
     if (!paused) return;
     const auto resumeSoon = [this] {
@@ -61,7 +64,37 @@ void Controller::setGamePaused(bool paused) {
     layer_->showPause([this] { model_->undoLevel(); }, resumeSoon);
 }
 
-Node* Controller::createGameOverLayer() { return view::GameOverLayer::create(); }
+void Controller::finishRace(model::Character* player, bool won) {
+    result_ = {won};
+    if (!won) return layer_->burst(view::COUGH, player->getPosition() + player->getHeading() * 16);
+    getControllerCharacter(player)->hop();
+    for (const Vec2& post : view::finishPosts(player->getActiveLevel())) layer_->burst(view::CHEER, post);
+    common::throwConfetti(layer_->getUiNode());
+    layer_->getUiNode()->setCameraMask(view::INTERFACE);
+}
+
+void Controller::goOn() {
+    constexpr float EARLIEST = 1;
+    if (!result_ || result_->age < EARLIEST) return;
+    if (!std::exchange(result_, std::nullopt)->won) return endRun();
+    layer_->changeRoad(calls_.guard([this] { model_->createWorld(); }));
+}
+
+void Controller::endRun() {
+    result_.reset();
+    model_->setGamePaused(true);
+    Director::get().getRunningScene()->addChild(createGameOverLayer(), 2);
+}
+
+Node* Controller::createGameOverLayer() {
+    model::Tour& tour = model_->getTour();
+    const auto startAgain = [this, &tour] {
+        tour.begin();
+        model_->createWorld();
+        model_->setGamePaused(false);
+    };
+    return view::GameOverLayer::create({tour.getScore(), tour.getBest(), tour.isRecord()}, startAgain);
+}
 
 void Controller::setCameraCenter(const Vec2& target) {
     cameraCenter_ = cameraCenter_.lerp(target, 0.95f);
@@ -69,14 +102,33 @@ void Controller::setCameraCenter(const Vec2& target) {
 }
 
 void Controller::addCharacterToView(model::Character* car) {
-    view::CarSprite* sprite = cars_[car] = layer_->createCharacterSprite();
-    const auto follow = [this, car, sprite](float) {
+    const bool isPlayer = car == model_->getPlayer();
+    view::CarSprite* sprite = cars_[car] = layer_->createCharacterSprite(isPlayer);
+    const auto follow = [this, car, sprite, isPlayer](float dt) {
         sprite->sync3d(car->getBody());
+        if (car->isWaiting() && !model_->isGamePaused()) sprite->tremble();
         setCharacterTilted(car, car->getTiltDirection(), -15, 0.3f, false);
-        if (car == model_->getPlayer()) setCameraCenter(sprite->getPosition());
+        if (isPlayer) followPlayer(dt);
     };
     follow(0);
     model_->getLoop()->addUpdatable(sprite, follow, [sprite] { return sprite->getParent() != nullptr; });
+}
+
+void Controller::followPlayer(float dt) {
+    constexpr float LOSER_DRIVES_ON = 3.6f;  // seconds
+    const model::Character* player = model_->getPlayer();
+    setCameraCenter(getControllerCharacter(player)->getPosition());
+    showHint(player->getLevelSupervisor()->getHint());
+    if (!result_ || model_->isGamePaused()) return;
+    result_->age += dt;
+    if (!result_->won && result_->age > LOSER_DRIVES_ON) endRun();
+}
+
+void Controller::showHint(model::Hint hint) {
+    if (std::exchange(hint_, hint) == hint) return;
+    if (hint == model::Hint::None) return void(layer_->destroyHint());
+    if (!layer_->hasHint()) layer_->createHint();
+    layer_->setHintActive(hint == model::Hint::Hold);
 }
 
 view::CarSprite* Controller::getControllerCharacter(const model::Character* car) const { return pictureOf(cars_, car); }
@@ -104,6 +156,18 @@ muvex::Cancellable* Controller::startStreak(const model::Character* car) {
     const RefPtr<view::CarSprite> sprite = getControllerCharacter(car);
     layer_->startStreak(sprite, colorhelper::from(car->getActiveLevel()->getForegroundColor())->deltargb(-20)->get3B());
     return muvex::Cancellable::create([layer = layer_, sprite] { layer->stopStreak(sprite); });
+}
+
+void Controller::driveOff(model::Character* car) {
+    layer_->burst(view::DUST, car->getPosition() - car->getHeading() * 24);
+}
+
+void Controller::bump(const Vec2& at) {
+    constexpr int PAUSE_TAG = 1;
+    constexpr float PAUSE_SECONDS = 0.5f;
+    if (layer_->getActionByTag(PAUSE_TAG)) return;
+    actionhelper::newaction()->delay(PAUSE_SECONDS)->tag(PAUSE_TAG)->run(layer_);
+    layer_->burst(view::BUMP, at);
 }
 
 void Controller::addPolygonToView(model::Polygon* polygon) { polygons_[polygon] = nullptr; }
@@ -134,6 +198,10 @@ void Controller::setCollectibleActive(model::Collectible* coin, bool active) {
         model::SCALE.sync(coin->getBody(), node);
     }
     if (node) node->setVisible(active);
+}
+
+void Controller::takeCollectible(model::Collectible* coin) {
+    layer_->burst(view::GLINT, model::SCALE.fromMeters(coin->getBody()->GetPosition()));
 }
 
 void Controller::removeCollectibleFromView(model::Collectible* coin) {

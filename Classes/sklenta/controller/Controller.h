@@ -4,6 +4,7 @@
 #include "sklenta/view/MainLayer.h"
 
 #include <map>
+#include <optional>
 
 namespace sklenta::controller {
 
@@ -13,8 +14,8 @@ class Controller : public engine::Ref, public model::Display {
 public:
     void init(model::Model* model, view::MainLayer* layer);
 
-    void setGamePaused(bool paused);  // pausing shows the pause screen, which resumes
-    engine::Node* createGameOverLayer();
+    void setGamePaused(bool paused);      // pausing shows the pause screen, which resumes
+    engine::Node* createGameOverLayer();  // it leads to a new run
     void advanceLevel() { layer_->refreshBackground(true); }
     void undoLevel() { layer_->refreshBackground(true); }
     void addB2DebugDrawToView();
@@ -27,6 +28,8 @@ public:
     void removeCharacterFromView(model::Character* car) override;
     void setBreaking(model::Character* car, bool braking) override;  // the skid mark
     muvex::Cancellable* startStreak(const model::Character* car);    // hold the handle, and cancel it to end the mark
+    void driveOff(model::Character* car) override;
+    void bump(const engine::Vec2& at) override;
     void setCharacterTilted(const model::Character* car, int direction, float angle, float seconds, bool force);
 
     void addPolygonToView(model::Polygon* polygon) override;
@@ -35,11 +38,15 @@ public:
 
     void addCollectibleToView(model::Collectible* coin) override;
     void setCollectibleActive(model::Collectible* coin, bool active) override;
+    void takeCollectible(model::Collectible* coin) override;
     void removeCollectibleFromView(model::Collectible* coin) override;
+
+    void startCountdown() override { result_.reset(); }
+    void finishRace(model::Character* player, bool won) override;
 
     void addPathText(model::Level* level, const std::string& text) override;
     void addBouncePathText(model::Level* level, const std::string& text) override;
-    void addFinishLine(model::Level* level);
+    void addFinishLine(model::Level* level) override;
 
     // What shows each of them; null when nothing does yet, or any more.
     view::CarSprite* getControllerCharacter(const model::Character* car) const;
@@ -47,6 +54,16 @@ public:
     engine::Node* getControllerCollectible(const model::Collectible* coin) const;
 
 private:
+    struct Result {
+        bool won;
+        float age = 0;  // seconds
+    };
+
+    void followPlayer(float dt);
+    void showHint(model::Hint hint);
+    void goOn();  // asked by a tap
+    void endRun();
+
     model::Model* model_ = nullptr;
     view::MainLayer* layer_ = nullptr;
     engine::Vec2 cameraCenter_;
@@ -54,6 +71,8 @@ private:
     std::map<const model::Character*, engine::RefPtr<muvex::Cancellable>> braking_;
     std::map<const model::Polygon*, engine::RefPtr<engine::Node>> polygons_;
     std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
+    std::optional<Result> result_;  // from the finish line to the next countdown
+    model::Hint hint_ = model::Hint::None;
     common::PendingCalls calls_;
 };
 

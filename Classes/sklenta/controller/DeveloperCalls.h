@@ -2,8 +2,7 @@
 
 namespace sklenta::controller {
 
-// Lets scripts call what no race leads to: "tutorial", "brake", "touch-control", "rival", "finish-line", "pause" and
-// "game-over".
+// For scripts: the "lessons" again, a "race" by its number, and the "start-message" that the game does without.
 void offerDeveloperCalls();
 
 }  // namespace sklenta::controller

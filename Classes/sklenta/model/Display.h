@@ -22,6 +22,8 @@ public:
     virtual void fadeOutCharacter(Character*) {}
     virtual void removeCharacterFromView(Character*) {}
     virtual void setBreaking(Character*, bool) {}
+    virtual void driveOff(Character*) {}       // a van that has waited
+    virtual void bump(const engine::Vec2&) {}  // the player's car and another one touch there
 
     virtual void addPolygonToView(Polygon*) {}
     virtual void setPolygonActive(Polygon*, bool) {}
@@ -29,11 +31,16 @@ public:
 
     virtual void addCollectibleToView(Collectible*) {}
     virtual void setCollectibleActive(Collectible*, bool) {}
+    virtual void takeCollectible(Collectible*) {}  // the player has; it goes next
     virtual void removeCollectibleFromView(Collectible*) {}
+
+    virtual void startCountdown() {}
+    virtual void finishRace(Character*, bool) {}  // the player is over the line; whether as the first
 
     // Written on the road where the level's cursor stands.
     virtual void addPathText(Level*, const std::string&) {}
     virtual void addBouncePathText(Level*, const std::string&) {}
+    virtual void addFinishLine(Level*) {}
 };
 
 }  // namespace sklenta::model

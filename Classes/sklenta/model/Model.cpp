@@ -36,17 +36,14 @@ void Model::createWorld(Start start) {
     behind->setNext(first);
     player_->setLevelSupervisor(first);
     setLevelSupervisor(first);
-    first->createNext();
 
     player_->createAutomaticControls();
-    if (start == Start::Race)
-        player_->createArtificialIntelligenceControls();
-    else
-        player_->createTouchControls();
+    player_->createTouchControls();
     const Vec2 point = player_->getActiveCamera()->getCursor()->getPoint();
     world_.display->setCameraCenter(point);
     player_->createCollectibleCollisionListener();
     player_->startLoop(point);
+    first->createNext();
 }
 
 // The supervisors hold each other, so the chain has to be taken apart link by link.
@@ -63,23 +60,6 @@ void Model::destroyWorld() {
         link->destroy();
         link = next;
     }
-}
-
-Character* Model::addRival(float ahead) {
-    Character* rival = Character::create(world_);
-    LevelSupervisor* supervisor = player_->getLevelSupervisor();
-    supervisor->addCharacter(rival);
-    rival->setLevelSupervisor(supervisor);
-    rival->createAutomaticControls();
-    rival->createArtificialIntelligenceControls();
-    auto* cursor = rival->getActiveCamera()->getCursor();
-    cursor->advanceForward(ahead);
-    rival->startLoop(cursor->getPoint());
-    return rival;
-}
-
-void Model::tapToContinue() {
-    if (auto* wait = dynamic_cast<TapToContinueLevelSupervisor*>(player_->getLevelSupervisor())) wait->goOn();
 }
 
 void Model::setGamePaused(bool paused) { world_.collisions->setRunning(!paused, nullptr, world_.loop); }

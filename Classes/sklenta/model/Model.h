@@ -7,7 +7,7 @@
 
 namespace sklenta::model {
 
-// The race without its picture: a car on a road that is laid ahead of it and taken up behind.
+// The game without its picture: a car on a road that is laid ahead of it and taken up behind.
 class Model : public engine::Ref {
 public:
     enum class Start { Race, Tutorial };
@@ -17,13 +17,11 @@ public:
     void init(Display* display);
     void createWorld(Start start = Start::Race);  // in place of the one that is there
     void destroyWorld();
-    // A car that drives itself, `ahead` units along the player's level from its start.
-    Character* addRival(float ahead);
 
-    void tapToContinue();             // counts only where the road asks for it
     void setGamePaused(bool paused);  // the bodies stand still; the loop goes on
-    void undoLevel() {}               // the road has no way back
-    void gameOver() {}                // nor an end
+    bool isGamePaused() const { return !world_.collisions->getRunning(); }
+    void undoLevel() {}  // the road has no way back
+    void gameOver() {}   // nor an end
 
     void schedule(engine::Ref* owner, std::function<void()> function, float seconds) {
         world_.calls.schedule(owner, std::move(function), seconds);
@@ -46,6 +44,7 @@ public:
     const common::ContactFilter& getContactFilter() const { return CONTACTS; }
     common::ContactListener* getContactListener() const { return world_.contacts; }
     World& getWorld() { return world_; }
+    Tour& getTour() { return world_.tour; }
 
 private:
     World world_;

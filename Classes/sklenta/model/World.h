@@ -7,6 +7,7 @@
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "sklenta/model/Display.h"
+#include "sklenta/model/Tour.h"
 
 namespace sklenta::model {
 
@@ -31,6 +32,7 @@ struct World {
     engine::Size viewSize;
     LevelSupervisor* current = nullptr;  // of the level that the last car is on
     int races = 0;                       // laid out so far
+    Tour tour;
 };
 
 }  // namespace sklenta::model

@@ -36,6 +36,7 @@ CarSprite* CarSprite::create(const std::string& meshFile, Node* road) {
     auto* car = autoreleased(new CarSprite);
     car->initWithFile(meshFile);
     car->setScale(0.6f);
+    car->setRotation3D({UPRIGHT, 0, 0});
     car->setForceDepthWrite(true);
     car->setCameraMask(SOLID_WORLD);
     car->setOpacity(0);
@@ -63,6 +64,11 @@ void CarSprite::sync3d(const b2Body* body) {
 
     const Vec2 heading = Vec2::forAngle(-MathUtils::toRad(getRotation()));
     streaks_.back()->mark(getPosition() - heading * model::SCALE.fromMeters(0.25f), 180 - getRotation());
+}
+
+void CarSprite::tremble() {
+    constexpr int PERIOD = 5;  // frames
+    setPositionX(getPositionX() + (trembles_++ % PERIOD * 2 < PERIOD ? 0.5f : -0.5f));
 }
 
 void CarSprite::setTilted(int direction, float angle, float seconds, bool force) {

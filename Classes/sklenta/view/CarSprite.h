@@ -7,13 +7,16 @@ class b2Body;
 
 namespace sklenta::view {
 
-// A tin car. It leans into bends, hops and tumbles at every tap, and leaves its shadow and skid marks on the road.
+// A tin car. It leans into bends, hops at every tap with its nose down, and leaves its shadow and skid marks on the
+// road.
 class CarSprite : public engine::Sprite3D {
 public:
     // `road` takes what lies flat.
     static CarSprite* create(const std::string& meshFile, engine::Node* road);
 
     void sync3d(const b2Body* body);
+    void tremble();  // in each frame, after that: its motor runs
+    void hop();
     // Leans so many degrees against the direction, -1 to 1. Unless forced, a leaning that has begun is finished first.
     void setTilted(int direction, float angle, float seconds, bool force);
     void fadeOut();
@@ -25,11 +28,10 @@ public:
     void onExit() override;
 
 private:
-    void hop();
-
     engine::RefPtr<engine::Node> shadow_;
     engine::RefVector<Streak> streaks_;  // oldest first
     int streakDemand_ = 0;
+    int trembles_ = 0;
 };
 
 }  // namespace sklenta::view

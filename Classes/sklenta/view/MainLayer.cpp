@@ -6,7 +6,9 @@
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
 #include "engine/app/Director.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/FilledPolygon.h"
 #include "sklenta/view/Masks.h"
@@ -54,6 +56,17 @@ void MainLayer::refreshBackground(bool animated) {
     background_->runAction(EaseAction::create(EaseType::SineIn, TintTo::create(0.5f, color)));
 }
 
+void MainLayer::changeRoad(std::function<void()> change) {
+    constexpr float COVER = 0.15f, CLEAR = 0.25f;  // seconds
+    constexpr int ABOVE_INTERFACE = 2;
+    Node* cover = common::addBackdrop(Director::get().getRunningScene(),
+                                      ColorRgba(rgb(WorldLayer::BACKGROUND_COLOR), 255), ABOVE_INTERFACE);
+    nodehelper::set(cover)->opacity(0)->cameraMask(INTERFACE)->swallowalltouches();
+    muvex::backkey::waits(cover);
+    auto* wipe = muvex::actionhelper::newaction()->sequence();
+    wipe->fadein(COVER)->func(std::move(change))->fadeout(CLEAR)->removeself()->end()->run(cover);
+}
+
 void MainLayer::showPause(std::function<void()> onUndoLevel, std::function<void()> onTouch) {
     PauseScreen::show(std::move(onUndoLevel), std::move(onTouch));
 }
@@ -95,16 +108,25 @@ void MainLayer::removeCollectibleNode(Node* coin) {
     coin->runAction(Sequence::create({FadeOut::create(0.25f), RemoveSelf::create()}));
 }
 
-CarSprite* MainLayer::createCharacterSprite() {
-    constexpr const char* MODELS[] = {"3d/car/character1.mesh", "3d/car/character2.mesh", "3d/car/character2.mesh"};
-    CarSprite* car = CarSprite::create(MODELS[carsMade_++ % std::size(MODELS)], flatWorld_);
+CarSprite* MainLayer::createCharacterSprite(bool players) {
+    CarSprite* car = CarSprite::create(players ? "3d/car/character1.mesh" : "3d/car/character2.mesh", flatWorld_);
     solidWorld_->addChild(car, 3);
     return car;
 }
 
+void MainLayer::burst(const Burst& burst, const Vec2& at) {
+    constexpr int ABOVE_MARKS = 5;
+    const common::Effect* effect = effects_->createEffect(burst.name, true);
+    if (!effect) return;
+    nodehelper::set(effect->getNode())->stw(burst.width)->pos(at)->color(burst.color)->zorder(ABOVE_MARKS);
+    nodehelper::set(effect->getNode())->add(flatWorld_)->cameraMask(FLAT_WORLD);
+}
+
 Node* MainLayer::createHint() {
     muvex::Assertion::make(!hint_);
-    return nullptr;
+    hint_ = HintHand::create();
+    nodehelper::set(hint_)->add(ui_)->posrparent({0.5f, 0.22f})->cameraMask(INTERFACE);
+    return hint_;
 }
 
 bool MainLayer::destroyHint() {
@@ -114,8 +136,7 @@ bool MainLayer::destroyHint() {
 }
 
 void MainLayer::setHintActive(bool active) {
-    if (Node* finger = hint_ ? hint_->getChildByName("finger") : nullptr)
-        nodehelper::set(finger)->opacity(active ? 1.0f : 0.1f);
+    if (hint_) hint_->setActive(active);
 }
 
 }  // namespace sklenta::view

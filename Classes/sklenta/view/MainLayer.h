@@ -2,7 +2,9 @@
 
 #include "common/view/effects/EffectManager.h"
 #include "engine/scene/Layer.h"
+#include "sklenta/view/Bursts.h"
 #include "sklenta/view/CarSprite.h"
+#include "sklenta/view/HintHand.h"
 
 namespace sklenta::view {
 
@@ -14,6 +16,8 @@ public:
 
     void lookAt(const engine::Vec2& point);  // it shows in the middle of the screen
     void refreshBackground(bool animated);
+    // Covers everything in the ground's colour, and clears it again once the road behind has been changed.
+    void changeRoad(std::function<void()> change);
     void showMenu() {}  // the race needs none
     void showPause(std::function<void()> onUndoLevel, std::function<void()> onTouch);
 
@@ -26,7 +30,7 @@ public:
     void removePolygonNode(engine::Node* polygon) { polygon->removeFromParent(); }
     engine::Node* createCollectibleNode();
     void removeCollectibleNode(engine::Node* coin);
-    CarSprite* createCharacterSprite();
+    CarSprite* createCharacterSprite(bool players);
     void removeCharacterSprite(engine::Node* car) { car->removeFromParent(); }
 
     // Requests add up, for each car.
@@ -34,21 +38,21 @@ public:
     void stopStreak(CarSprite* car) { car->stopStreak(); }
     void removeStreak(CarSprite*) {}  // marks stay on the road as long as their car
 
-    // A hint is a node with a child named "finger". This layer makes none; one that does keeps it in `hint_`.
-    virtual engine::Node* createHint();
+    void burst(const Burst& burst, const engine::Vec2& at);  // on the road
+
+    // The hand that shows when to hold a finger down.
+    engine::Node* createHint();
     bool destroyHint();  // whether there was one
     void setHintActive(bool active);
-
-protected:
-    engine::RefPtr<engine::Node> hint_;
+    bool hasHint() const { return bool(hint_); }
 
 private:
+    engine::RefPtr<HintHand> hint_;
     engine::RefPtr<engine::Node> background_;
     engine::RefPtr<engine::Node> flatWorld_;
     engine::RefPtr<engine::Node> solidWorld_;
     engine::RefPtr<engine::Node> ui_;
     engine::RefPtr<common::EffectManager> effects_;
-    std::size_t carsMade_ = 0;
 };
 
 }  // namespace sklenta::view

@@ -62,12 +62,19 @@ void paintText(Node* road, Level* level, const std::string& text, bool bouncing)
                     muvex::TimedSwitch<bool>::create(label, show, bouncing ? 0.6f : 0.1f, false));
 }
 
-void paintFinishLine(Node* road, Level* level) {
+std::array<Vec2, 2> finishPosts(const Level* level) {
     auto* cursor = level->getCursor();
     cursor->setBack();
-    const Vec2 at = cursor->getPoint() - MARK_SHIFT * cursor->getNormal();
+    const Vec2 middle = cursor->getPoint() - MARK_SHIFT * cursor->getNormal();
+    const Vec2 aside = Level::pathWidth * cursor->getNormal().perpendicular();
+    return {middle + aside, middle - aside};
+}
+
+void paintFinishLine(Node* road, Level* level) {
+    const auto [left, right] = finishPosts(level);
+    const Vec2 at = left.midpoint(right);
     Node* line = muvex::spritehelper::newsprite("finishLine.png")->stw(2 * Level::pathWidth)->get();
-    layAcross(road, line, at, cursor->getNormal());
+    layAcross(road, line, at, level->getCursor()->getNormal());
     switchWithLevel(level, line, at, 2 * Level::pathWidth,
                     muvex::TimedSwitch<bool>::create(
                         line, [line](bool on) { line->setVisible(on); }, 0, false));

@@ -1,7 +1,6 @@
 #include "engine/scene/Label.h"
+#include "pilots/sklenta/Driver.h"
 #include "pilots/sklenta/Road.h"
-#include "sklenta/Mvc.h"
-#include "sklenta/model/supervisors/RaceSupervisors.h"
 #include "sklenta/model/supervisors/TutorialSupervisors.h"
 #include "tests/Game.h"
 #include "tests/Near.h"
@@ -59,17 +58,40 @@ class CarGame : public GameTest {
 protected:
     CarGame() : GameTest("sklenta") {}
 
-    void drive() {
+    void learn() {
         ASSERT_TRUE(start());
         ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
+        ASSERT_TRUE(untilUncovered());
     }
+    void drive(int race = 1) {
+        learn();
+        ASSERT_TRUE(call("race", std::to_string(race)));
+    }
+    static Tour& tour() { return Mvc::model()->getTour(); }
     static Character* car() { return Mvc::model()->getPlayer(); }
     bool reads(const std::string& text, float maxSeconds = 15) {
         return until([&] { return roadSays(text); }, maxSeconds);
     }
     template <class Supervisor>
     bool comesTo() {
-        return until([] { return dynamic_cast<Supervisor*>(car()->getLevelSupervisor()) != nullptr; }, 60);
+        return until([] { return Driver::isOn<Supervisor>(); }, 60);
+    }
+
+    // How many of three races are won in that manner, each with the vans a little elsewhere at the start.
+    int winsOfThree(int race, const std::function<bool()>& holds) {
+        int wins = 0;
+        for (const float shift : {-7, 0, 7}) {
+            call("race", std::to_string(race));
+            for (b2Body* body = Mvc::model()->getCollisionWorld()->getWorld()->GetBodyList(); body;
+                 body = body->GetNext()) {
+                const auto* van = dynamic_cast<Character*>(engine::physics::owner(body));
+                if (van && van->isWaiting())
+                    body->SetTransform(body->GetPosition() + b2Vec2(0, SCALE.toMeters(shift)), body->GetAngle());
+            }
+            EXPECT_TRUE(Driver(*this).race(holds));
+            wins += tour().getRace() > race;
+        }
+        return wins;
     }
 };
 
@@ -86,18 +108,49 @@ TEST_F(CarGame, TheCarStaysOnTheRoadAndRacesLeaveNothingBehindOnScreensOfEverySh
         std::vector<int> colors;
         std::vector<std::size_t> nodes;
         for (int race = 0; race < 4; ++race) {
+            nodes.push_back(Mvc::layer()->getRoadNode()->getChildrenCount());
             ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
             colors.push_back(car()->getActiveLevel()->getForegroundColor());
-            ASSERT_TRUE(comesTo<TapToContinueLevelSupervisor>());
-            if (!car()->isBraking()) tap(Vec2(160, 240));  // on the tablet it gets through without braking
+            ASSERT_TRUE(Driver(*this).race(Driver::inSharpBends));
+            seconds(1.1f);
+            tap(middle());
             ASSERT_TRUE(comesTo<PrepareAILevelSupervisor>());
-            nodes.push_back(Mvc::layer()->getRoadNode()->getChildrenCount());
         }
         run().afterEachFrame({});
         EXPECT_LT(farthest, Level::pathWidth);
-        EXPECT_THAT(colors, testing::ElementsAre(0x9BCB44, 0xFBCC3E, 0x9BCB44, 0xFBCC3E));
+        EXPECT_NE(colors[0], colors[1]);
+        EXPECT_THAT(colors, testing::ElementsAre(colors[0], colors[1], colors[0], colors[1]));
         EXPECT_LE(nodes[3], nodes[1] + 1);
     }
+}
+
+// The first race is everybody's; the third needs a finger that knows when.
+TEST_F(CarGame, WhoHoldsInTheSharpBendsWinsWhereWhoAlwaysHoldsLoses) {
+    drive();
+    EXPECT_EQ(winsOfThree(1, Driver::never), 3);
+    EXPECT_EQ(winsOfThree(1, Driver::always), 3);
+    EXPECT_GE(winsOfThree(3, Driver::inSharpBends), 2);
+    EXPECT_LE(winsOfThree(3, Driver::always), 1);
+}
+
+TEST_F(CarGame, AFingerBrakesWhereverItIsUntilTheLastOneLifts) {
+    learn();
+    run().press(middle(), 1);
+    run().frame();
+    EXPECT_TRUE(car()->isBraking());
+    run().press(Vec2(5, 5), 2);
+    run().frame();
+    run().release(1);
+    run().frame();
+    EXPECT_TRUE(car()->isBraking());
+
+    // One that stays down brakes from the first moment of a race, too.
+    call("race", "1");
+    run().frames(2);
+    EXPECT_TRUE(car()->isBraking());
+    run().release(2);
+    run().frame();
+    EXPECT_FALSE(car()->isBraking());
 }
 
 // Each stretch of a wall is a body of its own.
@@ -150,47 +203,107 @@ TEST_F(CarGame, ALookAheadLivesUntilItIsCalledOff) {
     EXPECT_FALSE(used->getCancellable());
 }
 
-TEST_F(CarGame, TheTutorialWaitsForTheBrakeThenLeadsPastTwoCoinsToARace) {
-    drive();
-    call("tutorial");
+TEST_F(CarGame, TheLessonsWaitForTheBrakeThenLeadPastTwoCoinsToARaceAndNeverComeBack) {
+    learn();
     ASSERT_TRUE(reads("Welcome!"));
     seconds(20);
     ASSERT_TRUE(reads("Touch down to apply breaks"));
-    call("brake");
+    ASSERT_TRUE(untilShown("finger"));
+    run().press(middle());
     seconds(1);
-    tap(Vec2(160, 300));
-    EXPECT_FALSE(car()->isBraking());
+    run().release();
     ASSERT_TRUE(reads("Great!"));
+    ASSERT_TRUE(untilGone("finger"));
     ASSERT_TRUE(reads("Let's try a few turns"));
 
     ASSERT_TRUE(comesTo<InnerTurnHelpSupervisor>());
-    const engine::RefPtr<Level> lesson = car()->getActiveLevel();
-    ASSERT_TRUE(until([&] { return lesson->getCollectibles().empty(); }, 1)) << "the coin is taken";
+    EXPECT_TRUE(until([] { return tour().getScore() == 1; }, 1)) << "the coin is taken";
     ASSERT_TRUE(comesTo<OuterTurnHelpSupervisor>());
+    ASSERT_TRUE(comesTo<PrepareAILevelSupervisor>());
     EXPECT_TRUE(reads("Ready?"));
+    EXPECT_FALSE(find("finger"));
+
+    learn();
+    EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
 }
 
-TEST_F(CarGame, ARivalThatFinishesFirstWinsAndFadesAway) {
+TEST_F(CarGame, WhoKeepsTheFingerDownAfterAWinDrivesOnIntoTheNextRace) {
     drive();
-    const engine::RefPtr<Character> rival = Mvc::model()->addRival(300);
-    ASSERT_TRUE(reads("You Lose\n:(", 60));
-    EXPECT_TRUE(reads("Try again"));
-    EXPECT_EQ(rival->getBody(), nullptr);
-    EXPECT_EQ(Mvc::controller()->getControllerCharacter(rival), nullptr);
+    run().press(middle());
+    ASSERT_TRUE(reads("You Win\n:)", 60));
+    ASSERT_TRUE(comesTo<TapToContinueLevelSupervisor>());
+    ASSERT_TRUE(comesTo<PrepareAILevelSupervisor>());
+    EXPECT_EQ(tour().getRace(), 2);
+    ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
+    seconds(1);
+    const auto isVan = [](const b2Body* body) {
+        const auto* other = dynamic_cast<const Character*>(engine::physics::owner(body));
+        return other && other != car();
+    };
+    int vans = 0;
+    const b2Body* body = Mvc::model()->getCollisionWorld()->getWorld()->GetBodyList();
+    for (; body; body = body->GetNext()) vans += isVan(body);
+    EXPECT_EQ(vans, 2);
 }
 
-TEST_F(CarGame, APauseHoldsTheCarAndGivesItNoPushAfterwards) {
+TEST_F(CarGame, AVanThatIsFirstEndsTheRunAndTheBestScoreStays) {
+    drive(8);
+    ASSERT_TRUE(Driver(*this).race(Driver::never));
+    const int score = tour().getScore();
+    ASSERT_GT(score, 0);
+    EXPECT_TRUE(reads("You Lose\n:("));
+    EXPECT_TRUE(reads("Try again"));
+    ASSERT_TRUE(untilShown("gameOver"));
+    seconds(1.5f);
+    EXPECT_EQ(textOf("score"), std::to_string(score));
+    EXPECT_EQ(textOf("best"), std::to_string(score));
+    back();
+    ASSERT_TRUE(untilGone("gameOver"));
+    EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
+    EXPECT_EQ(tour().getRace(), 1);
+    EXPECT_EQ(tour().getScore(), 0);
+    const Vec2 place = car()->getPosition();
+    seconds(0.5f);
+    EXPECT_NE(car()->getPosition(), place);
+
+    learn();
+    EXPECT_EQ(tour().getBest(), score);
+}
+
+TEST_F(CarGame, APauseHoldsTheCarsAndTheFingerThatEndsItBrakes) {
     drive();
     seconds(3);
-    call("pause");
+    back();
     ASSERT_TRUE(untilShown("paused"));
     const Vec2 place = car()->getPosition();
     seconds(10);
     EXPECT_EQ(car()->getPosition(), place);
-    tap(Vec2(160, 300));
+    run().press(middle());
     ASSERT_TRUE(until([&] { return car()->getPosition() != place; }, 1));
     run().frames(2);
     EXPECT_THAT(car()->getPosition(), IsNear(place, 8.0f));
+    EXPECT_TRUE(until([] { return car()->isBraking(); }, 0.3f));
+}
+
+TEST_F(CarGame, WhoTurnsAwayWhileThePauseGoesFindsItAgain) {
+    drive();
+    back();
+    ASSERT_TRUE(untilShown("paused"));
+    seconds(1);
+    tap(middle());
+    run().background(10);
+    ASSERT_TRUE(untilShown("paused"));
+    const Vec2 place = car()->getPosition();
+    seconds(2);
+    EXPECT_EQ(car()->getPosition(), place);
+}
+
+TEST_F(CarGame, TheStartMessageComesOnlyWhenAskedFor) {
+    learn();
+    EXPECT_FALSE(find("loading"));
+    call("start-message");
+    EXPECT_TRUE(untilShown("loading"));
+    EXPECT_TRUE(untilGone("loading"));
 }
 
 TEST_F(CarGame, ABrokenModelCostsOneLineAndTheRaceGoesOn) {

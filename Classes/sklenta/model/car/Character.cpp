@@ -116,6 +116,8 @@ void Character::setLevelSupervisor(LevelSupervisor* supervisor) {
     if (supervisor) setActiveLevel(supervisor->getLevel());
 }
 
+bool Character::isPlayer() const { return supervisor_ && supervisor_->getPlayer() == this; }
+
 void Character::setActiveLevel(const Level* level) {
     activeCamera_ = getCamera(level);
     if (activeCamera_) return activeCamera_->getCursor()->setFront();
@@ -165,14 +167,34 @@ Cancellable* Character::createArtificialIntelligenceControls() {
 
 Cancellable* Character::createTouchControls() {
     const RefPtr<TouchListener> listener = TouchListener::create();
-    listener->onTouchBegan = [](Touch*, Event*) { return true; };
-    listener->onTouchEnded = [this](Touch*, Event*) {
-        braking_ = false;
-        world_.display->setBreaking(this, false);
+    listener->setTakesHeldFingers(true);
+    listener->onTouchBegan = [this](Touch*, Event*) {
+        addFingers(1);
+        return true;
     };
+    listener->onTouchEnded = listener->onTouchCancelled = [this](Touch*, Event*) { addFingers(-1); };
     InputDispatcher::get().add(listener, 1);
     controls_.pushBack(Cancellable::create([listener] { InputDispatcher::get().remove(listener); }));
     return controls_.back();
+}
+
+void Character::addFingers(int more) {
+    fingers_ += more;
+    const bool down = fingers_ > 0;
+    if (std::exchange(braking_, down) != down) world_.display->setBreaking(this, down);
+}
+
+void Character::driveOffWhen(std::function<bool()> isTime) {
+    Cancellable* wait = Cancellable::create();
+    const auto look = [this, wait, isTime = std::move(isTime)](float) {
+        if (wait->isDone() || !isTime()) return;
+        wait->cancel();
+        createAutomaticControls();
+        createArtificialIntelligenceControls();
+        world_.display->driveOff(this);
+    };
+    world_.loop->addUpdatable(wait, look, [wait] { return !wait->isDone(); });
+    controls_.pushBack(wait);
 }
 
 void Character::destroyControls() {
@@ -180,12 +202,21 @@ void Character::destroyControls() {
 }
 
 void Character::createCollectibleCollisionListener() {
+    world_.contacts->registerBeginContactListener(this, [this](Ref* other) {
+        if (isPlayer() && dynamic_cast<Character*>(other))
+            world_.display->bump(SCALE.fromMeters(world_.contacts->getContactPoint()));
+    });
     world_.contacts->registerListener(this, [this](Ref* other) {
         auto* coin = dynamic_cast<Collectible*>(other);
         if (!coin) return;
-        // It is touched in several steps before the first of these calls takes it.
-        const auto take = [coin] {
-            if (coin->getBody()) coin->getLevel()->removeCollectible(coin);
+        const auto take = [coin, &world = world_, byPlayer = isPlayer()] {
+            // It is touched in several steps before the first of these calls takes it.
+            if (!coin->getBody()) return;
+            if (byPlayer) {
+                world.tour.takeCoin();
+                world.display->takeCollectible(coin);
+            }
+            coin->getLevel()->removeCollectible(coin);
         };
         world_.calls.schedule(coin, take, 0);
     });

@@ -18,12 +18,13 @@ public:
     // Cancelling a handle takes that control off again.
     muvex::Cancellable* createAutomaticControls();               // steers
     muvex::Cancellable* createArtificialIntelligenceControls();  // brakes
-    muvex::Cancellable* createTouchControls();                   // a lifted finger releases the brake
+    muvex::Cancellable* createTouchControls();                   // brakes as long as a finger is down
+    void driveOffWhen(std::function<bool()> isTime);             // waits for that, asked each frame; then the first two
     void destroyControls();
     void createCollectibleCollisionListener();
 
-    void setBraking(bool braking) { braking_ = braking; }
     bool isBraking() const { return braking_; }
+    bool isWaiting() const { return !accelerating_; }
     void kick();  // sets it spinning
     void setCharacterTiltDirection(int direction) { tiltDirection_ = direction; }
     int getTiltDirection() const { return tiltDirection_; }  // 1: it turns left, -1: right
@@ -33,6 +34,7 @@ public:
     void removeLevel(Level* level);
     void setLevelSupervisor(LevelSupervisor* supervisor);  // starts at the front of its level; may be null
     LevelSupervisor* getLevelSupervisor() const { return supervisor_; }
+    bool isPlayer() const;
     void setActiveLevel(const Level* level);  // one of its levels, from the front
     Level* getActiveLevel() const { return activeCamera_ ? activeCamera_->getLevel() : nullptr; }
     LevelCamera* getActiveCamera() const { return activeCamera_; }
@@ -52,11 +54,13 @@ private:
     muvex::Cancellable* addControl(std::function<void()> eachFrame);
     void drive();
     void updateCameras();
+    void addFingers(int more);
 
     World& world_;
     common::OwnedBody body_;
     bool accelerating_ = false;
     bool braking_ = false;
+    int fingers_ = 0;  // that are down
     int tiltDirection_ = 0;
     int lastWallSeen_ = 0;
     LevelSupervisor* supervisor_ = nullptr;

@@ -4,6 +4,8 @@
 
 namespace sklenta::model {
 
+enum class Hint { None, LetGo, Hold };
+
 // Looks after one level: its shape, what is written on it, the cars on it, and which level comes next. Three of them
 // form a chain: the level behind the cars, the one under them and the one ahead.
 class LevelSupervisor : public engine::Ref {
@@ -22,7 +24,8 @@ public:
     void setNext(LevelSupervisor* next);
 
     void addCharacter(Character* car);
-    virtual void finish(Character* car);  // it has reached the end of the level
+    virtual void finish(Character* car);                 // it has reached the end of the level
+    virtual Hint getHint() const { return Hint::None; }  // to the player, who is on the level
 
     Character* getPlayer() const { return player_; }
     Level* getLevel() const { return level_; }

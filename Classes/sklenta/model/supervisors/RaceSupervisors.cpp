@@ -2,14 +2,51 @@
 
 namespace sklenta::model {
 
+namespace {
+
+constexpr float GO = 0.8f;  // of the countdown's straight
+
+// How many units the player is short of "Go!" when the left van leaves. Everybody wins the first race, and no run goes
+// on for ever.
+float leadIn(int race) {
+    constexpr int STEEP = 5;  // races
+    const int earlier = race - 1;
+    if (earlier == 0) return -20;
+    return float(40 * std::min(earlier, STEEP) + 20 * std::max(earlier - STEEP, 0));
+}
+
+}  // namespace
+
 void PrepareAILevelSupervisor::furnishLevel() {
-    for (const auto& [share, text] : {std::pair(0.2f, "Ready?"), {0.5f, "Set"}, {0.8f, "Go!"}}) {
+    for (const auto& [share, text] : {std::pair(0.2f, "Ready?"), {0.5f, "Set"}, {GO, "Go!"}}) {
         getLevel()->getCursor()->setRatio(share);
         world_->display->addBouncePathText(getLevel(), text);
     }
 }
 
-void PrepareAILevelSupervisor::createNext() { goOnWith<SequenceLevelSupervisor>(); }
+void PrepareAILevelSupervisor::createNext() {
+    goOnWith<SequenceLevelSupervisor>();
+    for (int side : {1, -1}) addVan(side);
+    world_->tour.finishLessons();
+    world_->display->startCountdown();
+}
+
+void PrepareAILevelSupervisor::addVan(int side) {
+    constexpr float ASIDE = 28;
+    const float lead = leadIn(world_->tour.getRace()) * (side > 0 ? 1 : 0.5f);
+
+    Character* van = Character::create(*world_);
+    addCharacter(van);
+    van->setLevelSupervisor(this);
+    auto* cursor = van->getActiveCamera()->getCursor();
+    const float go = GO * cursor->getTotalDistance();
+    cursor->advanceForward(go);
+    van->startLoop(cursor->getPoint() + cursor->getNormal().perpendicular() * (ASIDE * float(side)));
+    van->createCollectibleCollisionListener();  // or it would push the coins about
+    van->driveOffWhen([player = getPlayer(), start = cursor->front(), go, lead] {
+        return player->getPosition().distance(start) >= go - lead;
+    });
+}
 
 std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator() const {
     constexpr unsigned long COURSE = 400;
@@ -23,6 +60,23 @@ Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator)
     return level;
 }
 
+// The coins mark the line of a good driver: inside in the sharp bends, and in the middle through the gentle ones.
+void SequenceLevelSupervisor::furnishLevel() {
+    constexpr float SHARP[] = {195, 385, 980, 1135, 1725, 1885, 2475, 2635}, GENTLE[] = {730, 1510, 2260, 2960};
+    constexpr float RIGHT = 0, MIDDLE = 0.5f;
+    const auto place = [this](float along, float across) {
+        auto* cursor = getLevel()->getCursor();
+        cursor->setFront();
+        cursor->advanceForward(along);
+        getLevel()->addCollectible(cursor->getPoint(), cursor->getNormal().perpendicular(), across);
+    };
+    for (float bend : SHARP)
+        for (float step : {-32.0f, 32.0f}) place(bend + step, RIGHT);
+    for (float bend : GENTLE)
+        for (float step : {-40.0f, 0.0f, 40.0f}) place(bend + step, MIDDLE);
+    world_->display->addFinishLine(getLevel());
+}
+
 void SequenceLevelSupervisor::createNext() { goOnWith<ResultsLevelSupervisor>(); }
 
 void SequenceLevelSupervisor::finish(Character* car) {
@@ -32,6 +86,8 @@ void SequenceLevelSupervisor::finish(Character* car) {
     }
     if (!getNext()) return;
     for (const auto& rival : getRivals()) destroyCharacter(rival);
+    if (losses_ == 0) world_->tour.winRace();
+    world_->display->finishRace(car, losses_ == 0);
     LevelSupervisor::finish(car);
     Level* results = getNext()->getLevel();
     write(results, 0.5f, losses_ > 0 ? "You Lose\n:(" : "You Win\n:)");

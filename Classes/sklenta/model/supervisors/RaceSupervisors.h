@@ -2,10 +2,10 @@
 
 #include "sklenta/model/supervisors/LevelSupervisor.h"
 
-// The round that repeats for ever: countdown, race, result, a wait.
+// The round that repeats for as long as the player wins: countdown, race, result, a wait.
 namespace sklenta::model {
 
-// "Ready?", "Set", "Go!"
+// "Ready?", "Set", "Go!" Two vans wait beside the last word, and leave earlier from race to race.
 class PrepareAILevelSupervisor : public LevelSupervisor {
 public:
     void createNext() override;
@@ -13,6 +13,7 @@ public:
 private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override { return straight(1.5f); }
     void furnishLevel() override;
+    void addVan(int side);  // 1: left of the middle, -1: right
 };
 
 // The winding road of the race. It is lost when a rival reaches the end first.
@@ -25,6 +26,7 @@ public:
 private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override;
     Level* createLevel(const LevelPathGenerator& generator) override;
+    void furnishLevel() override;
     void destroyCharacter(Character* rival);
 
     int losses_ = 0;
@@ -40,16 +42,16 @@ private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override { return straight(2); }
 };
 
-// One straight after the other, until the car brakes on one or the player taps.
+// One straight after the other, until the car brakes on one.
 class TapToContinueLevelSupervisor : public LevelSupervisor {
 public:
     void createNext() override;
-    void goOn();  // asked on this straight
     void setAdvance(bool advance) { advance_ = advance; }
     void setBreakingListenerEnabled(bool enabled);
 
 private:
     void furnishLevel() override { setBreakingListenerEnabled(true); }
+    void goOn();
 
     bool advance_ = false;  // the countdown follows this straight
 };

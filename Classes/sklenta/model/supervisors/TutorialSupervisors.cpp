@@ -7,6 +7,13 @@ namespace sklenta::model {
 namespace {
 
 constexpr const char* ASK_TO_BRAKE = "Touch down to apply breaks";
+constexpr float WORDS = 0.8f;  // of the brake lesson's straight
+
+// On a straight that leads to a bend.
+Hint hintBeforeBend(const common::PathPositionIterator* car) {
+    constexpr float EARLY = 50;  // units; the next level begins with a few more
+    return car->getPoint().distance(car->back()) < EARLY ? Hint::Hold : Hint::LetGo;
+}
 
 }  // namespace
 
@@ -31,7 +38,17 @@ void ControlsHelpLevelSupervisor::setBreakingListenerEnabled(bool enabled) {
 void ControlsHelpLevelSupervisor::showMessage(const std::string& text) {
     muvex::Assertion::make(!std::exchange(messageShown_, true));
     setBreakingListenerEnabled(false);
-    write(getLevel(), 0.8f, text);
+    write(getLevel(), WORDS, text);
+}
+
+Hint ControlsHelpLevelSupervisor::getHint() const {
+    const auto* next = dynamic_cast<const ControlsHelpLevelSupervisor*>(getNext());
+    if (!next) return Hint::None;
+    if (getPlayer()->isBraking()) return Hint::LetGo;
+    const auto* car = getPlayer()->getActiveCamera()->getCursor();
+    const float sight = 0.42f * world_->viewSize.height;
+    const bool inSight = car->getPoint().distance(car->front()) > WORDS * car->getTotalDistance() + 30 - sight;
+    return inSight && !next->braked_ ? Hint::Hold : Hint::None;
 }
 
 void ControlsHelpLevelSupervisor::createNext() {
@@ -42,6 +59,7 @@ void ControlsHelpLevelSupervisor::createNext() {
 
 void TurnMessageHelpSupervisor::furnishLevel() { write(getLevel(), 0.5f, "Let's try a few turns"); }
 void TurnMessageHelpSupervisor::createNext() { goOnWith<InnerTurnHelpSupervisor>(); }
+Hint TurnMessageHelpSupervisor::getHint() const { return hintBeforeBend(getPlayer()->getActiveCamera()->getCursor()); }
 
 std::unique_ptr<LevelPathGenerator> TurnHelpSupervisor::createPathGenerator() const {
     auto bend = std::make_unique<PointPathGenerator>();
@@ -54,6 +72,14 @@ void TurnHelpSupervisor::furnishLevel() {
     cursor->setFront();
     cursor->advanceForward(PointPathGenerator::LEAD_IN);
     getLevel()->addCollectible(cursor->getPoint(), cursor->getNormal().perpendicular(), coinPosition_);
+}
+
+Hint TurnHelpSupervisor::getHint() const {
+    const auto* car = getPlayer()->getActiveCamera()->getCursor();
+    auto* end = getLevel()->getCursor();
+    end->setBack();
+    if (car->getNormal().dot(end->getNormal()) < 0.999f) return Hint::Hold;
+    return dynamic_cast<const TurnHelpSupervisor*>(getNext()) ? hintBeforeBend(car) : Hint::None;
 }
 
 void InnerTurnHelpSupervisor::createNext() { goOnWith<OuterTurnHelpSupervisor>(); }

@@ -19,6 +19,7 @@ public:
     void createNext() override;
     void setBreakingListenerEnabled(bool enabled);
     void showMessage(const std::string& text);  // once; it ends the listening
+    Hint getHint() const override;              // once the words that ask are in sight
 
 private:
     void furnishLevel() override;
@@ -30,6 +31,7 @@ private:
 class TurnMessageHelpSupervisor : public LevelSupervisor {
 public:
     void createNext() override;
+    Hint getHint() const override;
 
 private:
     void furnishLevel() override;
@@ -37,6 +39,9 @@ private:
 
 // One bend with a coin at its start.
 class TurnHelpSupervisor : public LevelSupervisor {
+public:
+    Hint getHint() const override;
+
 protected:
     TurnHelpSupervisor(float radians, float coinPosition) : radians_(radians), coinPosition_(coinPosition) {}
 

@@ -1,12 +1,10 @@
 #include "sklenta/view/screens/PauseScreen.h"
 
-#include "common/view/OnStage.h"
 #include "common/view/screens/AnyTouch.h"
 #include "common/view/screens/Arrival.h"
-#include "engine/input/InputDispatcher.h"
 #include "engine/scene/Label.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/core/vars/Cancellable.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
 #include "sklenta/view/Masks.h"
@@ -29,12 +27,10 @@ void PauseScreen::show(std::function<void()> onUndoLevel, std::function<void()> 
         buttonhelper::set(back)->callback(onUndoLevel)->setsimplepopout();
         nodehelper::set(page)->cascadeOpacity(true)->cameraMask(INTERFACE);
 
-        const auto resume = [page, handle = RefPtr<Cancellable>(handle), onTouch] {
-            common::stopInput(page);
+        common::clearsAway(page, [page, handle = RefPtr<Cancellable>(handle), onTouch] {
+            actionhelper::newaction()->fadeout(0.25f)->run(page);
             if (handle->cancel()) onTouch();
-        };
-        common::takeTouches(page, resume);
-        backkey::closes(page, resume);
+        });
         common::answerAfter(page, 0.3f);
     };
     pelkin::LoadingScene::fade(build, 0, {0, 0, 0, 150}, nullptr, [](Node* cover) { cover->setCameraMask(INTERFACE); });

@@ -9,7 +9,6 @@ namespace sklenta::view {
 
 void StartMessage::show(engine::Node* ui) {
     using common::modal::MessageRegistry;
-    static constexpr const char* ID = "loading";
     constexpr float SECONDS = 2.2f;
 
     auto* registry = MessageRegistry::getInstance();
@@ -17,7 +16,7 @@ void StartMessage::show(engine::Node* ui) {
     if (!registry->canDiplay(ID)) return;
 
     auto* box = engine::autoreleased(new common::MessageRectangleLayer);
-    box->setMessage("Off we go", "The car knows the way. Tap to make it hop.");
+    box->setMessage("Off we go", "The car knows the way. Hold a finger down to brake.");
     box->setDim(0.5f);
     box->init();
     box->setName(ID);
