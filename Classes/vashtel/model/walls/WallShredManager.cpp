@@ -185,8 +185,9 @@ void WallShredManager::awaitRest(float dt, Planet* planet) {
     FortuneWheelReward* reward = wheel_->selectReward();
     if (!reward) return;
     rewardGiven_ = true;
-    if (reward->kind == FortuneWheelReward::Kind::Gift)
-        reward->themeIndex = world::model()->getCoinManager()->keepSurpriseTheme();
+    CoinManager* purse = world::model()->getCoinManager();
+    if (reward->kind == FortuneWheelReward::Kind::Gift) reward->themeIndex = purse->keepSurpriseTheme();
+    if (reward->kind == FortuneWheelReward::Kind::Theme) purse->keepPrize(reward->themeIndex);
     if (planet && reward->kind == FortuneWheelReward::Kind::Gift) {
         presentGift(reward, planet);
     } else {
