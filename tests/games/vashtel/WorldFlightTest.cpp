@@ -408,6 +408,18 @@ TEST_F(OrbitFlight, AWonLevelEndsInARewardInEveryModeOnOffer) {
     }
 }
 
+TEST_F(OrbitFlight, TheThemeThatAWinBringsIsStillWornAfterARestart) {
+    begin(1);
+    for (int win = 0; win < 4; ++win) {
+        ASSERT_TRUE(pilot.flyUntil([] { return display().hasGameEnded(); }));
+        ASSERT_TRUE(untilShown("nextLevelButton", 10));
+        const int won = themeshelper::getCurrentPaletteIndex();
+        ASSERT_TRUE(start());
+        EXPECT_EQ(themeshelper::getCurrentPaletteIndex(), won) << win;
+        ASSERT_TRUE(pilot.tapToPlay());
+    }
+}
+
 TEST_F(OrbitFlight, AShipThatOnlyGrazesTheLastPlanetIsNotShutOut) {
     begin();
     const int last = display().maxSequence();
@@ -459,6 +471,9 @@ TEST_F(OrbitFlight, TheGuideKeepsOnePlanetAhead) {
         put(on(sequence, 0.88f, world::PI / 2));
         seconds(5);
         EXPECT_EQ(model()->getClosestPlanet(guide), planet(sequence + 1)) << sequence;
+        const engine::Node* sign = find("followMe");
+        ASSERT_TRUE(sign) << "it can be read wherever he is";
+        EXPECT_TRUE(engine::Rect({30, 140}, {260, 280}).containsPoint(centreOf(sign))) << sequence;
     }
 }
 

@@ -305,10 +305,7 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
         ->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
     sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
         if (!enemy->hasParent()) return sign->removeFromView();
-        // Upright, and below the ship on the screen.
-        sign->setRotation(-display().worldRotationDegrees());
-        sign->setPosition(enemy->getPosition() +
-                          engine::Vec2::forAngle(muvex::MathUtils::toRad(display().worldRotationDegrees() - 90)) * 60);
+        display().placeSign(sign, enemy);
     });
     return enemy;
 }
