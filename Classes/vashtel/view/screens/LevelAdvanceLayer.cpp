@@ -2,6 +2,7 @@
 
 #include "common/services/ServiceSettings.h"
 #include "common/view/OnStage.h"
+#include "common/view/screens/AnyTouch.h"
 #include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
@@ -20,6 +21,12 @@ namespace vashtel {
 namespace {
 
 constexpr float PRIZE_SIDE = 75;
+constexpr float PRIZE_JUMP = 1.4f;  // times as large
+constexpr float RULE_GAP = 10;      // below the title
+
+void removeShow() {
+    for (const char* surprise : {"candy", "prize"}) play::scene()->removeChildByName(surprise);
+}
 
 void twirl(Node* button) {
     const float scale = button->getScale();
@@ -53,8 +60,12 @@ LevelAdvanceLayer* LevelAdvanceLayer::create(FortuneWheelReward* reward) {
 
 void LevelAdvanceLayer::rollIn() {
     nodehelper::set(this)->zorder(level::STRIP)->add(play::scene())->centerWithSize(play::scene());
-    layerhelper::set(this)->disablerollouttouch()->rollout({0, 1}, 200, 200, {});
+    constexpr float distance = 200;
+    layerhelper::set(this)->disablerollouttouch()->rollout({0, 1}, distance, distance, {});
+    headingEnd_ = getPositionY() - distance + titleLabel_->getPositionY() - nodehelper::height(titleLabel_) - RULE_GAP;
     common::answerAfter(this, 0.5f);
+    Node* ground = nodehelper::set(Node::create())->name("tapAnywhere")->zorder(-1)->add(this)->get();
+    common::takeTouches(ground, [this] { hurry(); });
     const auto wait = [this] {
         if (countdown_) dress::stopCountdown(countdown_);
     };
@@ -87,7 +98,7 @@ void LevelAdvanceLayer::addReward() {
     const auto [width, height] = panel_->getContentSize();
     auto* rule =
         primitivehelper::newprimitive()->fillcolor({1, 1, 1, 1})->drawfillsquare({-0.35f * width, 0, 0.7f * width, 1});
-    Node* line = rule->offsetfrom(titleLabel_, {0, -10}, {0, -1})->scale(0)->add(this)->get();
+    Node* line = rule->offsetfrom(titleLabel_, {0, -RULE_GAP}, {0, -1})->scale(0)->add(this)->get();
     actionhelper::newaction()->scaleto(0.5f, 1)->run(line);
 
     const float top = panel_->getPositionY();
@@ -115,8 +126,13 @@ void LevelAdvanceLayer::drawReward(Node* area) {
     nodehelper::set(swatch_)->visible(false)->add(area)->centerWithSize(area);
 }
 
+float LevelAdvanceLayer::prizeDrop(float halfHeight) const {
+    return std::max(0.0f, nodehelper::visibler({0.5f, 0.5f}).y + halfHeight - headingEnd_);
+}
+
 void LevelAdvanceLayer::presentPrize() {
-    if (!swatch_ || leaving_) return;
+    if (!swatch_) return unveilPrize();
+    if (unveiled_ || leaving_) return;
     Node* prize = nodehelper::set(Node::create())
                       ->name("prize")
                       ->size({PRIZE_SIDE, PRIZE_SIDE})
@@ -125,23 +141,36 @@ void LevelAdvanceLayer::presentPrize() {
                       ->zorder(level::COINS)
                       ->add(play::scene())
                       ->posr({0.5f, 0.5f})
+                      ->addy(-prizeDrop(PRIZE_JUMP * PRIZE_SIDE * 0.6f))
                       ->get();
     prize->addChild(ThemeSwatch::create(PRIZE_SIDE, shown_));
-    auto* jump = actionhelper::newaction()->sequence()->scaleto(0.15f, 1.4f)->easebackout()->rotateby(0.1f, 9);
+    auto* jump = actionhelper::newaction()->sequence()->scaleto(0.15f, PRIZE_JUMP)->easebackout()->rotateby(0.1f, 9);
     jump->rotateby(0.15f, -16)->easesineinout()->rotateto(0.15f, 0)->easesineout()->delay(0.45f);
     jump->func([this, prize] { settlePrize(prize); })->end()->run(prize);
 }
 
 void LevelAdvanceLayer::settlePrize(Node* prize) {
     const Vec2 place = swatch_->convertToWorldSpace(Vec2(swatch_->getContentSize()) / 2);
-    const auto unveil = [this] {
-        swatch_->setVisible(true);
-        if (!heading_) return;
-        nodehelper::set(heading_)->visible(true)->opacity(0);
-        actionhelper::newaction()->fadein(0.25f)->run(heading_);
-    };
     auto* landing = actionhelper::newaction()->sequence()->spawn()->moveto(0.3f, place)->easesineinout();
-    landing->scaleto(0.3f, 1)->easesineinout()->end()->func(unveil)->removeself()->end()->run(prize);
+    landing->scaleto(0.3f, 1)->easesineinout()->end()->func([this] { unveilPrize(); })->removeself()->end()->run(prize);
+}
+
+void LevelAdvanceLayer::unveilPrize() {
+    if (std::exchange(unveiled_, true)) return;
+    if (swatch_) swatch_->setVisible(true);
+    for (Node* words : {heading_, invitation_}) {
+        if (!words) continue;
+        nodehelper::set(words)->visible(true)->opacity(0);
+        actionhelper::newaction()->fadein(0.25f)->run(words);
+    }
+}
+
+// Who taps in a hurry still sees what he has won.
+void LevelAdvanceLayer::hurry() {
+    if (unveiled_) return playOn();
+    removeShow();
+    unveilPrize();
+    common::answerAfter(this, 0.3f);
 }
 
 void LevelAdvanceLayer::addButtons(float y, float width) {
@@ -159,6 +188,8 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
 
     Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
     beat(next);
+    invitation_ = labelhelper::newlabel(11, "Tap to play")->name("invitation")->visible(false)->add(this)->get();
+    invitation_->setPosition(next->getPosition() + Vec2(0, 0.675f * width + 9));
     countdown_ = dress::createCountdownRing(width * 1.35f, 7, [this] { playOn(); });
     nodehelper::set(countdown_)->pos(next->getPosition())->opacity(0.6f)->add(this);
 }
@@ -166,7 +197,7 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
 void LevelAdvanceLayer::playOn() {
     if (std::exchange(leaving_, true)) return;
     common::stopInput(this);
-    for (const char* surprise : {"candy", "prize"}) play::scene()->removeChildByName(surprise);
+    removeShow();
     layerhelper::set(this)->hiderollout();
     actionhelper::newaction()->moveby(0.2f, Vec2(0, 300))->run(this);
     play::flow()->restartGame();

@@ -6,12 +6,14 @@
 
 namespace vashtel {
 
-// "Level 3 complete", with the theme that the wheel has given. Left alone it starts the next level.
+// "Level 3 complete", with the theme that the wheel has given. A tap anywhere shows the prize at once, and the next one
+// starts the next level, as the panel does by itself when it is left alone.
 class LevelAdvanceLayer : public engine::Layer {
 public:
     static LevelAdvanceLayer* create(FortuneWheelReward* reward);  // which may be null
     void rollIn();                                                 // over the scene
-    void presentPrize();                                           // it jumps out, and then sits down in its place
+    float prizeDrop(float halfHeight) const;  // how far below the middle of the screen it clears the heading
+    void presentPrize();                      // it jumps out, and then sits down in its place
     virtual bool onBackButton() { return isTouchEnabled(); }
 
 private:
@@ -19,6 +21,8 @@ private:
     void addReward();
     void drawReward(Node* area);
     void settlePrize(Node* prize);
+    void unveilPrize();
+    void hurry();
     void addButtons(float y, float width);
     void playOn();
 
@@ -26,9 +30,12 @@ private:
     Node* titleLabel_ = nullptr;  // children
     Node* panel_ = nullptr;
     Node* countdown_ = nullptr;
-    Node* heading_ = nullptr;  // these two are hidden until then; null without a reward
+    Node* invitation_ = nullptr;  // hidden until the prize is in its place, as are the next two
+    Node* heading_ = nullptr;     // null without a reward, as is the next
     Node* swatch_ = nullptr;
     const Palette* shown_ = nullptr;
+    float headingEnd_ = 0;  // its height on the screen, once the panel has come to rest
+    bool unveiled_ = false;
     bool leaving_ = false;
 };
 
