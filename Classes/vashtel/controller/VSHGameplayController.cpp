@@ -168,6 +168,7 @@ void VSHGameplayController::saveAndGetScores(int& score, int& best) {
 int VSHGameplayController::keepBestScore(int score) {
     const int index = std::min(levelBar()->getLevelIndex(), VSHAppSession::LAST_LEVEL);  // only missions go by it
     const int key = world::model()->getBestScorePersistenceKey();
+    if (key == Key::MissionBestScore) persistencehelper::key(key)->index(0)->setifgreater(play::scene()->getScore());
     const int best = persistencehelper::key(key)->index(index)->getint();
     if (best >= score) return best;
     persistencehelper::key(key)->index(index)->setint(score)->flush();
@@ -227,7 +228,9 @@ void VSHGameplayController::showReward(FortuneWheelReward* reward) {
     auto* panel = LevelAdvanceLayer::create(reward);
     panel->rollIn();
     const auto present = [panel = muvex::AtomicRef<LevelAdvanceLayer*>(panel)] { panel->presentPrize(); };
-    play::scene()->addChild(CandyExplodeEffect::create(6, 16, present), level::CANDY);
+    auto* coin = CandyExplodeEffect::create(6, 16, present);
+    coin->setPositionY(-panel->prizeDrop(30));
+    play::scene()->addChild(coin, level::CANDY);
 }
 
 engine::Node* VSHGameplayController::showThemeSelection() {

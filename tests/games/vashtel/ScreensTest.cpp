@@ -125,8 +125,10 @@ TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaits) {
 TEST_F(OrbitGameOver, ARunIsRecordedOnceAndEachLevelKeepsItsOwnBest) {
     launchWith("-progress_levelIndex 4 -mission_bestScore 4 3 7 4 1");
     world::model()->setCurrentPlanetSequence(2);
+    play::scene()->addScoreEffect(30);
     loseRun();
     EXPECT_TRUE(find("crown"));
+    EXPECT_EQ(stored("mission_bestScore0"), play::scene()->getScore());
     play::controller()->showThemeSelection();
     ASSERT_TRUE(tap("backButton"));  // which ends the game once more
     seconds(1);
@@ -226,6 +228,22 @@ TEST_F(OrbitShop, ASurpriseThemeIsFreeAndPlayGoesOnByItself) {
     EXPECT_TRUE(until(isInRun, 0.5f));
 }
 
+TEST_F(OrbitShop, AHurriedWinnerSeesHisPrizeAndATapAnywherePlaysOn) {
+    const engine::Vec2 corner(20, 460);
+    launchWith("-progress_levelIndex 3");
+    play::controller()->setGameHasEnded(true);  // with the ship at rest on the wheel
+    ASSERT_TRUE(untilShown("levelAdvance"));
+    seconds(0.6f);
+    EXPECT_FALSE(find("prizeName"));
+    tap(corner);
+    EXPECT_TRUE(find("prizeName"));
+    tap(corner);  // the same hurry
+    seconds(0.4f);
+    EXPECT_TRUE(find("prizeName"));
+    tap(corner);
+    EXPECT_TRUE(until(isInRun, 0.5f));
+}
+
 TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices) {
     launchWith("-progress_levelIndex 2 -coins_count 749");
     openMenu();
@@ -281,13 +299,13 @@ TEST_F(OrbitMenu, ADialInTheCornerPausesAndNeverSteers) {
     EXPECT_FALSE(find("pauseDial")) << "there is nothing to pause";
 }
 
-TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {
+TEST_F(OrbitMenu, StatsShowTheMostPointsOfAnyLevelAndNothingOfLockedModes) {
     launchWith(
-        "-progress_levelIndex 4 -mission_bestScore 6 2 6 3 8 4 1 -race_timesPlayed 9 -timed_enabled 1 -timed_bestCombo "
+        "-progress_levelIndex 4 -mission_bestScore 4 0 140 3 8 -race_timesPlayed 9 -timed_enabled 1 -timed_bestCombo "
         "12");
     openMenu();
     turnPage();
-    EXPECT_EQ(textOf("Mission0"), "8");
+    EXPECT_EQ(textOf("Mission0"), "140");
     EXPECT_EQ(textOf("Race1"), "-");
     EXPECT_EQ(textOf("Timelapse3"), "12");
 }

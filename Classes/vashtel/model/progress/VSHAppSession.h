@@ -29,7 +29,7 @@ struct Key {
 
         MissionEnabled,
         MissionNumber,
-        MissionBestScore,  // by level
+        MissionBestScore,  // planets, by level; in the place of the lesson, which isn't counted, the most points
         MissionTimesPlayed,
         MissionCirclesPassed,
         MissionBestCombo,

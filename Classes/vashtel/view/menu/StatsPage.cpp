@@ -7,8 +7,6 @@
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/menu/OfferedModes.h"
 
-#include <algorithm>
-
 namespace vashtel {
 
 using muvex::persistencehelper;
@@ -17,14 +15,10 @@ namespace {
 
 constexpr const char* STATS_ROWS[] = {"Best score:", "Times played:", "Circles passed:", "Best Combo:"};
 
-// Missions have a best score for each level: this is the best of them all.
+// Missions also have a best run for each level: here the points count that one has seen.
 int readStatistic(int key) {
-    if (key != Key::MissionBestScore) return persistencehelper::key(key)->getint();
-    const int reached = std::min(persistencehelper::key(Key::LevelIndex)->getint(), VSHAppSession::LAST_LEVEL);
-    int best = 0;
-    for (int index = 0; index <= reached; ++index)
-        best = std::max(best, persistencehelper::key(key)->index(index)->getint());
-    return best;
+    auto* value = persistencehelper::key(key);
+    return key == Key::MissionBestScore ? value->index(0)->getint() : value->getint();
 }
 
 float heightOfStatsRow(Node* page, int row) {
