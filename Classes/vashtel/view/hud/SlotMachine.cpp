@@ -35,6 +35,9 @@ bool SlotMachine::init() {
     ScreenObject::init();
     setContentSize({std::max(nodehelper::vs.width / 2, 130.0f), 40});  // the reels don't shrink
     nodehelper::newscale9sprite()->size(getContentSize())->add(this)->center(nullptr);
+    // The first reason that a beginner has to aim.
+    auto* rule = labelhelper::newlabel(11, "Keep the combo: 3 alike win!")->add(this)->posrparent({0.5f, 0})->addy(-9);
+    dress::addRim(rule->getlabel());
     nodehelper::set(this)->name("slotMachine")->visible(false);
     shownSwitch_ = muvex::TimedSwitch<bool>::create(
         this, [this](bool shown) { shown ? rollIn() : rollOut(); }, 0.5f, false);
