@@ -11,6 +11,8 @@
 #include "vashtel/view/hud/MessageWidget.h"
 #include "vashtel/view/hud/TouchFeedbackWidget.h"
 
+#include <algorithm>
+
 namespace vashtel {
 
 namespace {
@@ -108,6 +110,12 @@ void VSHGameplayScene::addScoreEffect(int points) {
         scoreEffectLabel_->setVisible(false);
         scoreEffectTotal_ = 0;
     };
+    // Seen only clear of the score, from which it rises and to which it returns.
+    const auto fade = [this, score = scoreLabel_->getPositionY()](float) {
+        const float risen = scoreEffectLabel_->getPositionY() - score;
+        nodehelper::set(scoreEffectLabel_)->opacity(std::clamp((risen - 8) / 8, 0.0f, 1.0f));
+    };
+    actionhelper::newaction()->updatefunc(0.8f, fade)->run(scoreEffectLabel_);
     auto* bounce = actionhelper::newaction()->sequence()->func(begin)->moveby(0.5f, Vec2(0, 20))->easebackout();
     bounce->moveby(0.25f, Vec2(0, -20))->func(end)->end()->run(scoreEffectLabel_);
     score_ += points;

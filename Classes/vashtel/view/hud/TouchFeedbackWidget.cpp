@@ -24,6 +24,9 @@ constexpr float OPENING_SECONDS = 0.4f;  // in which the first planet unfolds
 Node* createPowerButton() {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
     Node* button = dial->name("powerButton")->posr({0.75f, 0.2f})->stw(65)->zorder(200)->opacity(0.5f)->get();
+    // Without it the world would show through the words.
+    auto* ground = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
+    ground->opacity(0.7f)->zorder(-1)->add(button)->center(nullptr);
     auto* words = labelhelper::newlabel(24, "APPLY\nFORCE")->add(button)->center(nullptr);
     dress::addRim(words->scaleToMaxWidth(button->getContentSize().width * 0.7f)->getlabel());
     return button;
