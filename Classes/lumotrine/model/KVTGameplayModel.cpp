@@ -96,8 +96,9 @@ void KVTGameplayModel::announceLevel() {
 void KVTGameplayModel::onRunStarted() {
     lesson_.reset();
     bombLesson_.reset();
-    if (display().levelIndex() == 0) lesson_.emplace();
-    if (display().levelIndex() == 1) bombLesson_.emplace();
+    const int level = display().levelIndex();
+    if (level == 0) lesson_.emplace();
+    if (level > 0 && tracker_.level.kind) bombLesson_.emplace();
     display().setFingerVisible(false);
 }
 

@@ -68,7 +68,7 @@ private:
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
     std::optional<TapLesson> lesson_;       // in the first level
-    std::optional<BombLesson> bombLesson_;  // in the second
+    std::optional<BombLesson> bombLesson_;  // in the next three
     bool waitsForATap_ = false;
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
     int currentSkin_ = 0;

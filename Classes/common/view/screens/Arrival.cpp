@@ -12,8 +12,8 @@ namespace common {
 namespace {
 
 constexpr int LEAVE_TAG = 1;
-constexpr float REST = 0.45f;  // seconds
-constexpr float LONGEST_REST = 2;
+constexpr float REST = 0.35f;  // seconds
+constexpr float LONGEST_REST = 0.8f;
 
 engine::Node* addShield(engine::Node* screen) {
     constexpr int IN_FRONT = 1'000'000;

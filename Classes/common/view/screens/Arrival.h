@@ -11,7 +11,7 @@ namespace common {
 void answerAfter(engine::Node* screen, float seconds);
 
 // The same for what comes up in the heat of play: whoever is still tapping then is heard only after a short rest, or
-// two seconds later.
+// a little later.
 void answerAfterRest(engine::Node* screen, float seconds);
 
 }  // namespace common

@@ -2,7 +2,9 @@
 
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Running.h"
+#include "lumotrine/model/ball/Skins.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
 #include "wires/view/screens/MenuLayer.h"
 
 namespace lumotrine {
@@ -23,6 +25,10 @@ BallSelectPage* BallSelectPage::create(const engine::Size& size) {
             page->addBall(4 * row + column,
                           engine::Vec2(static_cast<float>(column - 1), static_cast<float>(1 - row)) * pitch);
         }
+    }
+    if (model().getMaxUnlockedSkinIndex() < SKIN_COUNT - 1) {
+        const std::string words = muvex::stringhelper::get("ui", "more-balls");
+        muvex::labelhelper::newlabel(14, words)->enableShadow()->add(page)->y(-1.75f * pitch);
     }
     return page;
 }
