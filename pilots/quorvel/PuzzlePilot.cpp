@@ -66,7 +66,9 @@ public:
                play::model()->getGameLevelId()->getPack() == 1;
     }
 
-    bool beginPlay() override { return player.start() && player.until([] { return play::isRunning() && canSteer(); }); }
+    bool beginPlay() override {
+        return player.start() && player.until([] { return play::isRunning() && canSteer(); });
+    }
     std::string pauseName() const override { return "pause"; }
 
     bool winFirst() override {
@@ -105,7 +107,7 @@ private:
     }
 
     void steer() {
-        const auto solution = play::solutions()->findBestByHandNow();
+        const auto solution = play::solutions()->findBestNow();
         if (!solution) return lookAround();
         const auto& states = solution->getStates();  // from the last back to the first
         const Action action = static_cast<ExtendedBlockSetState*>(states[states.size() - 2])->action;

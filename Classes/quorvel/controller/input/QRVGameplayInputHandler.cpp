@@ -76,6 +76,8 @@ void QRVGameplayInputHandler::initHandler() {
     QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, draw);
     EventDispatcher::registerListener(QrvEvent::ON_BOARD_ROTATION_START, this,
                                       [this](muvex::Event*) { lastRotationStart_ = muvex::TimerUtils::getTimeTick(); });
+    EventDispatcher::registerListener(QrvEvent::ON_BLOCK_WALL_BOUNCED, this,
+                                      [this](muvex::Event*) { turned_ = touching_; });
 }
 
 void QRVGameplayInputHandler::destroyHandler() {
@@ -99,7 +101,7 @@ void QRVGameplayInputHandler::showAnimateDrop(float seconds) { touchFeedback_->s
 
 bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     if (!enabled_) return false;
-    stepped_ = false;
+    turned_ = false;
     const Vec2 finger = placeOf(touch);
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
@@ -160,7 +162,6 @@ void QRVGameplayInputHandler::lean(const Vec2& finger) {
 }
 
 void QRVGameplayInputHandler::step(bool right) {
-    stepped_ = true;
     EventDispatcher::dispatchEvent(right ? QrvEvent::ON_INPUT_MOVE_BLOCK_RIGHT : QrvEvent::ON_INPUT_MOVE_BLOCK_LEFT);
     right ? scene()->onBlockMovedRight(this) : scene()->onBlockMovedLeft(this);
 }
@@ -169,16 +170,9 @@ void QRVGameplayInputHandler::dragUpOrDown(const Vec2& finger, float stepDistanc
     const float way = finger.y - anchor_.y;
     if (!swipeEnabled_ || std::trunc(std::abs(way)) <= DROP_STEPS * stepDistance) return disarm(finger);
 
-    // Against a wall that sets bounce off, a swipe goes round the corner, once for each drag.
-    if (walls.any() && board()->isWallBounceEnabled()) {
-        if (stepped_) return;
-        step(walls.right);
-        anchor_ = finger;
-        armed_ = false;
-        return;
-    }
+    // A finger that follows the corner drifts down with it. That is no drop: it takes a swipe of its own.
+    if (turned_ && walls.any()) return;
 
-    stepped_ = false;
     armed_ = true;
     touchFeedback_->setDropEnabled(true);
     touchFeedback_->drawDropLine(way);

@@ -81,7 +81,6 @@ BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
 
 bool BoardSolutionCalculationCycle::initSolutionTraversal() {
     if (!createContext()) return false;
-    context_->setByHand(true);
     context_->addSolutionListener(this);
     startedFrom_.set(play::blockSet());
     stage_ = calculator_->getGameModeIndex();

@@ -88,10 +88,9 @@ engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findFirstNow() {
     return context->getSolutions().empty() ? nullptr : context->getSolutions()[0];
 }
 
-engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findBestByHandNow() {
+engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findBestNow() {
     BoardSolutionContext* context = stopped_ ? nullptr : cycle_->createContext();
     if (!context) return nullptr;
-    context->setByHand(true);
     context->searchAll();
     return context->getSolutions().empty() ? nullptr : context->getSortedSolutionSummaries()[0];
 }

@@ -85,7 +85,6 @@ private:
 
     void goTo(const Place& place);
 
-    bool mayDrop();
     BoardSolutionTracker* tryMove(Action action);
     BoardSolutionTracker* pickedUp(Fit fit, int moves, int drops, Action action);
     bool markShapeTracker();  // false when the board has been like this before

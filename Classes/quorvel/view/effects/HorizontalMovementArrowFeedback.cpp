@@ -86,11 +86,7 @@ void HorizontalMovementArrowFeedback::update(float dt) {
     const engine::Rect box = BoardMath::normalizePoints(cells);
     placeArrows(set, box);
     tintLanes(set, box);
-    // Beside a wall a swipe leads round the corner, so nothing promises a fall.
-    const bool turns = board_->isWallBounceEnabled() &&
-                       (set->isGrayBeside(BlockDirection::LEFT) || set->isGrayBeside(BlockDirection::RIGHT));
-    down_->setOpacity(turns ? 0 : 255);
-    if (!turns) tintWayDown(set);
+    tintWayDown(set);
 }
 
 void HorizontalMovementArrowFeedback::placeArrows(const BlockSet* set, const engine::Rect& box) {

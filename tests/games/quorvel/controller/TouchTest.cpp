@@ -65,11 +65,16 @@ TEST_F(Finger, MovesTheSetAsPlayersExpect) {
     }
 }
 
-TEST_F(Finger, GoesRoundTheCornerOnceForEachDrag) {
+TEST_F(Finger, DropsBesideAWallToo) {
     while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
     takeTold();
-    run.frames(30);
-    const std::string told = drag({{{0, -3 * STEP}, 10}});
+    EXPECT_EQ(drag({{{0, -3 * STEP}, 10}}), "starts down ");
+}
+
+TEST_F(Finger, GoesRoundTheCornerWithoutDroppingWhereItFollowsTheWall) {
+    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
+    takeTold();
+    const std::string told = drag({{{-0.7f * STEP, 0}, 5}, {{0, -3 * STEP}, 30}});
     EXPECT_NE(told.find("bounces"), std::string::npos);
     EXPECT_EQ(told.find("starts"), std::string::npos);
 }
