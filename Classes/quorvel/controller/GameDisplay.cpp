@@ -6,10 +6,10 @@
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/controller/steering/BoardManualControl.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/progress/LevelGrade.h"
 #include "quorvel/view/MainBoardView.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
-#include "quorvel/model/progress/LevelGrade.h"
 
 namespace quorvel {
 
@@ -61,6 +61,7 @@ struct GameDisplay : Display {
         int solutionCount = 0;
         GameplayCompleteLayer::getSolutionMoveCountsFromLevel(level, best, solutionCount);
         LevelGrade::of(moves, best, solutionCount).store(level);
+        helped_ = controller()->isSolving();
     }
 
     void showResult(int moves) override {
@@ -69,7 +70,11 @@ struct GameDisplay : Display {
         int solutionCount = 0;
         GameplayCompleteLayer::getSolutionMoveCountsFromLevel(play::model()->getGameLevelId(), best, solutionCount);
         controller()->showLevelCompleteLayer(moves, best, solutionCount);
+        if (helped_) controller()->getCompletionLayer()->praiseTogether();
     }
+
+private:
+    bool helped_ = false;  // a hint has ended the level
 };
 
 }  // namespace

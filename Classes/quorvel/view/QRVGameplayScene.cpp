@@ -22,6 +22,7 @@
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/character/HandFollowAction.h"
 #include "quorvel/view/effects/HorizontalMovementArrowFeedback.h"
+#include "quorvel/view/hud/StarsInReach.h"
 #include "quorvel/view/hud/UiPanel.h"
 #include "quorvel/view/notifications/NotificationPanel.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
@@ -95,7 +96,6 @@ void QRVGameplayScene::bootstrap() {
     preview_->setVisible(false);
     muvex::EventScheduler::scheduleFunction([this] { setBackground(std::set<BackgroundColor>()); }, 0, this);
     listen();
-
 }
 
 bool QRVGameplayScene::isLandscape() { return nodehelper::vs.width > nodehelper::vs.height; }
@@ -292,6 +292,7 @@ void QRVGameplayScene::initMainGameBoard(MainGameBoard* board) {
 
     nodehelper::set(preview_)->stopallactions()->visible(true)->zorder(PREVIEW_Z_ORDER)->tryadd(this);
     preview_->transitionIn();
+    StarsInReach::showOn(preview_);
 }
 
 // Cells that a level takes away, and spikes, which point away from the wall that they stand on.
@@ -463,6 +464,13 @@ engine::Node* QRVGameplayScene::showHintMessageOverGameBoard(const char* text, f
     nodehelper::set(label)->anchor({0.5f, 0.5f})->add(this)->pos(boardCenter)->addy(boardHeight / 2);
     nodehelper::set(label)->addy(roomy ? (nodehelper::vs.height - boardHeight) / 4
                                        : (nodehelper::height(label) - line) / 2);  // further lines grow upwards
+    // The board's corners pass below it, as light as the letters.
+    const auto wear = [label](int event, const engine::ColorRgb& color) {
+        nodehelper::set(label)->registerEventListener(
+            event, [label, color](muvex::Event*) { actionhelper::newaction()->tintto(0.1f, color)->run(label); }, true);
+    };
+    wear(QrvEvent::ON_BOARD_ROTATION_START, engine::rgb(ColorPaletteManager::backgroundDarkColor));
+    wear(QrvEvent::ON_BOARD_ROTATION_END, engine::ColorRgb::WHITE);
     if (seconds > 0) {
         actionhelper::newaction()->sequence()->delay(seconds)->fadeout(0.5f)->removeself()->end()->run(label);
     }

@@ -125,6 +125,7 @@ void AchievementManager::init() {
 
     const muvex::ListenAs on{this};
     on(QrvEvent::ON_LEVEL_COMPLETE, [this] { onLevelComplete(); });
+    on(QrvEvent::ON_LEVEL_LOADED, [] { modal::NotificationManager::getInstance()->cancel(); });  // it hides the goal
     on(QrvEvent::ON_PACK_PROGRESS_CHANGED, [this] { onPackProgress(); });
     on(QrvEvent::ON_PACK_UNLOCKED, [this] {
         const int pack = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();

@@ -23,9 +23,13 @@ void ConfusedGameLevelMonitor::init(QrvGameLevel* level) {
     watch(level);
     on(QrvEvent::ON_LEVEL_LOADED, [this](muvex::Event*) {
         const GameLevelState* state = play::model()->getOrCreateGameLevelState(nullptr, false);
-        if (state->getNumberOfGameOversInSequence() >= DEFEATS) showSolutionHint();
+        unasked_ = state->getNumberOfGameOversInSequence() >= DEFEATS;
+        if (unasked_) showSolutionHint();
     });
-    on(QrvEvent::ON_BLOCK_PICKEDUP, [this](muvex::Event*) { seconds_ = 0; });
+    on(QrvEvent::ON_BLOCK_PICKEDUP, [this](muvex::Event*) {
+        seconds_ = 0;
+        if (std::exchange(unasked_, false)) level_->endSolutionHint();
+    });
     every(1, [this](float) { countSecond(); });
 }
 

@@ -105,16 +105,17 @@ void QrvGameLevel::hideMessageRectangleLayer(const std::string& id) { modal::Mes
 void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float seconds) {
     QRVGameplayScene* scene = play::scene();
     if (scene->isRecordingGameplay() && scene->shouldHideUiWhileRecordingGameplay()) return;
-    if (const auto old = std::exchange(hintMessage_, nullptr)) fadeOutAndRemove(old, 0.2f);
+    const auto old = std::exchange(hintMessage_, nullptr);
+    if (old) fadeOutAndRemove(old, 0.2f);
 
     // One voice at a time. The bird may begin to speak of the same thing, so this waits for the next frame at least.
     const auto speak = [level = engine::RefPtr(this), text, seconds, number = ++messageNumber_] {
         if (!level->stopped_ && number == level->messageNumber_) level->sayOverBoard(text, seconds);
     };
     muvex::EventScheduler::scheduleFunction(
-        [speak] {
+        [speak, replaces = old != nullptr] {
             if (!play::getBoard()) return;
-            const float wait = play::board()->getView()->getSecondsOfGreeting();
+            const float wait = std::max(play::board()->getView()->getSecondsOfGreeting(), replaces ? 0.2f : 0);
             actionhelper::newaction()->sequence()->delay(wait)->func(speak)->end()->run(play::scene());
         },
         0, this);

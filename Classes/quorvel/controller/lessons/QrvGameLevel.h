@@ -68,6 +68,7 @@ public:
     // --- Hints: the hand shows the next move of a solution ---
     virtual void createShowHintsAction();  // as a step of the session's script; once for each level
     virtual void showSolutionHint();
+    void endSolutionHint();
     // Shows it anew every few seconds, as the player goes on, for as long as there are solutions. One watch for each
     // level; a null hand is the level's own.
     virtual void monitorSolutions(engine::Sprite* hand);

@@ -364,6 +364,8 @@ void MissionGameMode::clearBlockSet(bool last) {
     set->deparentBlocks();
 }
 
+int MissionGameMode::countMoves() const { return history_ ? history_->countWithoutDetours() : 0; }
+
 void MissionGameMode::completeLevel() {
     history_->trimStates();
     const int moves = history_->getNumberOfMoves();

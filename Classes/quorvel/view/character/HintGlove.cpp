@@ -5,6 +5,7 @@
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
+#include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardControl.h"
@@ -21,9 +22,11 @@ using muvex::nodehelper;
 namespace {
 
 constexpr int OVER_BOARD = 100;
-constexpr float TIME_TO_SETTLE = 0.5f;  // between the search and the first move
-constexpr float SLANT = -14;            // degrees
-constexpr float FLICK = 40;             // units
+constexpr float TIME_TO_SETTLE = 0.5f;     // between the search and the first move
+constexpr float TIME_TO_TAKE_OVER = 1.2f;  // before each drop
+constexpr int REST_TAG = 7401;
+constexpr float SLANT = -14;  // degrees
+constexpr float FLICK = 40;   // units
 
 }  // namespace
 
@@ -48,7 +51,10 @@ void HintGlove::listen() {
     auto* touches = engine::TouchListener::create();
     touches->onTouchBegan = [this](engine::Touch* touch, engine::Event*) {
         const float top = board_->getPositionY() + nodehelper::getscaledsize(board_).height / 2;
-        if (found_ && play::scene()->convertToNodeSpace(touch->getLocation()).y < top) hint_->cancel();
+        if (!found_ || play::scene()->convertToNodeSpace(touch->getLocation()).y >= top) return false;
+        const engine::RefPtr<HintGlove> alive(this);
+        hint_->cancel();
+        goOn();
         return false;
     };
     engine::InputDispatcher::get().add(touches, this);
@@ -56,20 +62,34 @@ void HintGlove::listen() {
 
 void HintGlove::begin() {
     if (std::exchange(found_, true)) return;
-    auto* messages = modal::MessageRegistry::getInstance();
-    messages->hide("solving");
-    board_->setUpdateEnabled(false);
-    const auto play = [board = board_, messages] {
-        // A box that has opened meanwhile lets play go on itself.
-        if (play::getBoard() == board && messages->getAllDisplayedMessages().empty()) board->setUpdateEnabled(true);
-    };
-    actionhelper::newaction()->sequence()->delay(TIME_TO_SETTLE)->func(play)->end()->run(play::scene());
+    modal::MessageRegistry::getInstance()->hide("solving");
+    rest(TIME_TO_SETTLE);
 
     if (engine::Node* other = play::scene()->getChildByName("lessonHand")) other->setVisible(false);  // one is enough
     hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
     nodehelper::set(hand_)->anchor({0.5f, 1})->rot(SLANT)->sth(0.3f * nodehelper::vs.height)->opacity(0)->add(this);
     setPosition(play::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
     actionhelper::newaction()->fadein(0.2f)->run(hand_);
+}
+
+void HintGlove::rest(float seconds) {
+    board_->setUpdateEnabled(false);
+    play::scene()->stopActionByTag(REST_TAG);
+    const auto wake = [glove = engine::RefPtr(this)] { glove->goOn(); };
+    actionhelper::newaction()->sequence()->delay(seconds)->func(wake)->end()->tag(REST_TAG)->run(play::scene());
+}
+
+// A box that has opened meanwhile lets play go on itself.
+void HintGlove::goOn() const {
+    const bool free = modal::MessageRegistry::getInstance()->getAllDisplayedMessages().empty();
+    if (play::getBoard() == board_ && free) board_->setUpdateEnabled(true);
+}
+
+// The player sees where the piece will land, and may have wanted no more than that.
+void HintGlove::invite() {
+    lightLanding();
+    rest(TIME_TO_TAKE_OVER);
+    play::scene()->showHintMessageOverGameBoard(muvex::stringhelper::get("level", "try-it").c_str(), TIME_TO_TAKE_OVER);
 }
 
 void HintGlove::update(float) {
@@ -81,8 +101,8 @@ void HintGlove::update(float) {
     setPosition(getPosition().lerp({piece.getMidX(), piece.getMinY()}, 0.2f));
     const bool drops = autopilot_->getNextMove() == BlockSolver::AdvancedByAction::DropDown;
     const bool comesToRest = !board_->isBlockSpeedFalling() && board_->isUpdateEnabled();
-    if (drops && comesToRest && !landingLit_) lightLanding();
-    landingLit_ = drops && comesToRest;
+    if (drops && comesToRest && !landingLit_) invite();
+    landingLit_ = drops && (comesToRest || !board_->isUpdateEnabled());
 }
 
 void HintGlove::lightLanding() const {
@@ -90,8 +110,8 @@ void HintGlove::lightLanding() const {
         auto* light = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
         nodehelper::set(light)->stw(Block::size)->opacity(0)->pos(Block::middleOf(cell));
         nodehelper::helper()->zorder(OVER_BOARD)->add(board_);
-        actionhelper::newaction()->sequence()->fadein(0.08f)->delay(0.25f)->fadeout(0.15f)->removeself()->end()->run(
-            light);
+        actionhelper::newaction()->sequence()->fadein(0.08f)->delay(TIME_TO_TAKE_OVER)->fadeout(0.15f)->removeself();
+        actionhelper::helper()->end()->run(light);
     }
 }
 

@@ -23,6 +23,9 @@ private:
     explicit HintGlove(muvex::Cancellable* hint);
     void listen();
     void begin();
+    void rest(float seconds);
+    void goOn() const;
+    void invite();
     void lightLanding() const;
     void flick();
     void wave();

@@ -1,12 +1,15 @@
 #include "quorvel/view/effects/HorizontalMovementArrowFeedback.h"
 
 #include "muvex/model/events/EventDispatcher.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BlockMatrix.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/BlockSetState.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
 #include <cmath>
@@ -14,12 +17,15 @@
 namespace quorvel {
 
 using engine::Vec2;
+using muvex::actionhelper;
 using muvex::nodehelper;
 
 namespace {
 
 constexpr float HIDDEN_SECONDS = 1;
 constexpr float GAP = 10;  // between the set and an arrow
+constexpr float HOP = 7;
+constexpr int HOP_TAG = 7501;
 
 engine::ColorRgb blankShade(int delta) {
     return muvex::colorhelper::from(Block::getColorRGB(BlockColor::Blank))->deltargb(delta)->get3B();
@@ -87,6 +93,7 @@ void HorizontalMovementArrowFeedback::update(float dt) {
     placeArrows(set, box);
     tintLanes(set, box);
     tintWayDown(set);
+    callFromBelow(set);
 }
 
 void HorizontalMovementArrowFeedback::placeArrows(const BlockSet* set, const engine::Rect& box) {
@@ -122,6 +129,27 @@ void HorizontalMovementArrowFeedback::tintWayDown(const BlockSet* set) {
     }
 }
 
+// A loose block right below the set looks as if it belonged to it. It hops away and back until the set
+// drops onto it.
+void HorizontalMovementArrowFeedback::callFromBelow(const BlockSet* set) {
+    const Vec2 down = BoardMath::rotateTo(set->getDirection(), {0, -1});
+    for (const Block* member : set->getBlocks()) {
+        const Block* below = board_->getBlockInRange(member->getGridPosition() + down);
+        if (!below || below->isGray() || below->getParentBlockSet() || below->getType() != BlockType::Regular) continue;
+        for (const auto& loose : play::mode()->getSpawnedBlocks()) {
+            auto* block = dynamic_cast<DisplayBlock*>(loose.get());
+            const bool together =
+                loose == below || (below->getGroupTag() > 0 && loose->getGroupTag() == below->getGroupTag());
+            if (!block || !together || std::find(calling_.begin(), calling_.end(), block) != calling_.end()) continue;
+            calling_.emplace_back(block);
+            auto* hops = actionhelper::newaction()->forever()->sequence()->delay(0.6f);
+            for (int i = 0; i < 2; ++i)
+                hops->moveby(0.1f, down * HOP)->easesineout()->moveby(0.12f, down * -HOP)->easesinein();
+            hops->end()->end()->tag(HOP_TAG)->run(block->getTopSprite());
+        }
+    }
+}
+
 void HorizontalMovementArrowFeedback::tintLine(const Vec2& from, const Vec2& to) {
     const engine::ColorRgb blank = blankShade(0), color = blankShade(-10);
     line_->setLine(from, to);
@@ -138,6 +166,10 @@ void HorizontalMovementArrowFeedback::tintLine(const Vec2& from, const Vec2& to)
 void HorizontalMovementArrowFeedback::clear() {
     for (const auto& [cell, color] : tintedCells_) cell->setColor(color);
     tintedCells_.clear();
+    for (const auto& block : std::exchange(calling_, {})) {
+        block->getTopSprite()->stopActionByTag(HOP_TAG);
+        if (!block->getParentBlockSet()) block->updatePosition();
+    }
 }
 
 }  // namespace quorvel

@@ -10,6 +10,7 @@ namespace quorvel {
 
 class BlockSet;
 class BlockSetState;
+class DisplayBlock;
 class MainGameBoard;
 
 // Arrows beside and below the falling set, and darker cells where it can go. The scene shows them while the player
@@ -28,9 +29,11 @@ private:
     void placeArrows(const BlockSet* set, const engine::Rect& box);
     void tintLanes(const BlockSet* set, const engine::Rect& box);
     void tintWayDown(const BlockSet* set);
+    void callFromBelow(const BlockSet* set);
     void tintLine(const engine::Vec2& from, const engine::Vec2& to);
 
     std::vector<std::pair<engine::RefPtr<engine::Sprite>, engine::ColorRgb>> tintedCells_;  // with their own colours
+    std::vector<engine::RefPtr<DisplayBlock>> calling_;
     muvex::AtomicRef<BlockSetState*> lastSet_;
     muvex::AtomicRef<BlockGridLineIterator*> line_;
     muvex::AtomicRef<engine::Sprite*> down_;

@@ -29,7 +29,7 @@ bool StarCountWidget::setCount(int count) {
 }
 
 void StarCountWidget::showStars() {
-    for (const auto& star : getChildren()) star->setVisible(star->getTag() < count_);
+    for (int i = 0; i < STARS; ++i) getChildByTag(i)->setVisible(i < count_);
 }
 
 }  // namespace quorvel

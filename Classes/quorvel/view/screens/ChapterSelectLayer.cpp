@@ -41,6 +41,7 @@ constexpr int PAGES = CHAPTERS + 2;
 
 constexpr float QUICK = 0.25f;  // seconds
 constexpr int FADE_TAG = 21;
+constexpr int REFUSAL_TAG = 22;
 constexpr float HEADER_HEIGHT = 75;
 constexpr float LEDGE = 5;                                                                  // units
 constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0xC9583C};  // darker than the cards
@@ -186,13 +187,23 @@ void ChapterSelectLayer::showProgress(int pack) {
 }
 
 void ChapterSelectLayer::openChapter(int pack) {
-    if (inactive_ || !PackProgress::isUnlocked(pack)) return;
+    if (inactive_) return;
+    if (!PackProgress::isUnlocked(pack)) return showWhatOpens(pack);
     transitionOut([pack] {
         GameLevelId* id = play::model()->getGameLevelId();
         if (id->getPack() != pack) id->setLevel(0);
         id->setPack(pack);
         flow::screens()->showSelectLayer();
     });
+}
+
+// The card shakes its head. Then the chapter that is still to be finished comes, with its progress above.
+void ChapterSelectLayer::showWhatOpens(int pack) {
+    Node* card = pager_->getItemAtIndex(pack + 1);
+    if (!card || card->getActionByTag(REFUSAL_TAG)) return;
+    auto* refusal = actionhelper::newaction()->sequence();
+    for (const float angle : {-4.0f, 8.0f, -8.0f, 4.0f}) refusal->rotateby(0.08f, angle)->easesineinout();
+    refusal->delay(0.15f)->func([this] { scrollToLatestChapter(); })->end()->tag(REFUSAL_TAG)->run(card);
 }
 
 // --- Around them ---

@@ -42,6 +42,7 @@ private:
     void onPageChanged(int page);
     void showProgress(int pack);
     void openChapter(int pack);
+    void showWhatOpens(int pack);
 
     void addHeader();
     void moveHeader(bool shown);

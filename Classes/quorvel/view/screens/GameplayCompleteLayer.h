@@ -32,9 +32,10 @@ public:
     void onExit() override;
 
     virtual bool onBackButton();
-    virtual engine::Node* getBlockShapeNode();          // that of the last stage; null when there is none
-    void continueLevel();                               // leaves for the next level
-    void fadeOutAndCall(engine::FiniteAction* action);  // it, or nothing, happens while the playing scene returns
+    virtual engine::Node* getBlockShapeNode();              // that of the last stage; null when there is none
+    void praiseTogether() { grade_.rating = "we-did-it"; }  // a hint has helped to the end
+    void continueLevel();                                   // leaves for the next level
+    void fadeOutAndCall(engine::FiniteAction* action);      // it, or nothing, happens while the playing scene returns
 
 private:
     struct Row;
@@ -52,7 +53,7 @@ private:
     void revealStars(engine::Node* card);
     void stopConfetti();
 
-    const LevelGrade grade_;
+    LevelGrade grade_;
     float shapeWidth_ = 0;  // units; 0 without shapes
     bool leaving_ = false;
     std::function<void()> finishStory_;  // at once; empty once the results are there

@@ -226,8 +226,8 @@ TEST_F(PlayedLevels, AnswerWhoeverAsksForSolutionsOnce) {
     EXPECT_EQ(answers.size(), 2u);
 }
 
-TEST_F(PlayedLevels, AreSolvedAsAFingerWould) {
-    load("level stage -type simple_collective -offset 1 -build x/x block -at 1 5");  // a swipe there turns the corner
+TEST_F(PlayedLevels, AreSolvedAlongTheWallsToo) {
+    load("level stage -type simple_collective -offset 1 -build x/x block -at 1 5");
     std::vector<std::size_t> drops;
     const auto countDrops = [&drops](std::vector<BoardSolutionSummary*>& solutions) {
         for (const auto* solution : solutions) drops.push_back(static_cast<std::size_t>(solution->drops));
@@ -237,7 +237,7 @@ TEST_F(PlayedLevels, AreSolvedAsAFingerWould) {
                                         Calculator::RegistrationPolicy::Once, false);
     calculator->monitor(definition, 0);
     wait(1);
-    EXPECT_THAT(drops, ElementsAre(0u));
+    EXPECT_THAT(drops, ElementsAre(1u));
 }
 
 TEST_F(PlayedLevels, EndWhenNothingLeadsToTheShape) {
