@@ -238,6 +238,7 @@ void QRVGameplayScene::stretchBlocks() {
     if (!set) return;
     Vec2 pull;
     if (!set->isStopped()) pull = BoardMath::rotateTo(set->getDirection(), blockLean + blockSway_);
+    const Vec2 recoil = blockRecoil * Block::size;
     const float base = SpriteBatchDisplayBlockNode::SCALE + (touchActive ? 0.04f : 0);
     const Vec2 scale(base + std::min(std::abs(pull.x) / 32, 0.2f), base + std::min(std::abs(pull.y) / 32, 0.15f));
 
@@ -246,7 +247,7 @@ void QRVGameplayScene::stretchBlocks() {
         if (!block || block->isFadingOut()) continue;
         engine::Node* sprite = block->getTopSprite();
         sprite->setScale(std::lerp(sprite->getScaleX(), scale.x, 0.1f), std::lerp(sprite->getScaleY(), scale.y, 0.1f));
-        block->setPosition(block->getPosition().lerp(block->getPositionOnBoard() + pull * 1.5f, 0.6f));
+        block->setPosition(block->getPosition().lerp(block->getPositionOnBoard() + pull * 1.5f + recoil, 0.6f));
     }
 }
 
@@ -280,7 +281,7 @@ void QRVGameplayScene::initMainGameBoard(MainGameBoard* board) {
         isLandscape() ? Vec2(engine::Director::get().getWinSize()) * 0.5f : nodehelper::visibler({0.5f, 0.45f});
     targetRotation_ = 0;
     smoothedBoardPosition_ = boardCenter;
-    boardLean = blockLean = {};
+    boardLean = blockLean = blockRecoil = {};
     boardDrop_ = DROP_IN;
     nodehelper::set(board)->pos(boardCenter)->addy(boardDrop_)->color(engine::ColorRgb::WHITE)->add(this);
     stopActionByTag(DROP_IN_TAG);

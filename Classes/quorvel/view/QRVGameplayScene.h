@@ -81,6 +81,7 @@ public:
     engine::Vec2 boardCenter;  // where the board rests
     engine::Vec2 boardLean;    // pulled from there by a finger; the input handler writes this and the next two
     engine::Vec2 blockLean;
+    engine::Vec2 blockRecoil;  // cells of the board between where a lost set is and where it is drawn
     bool touchActive = false;
     void nudgeBlocks(const engine::Vec2& pull, float seconds);  // as a finger would
 

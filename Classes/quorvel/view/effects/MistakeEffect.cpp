@@ -61,17 +61,35 @@ BlockList looseBlocks() {
     return loose;
 }
 
-// Those that the set ran into; at first the ones ahead of it.
+bool isSpikeAt(const Vec2& cell) {
+    const auto& spikes = play::board()->getSpikeBlocks();
+    return std::any_of(spikes.begin(), spikes.end(),
+                       [&](const auto& spike) { return spike->getGridPosition() == cell; });
+}
+
+// A set that has fallen onto spikes hides them. This is the way back to where it lay before them, in cells.
+Vec2 wayBack(const BlockSet* set) {
+    const auto liesOnSpikes = [set](const Vec2& by) {
+        const BlockList& blocks = set->getBlocks();
+        return std::any_of(blocks.begin(), blocks.end(),
+                           [&](const Block* block) { return isSpikeAt(block->getGridPosition() + by); });
+    };
+    if (!liesOnSpikes({})) return {};
+    const Vec2 up = BoardMath::rotateTo(set->getDirection(), {0, 1});
+    for (const Vec2& step : {up, Vec2(up.y, -up.x), Vec2(-up.y, up.x)}) {
+        if (!liesOnSpikes(step)) return step;
+    }
+    return {};
+}
+
+// Those that the set ran into; at first the ones below it.
 std::vector<engine::Sprite*> spikesAround(const BlockSet* set) {
     std::vector<engine::Sprite*> found;
     const Vec2 ahead = BoardMath::rotateTo(set->getDirection(), {0, -1});
-    for (const Vec2& step : {ahead, -ahead, Vec2(ahead.y, -ahead.x), Vec2(-ahead.y, ahead.x)}) {
+    for (const Vec2& step : {Vec2(), ahead, -ahead, Vec2(ahead.y, -ahead.x), Vec2(-ahead.y, ahead.x)}) {
         for (const Block* block : set->getBlocks()) {
             const Vec2 cell = block->getGridPosition() + step;
-            const auto& spikes = play::board()->getSpikeBlocks();
-            const bool isSpike = std::any_of(spikes.begin(), spikes.end(),
-                                             [&](const auto& spike) { return spike->getGridPosition() == cell; });
-            const BlockGridCell* there = isSpike ? play::board()->getBlockCellAt(cell) : nullptr;
+            const BlockGridCell* there = isSpikeAt(cell) ? play::board()->getBlockCellAt(cell) : nullptr;
             if (there && there->getSprite()) found.push_back(there->getSprite());
         }
         if (!found.empty()) break;
@@ -101,8 +119,12 @@ void MistakeEffect::show(GameOverReason reason, std::function<void()> then) {
     const auto begin = [effect] {
         effect->stopAllActions();
         effect->point();
-        actionhelper::newaction()->sequence()->delay(TIME_TO_LOOK)->func([effect] { effect->finish(); })->end()->run(
-            effect);
+        actionhelper::newaction()
+            ->sequence()
+            ->delay(TIME_TO_LOOK)
+            ->func([effect] { effect->finish(); })
+            ->end()
+            ->run(effect);
     };
     if (reason != GameOverReason::NoSolution) return begin();
 
@@ -141,6 +163,7 @@ void MistakeEffect::point() {
             break;
         case GameOverReason::Spikes:
             play::scene()->nudgeBlocks({0, 5.3f}, JOLT);
+            play::scene()->blockRecoil = wayBack(set);
             for (engine::Sprite* spike : spikesAround(set)) swell(spike, 1.25f, 2);
             break;
         case GameOverReason::NoSolution:
@@ -156,9 +179,15 @@ void MistakeEffect::raiseBoardAbove(float boxTop) {
     MainGameBoard* board = play::board();
     const BlockSet* set = play::blockSet();
     if (!board || !set) return;
-    const engine::Rect middles = BoardMath::getWorldRectOfBlocksOnBoard(board, set->getBlocks());
-    const float lowest = middles.getMinY() - Block::size / 2 * board->getScaleY();
-    play::scene()->boardLean = {0, std::max(0.0f, boxTop + GAP_ABOVE_BOX - lowest)};
+    // As they are drawn: a set that has stopped has forgotten which way it fell.
+    float lowest = boxTop + GAP_ABOVE_BOX;
+    for (Block* block : set->getBlocks()) {
+        auto* display = dynamic_cast<DisplayBlock*>(block);
+        if (!display) continue;
+        const Vec2 middle = play::scene()->convertToNodeSpace(board->convertToWorldSpace(display->getPosition()));
+        lowest = std::min(lowest, middle.y - Block::size / 2 * board->getScaleY());
+    }
+    play::scene()->boardLean = {0, boxTop + GAP_ABOVE_BOX - lowest};
 }
 
 }  // namespace quorvel
