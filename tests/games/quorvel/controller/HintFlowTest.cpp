@@ -1,5 +1,7 @@
+#include "engine/scene/Label.h"
 #include "engine/services/Ads.h"
 #include "quorvel/controller/hints/HintManager.h"
+#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
@@ -36,4 +38,35 @@ TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
     EXPECT_FALSE(registry->getDisplayedMessage("solving"));
     EXPECT_TRUE(stored(AppSession::Achievement_UsedAHint)->getbool());
     engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
+}
+
+TEST_F(QuorvelGame, AHintLeavesTheLastSwipeToWhoeverWantsIt) {
+    const auto rating = [this] {
+        const auto* label = dynamic_cast<engine::Label*>(find("rating"));
+        return label ? label->getString() : "";
+    };
+    for (const bool takesOver : {true, false}) {
+        launch("-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n-HintCount 5\n-StartOption none\n-UnlockedLevelPack 2");
+        level()->setPack(1);
+        level()->setLevel(1);  // one drop at the right place
+        controller()->loadGameDef();
+        controller()->loadGameLevel(GameLevelLoadSource::Selected);
+        seconds(3);
+        modal::MessageRegistry::getInstance()->hideAll();
+        seconds(1);
+        tap(centreOf(session()->getScene()->getHintButton()));
+
+        const MainGameBoard* board = session()->getScene()->getMainGameBoard();
+        ASSERT_TRUE(until([&] { return controller()->isSolving() && board->getMoveCount() > 0; }, 10));
+        ASSERT_TRUE(until([&] { return !board->isUpdateEnabled(); }, 5)) << "the glove waits before it drops";
+        if (takesOver) {
+            run().press({160, 200});
+            run().frame();
+            EXPECT_FALSE(controller()->isSolving());
+            run().move({160, 110}, 20);
+            run().release();
+        }
+        ASSERT_TRUE(until([&] { return !rating().empty(); }, 10));
+        EXPECT_EQ(rating(), takesOver ? "Perfect!" : "We did it!");
+    }
 }

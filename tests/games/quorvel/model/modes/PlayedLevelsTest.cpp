@@ -16,6 +16,7 @@
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
+#include "quorvel/view/hud/StarCountWidget.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
@@ -238,6 +239,30 @@ TEST_F(PlayedLevels, AreSolvedAlongTheWallsToo) {
     calculator->monitor(definition, 0);
     wait(1);
     EXPECT_THAT(drops, ElementsAre(1u));
+}
+
+TEST_F(PlayedLevels, ShowTheStarsThatADetourCosts) {
+    model->getGameLevelId()->setPack(2);  // measured by the marks of its first level: 7, 8, 10, ...
+    load("level stage -type simple_collective -offset 1 -build x/x block -at 5 2");
+    auto* stars = dynamic_cast<StarCountWidget*>(find("starsInReach"));
+    ASSERT_TRUE(stars);
+    make("RRRRRRRR");
+    EXPECT_EQ(stars->getCount(), 3);
+    make("RR");
+    EXPECT_EQ(stars->getCount(), 2);
+    make("LLLL");
+    EXPECT_EQ(stars->getCount(), 3) << "who goes back has lost nothing";
+}
+
+TEST_F(PlayedLevels, ShowTheSpikesThatLostThem) {
+    load("level -size 12 spike -at 5 6 stage -type simple_collective -offset 5 -build x/x block -at 9 2");
+    while (board()->getCurrentBlockSet()->getPivot().x < 5) make("R");
+    while (board()->getCurrentBlockSet()->getPivot().x > 5) make("L");
+    make("D");
+    wait(2);
+    EXPECT_EQ(notes, "3");
+    const auto* bird = dynamic_cast<DisplayBlock*>(board()->getCurrentBlockSet()->getBlocks().front());
+    EXPECT_GT(bird->getPosition().distance(Block::middleOf({5, 6})), 0.9f * Block::size) << "it must not hide them";
 }
 
 TEST_F(PlayedLevels, EndWhenNothingLeadsToTheShape) {
