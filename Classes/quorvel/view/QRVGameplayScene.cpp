@@ -232,6 +232,8 @@ void QRVGameplayScene::showWays(float dt) {
     ways_->update(dt);
 }
 
+void QRVGameplayScene::hideWays() { ways_.reset(); }
+
 // The falling set sways a little, grows under the finger and stretches where it is pulled.
 void QRVGameplayScene::stretchBlocks() {
     const BlockSet* set = board_->getCurrentBlockSet();

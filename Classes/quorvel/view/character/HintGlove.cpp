@@ -105,17 +105,25 @@ void HintGlove::update(float) {
     landingLit_ = drops && (comesToRest || !board_->isUpdateEnabled());
 }
 
-void HintGlove::lightLanding() const {
+void HintGlove::lightLanding() {
     for (const Vec2& cell : autopilot_->getNextPlace()) {
         auto* light = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
         nodehelper::set(light)->stw(Block::size)->opacity(0)->pos(Block::middleOf(cell));
         nodehelper::helper()->zorder(OVER_BOARD)->add(board_);
-        actionhelper::newaction()->sequence()->fadein(0.08f)->delay(TIME_TO_TAKE_OVER)->fadeout(0.15f)->removeself();
-        actionhelper::helper()->end()->run(light);
+        actionhelper::newaction()->fadein(0.08f)->run(light);
+        lights_.pushBack(light);
+    }
+}
+
+void HintGlove::putOutLights() {
+    for (const auto& light : std::exchange(lights_, {})) {
+        light->stopAllActions();
+        actionhelper::newaction()->sequence()->fadeout(0.1f)->removeself()->end()->run(light);
     }
 }
 
 void HintGlove::flick() {
+    putOutLights();
     if (!hand_ || leaving_) return;
     auto* down = actionhelper::newaction()->sequence()->moveby(0.12f, {0, -FLICK})->easesineout();
     down->moveby(0.25f, {0, FLICK})->easesineinout()->end()->run(hand_);
@@ -124,6 +132,7 @@ void HintGlove::flick() {
 // It has shown enough.
 void HintGlove::wave() {
     if (std::exchange(leaving_, true)) return;
+    putOutLights();
     engine::InputDispatcher::get().removeAllOf(this);
     if (!hand_) return removeFromParent();
     auto* bye = actionhelper::newaction()->sequence();

@@ -26,7 +26,8 @@ private:
     void rest(float seconds);
     void goOn() const;
     void invite();
-    void lightLanding() const;
+    void lightLanding();
+    void putOutLights();
     void flick();
     void wave();
 
@@ -34,6 +35,7 @@ private:
     engine::RefPtr<MainGameBoard> board_;
     engine::RefPtr<BoardControl> autopilot_;
     engine::RefPtr<engine::Node> hand_;
+    engine::RefVector<engine::Node> lights_;  // where the piece will land
     bool found_ = false;
     bool landingLit_ = false;
     bool leaving_ = false;

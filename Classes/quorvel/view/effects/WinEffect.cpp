@@ -43,6 +43,7 @@ void WinEffect::show(const BlockList& blocks, BlockDirection direction, float po
     nodehelper::set(effect)->name("win")->zorder(OVER_PLAY)->add(play::scene());
     effect->hop(blocks, direction);
     effect->pop(blocks, popDelay, popPause);
+    play::scene()->hideWays();  // or the ring would leave their shade behind
     effect->sendRing(BoardMath::getPositionOnBlocks(blocks, {0.5f, 0.5f}), blocks.front()->getColor());
     effect->throwConfetti();
     actionhelper::newaction()->sequence()->delay(TIME_TO_SEE)->func([effect] { effect->listen(); })->end()->run(effect);
