@@ -2,6 +2,7 @@
 
 #include "brunquet/Mvc.h"
 #include "engine/app/Director.h"
+#include "engine/files/KeyValueStore.h"
 #include "quorvel/QRVGameplayBootstrap.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -10,13 +11,17 @@ namespace brunquet {
 
 namespace {
 
-// Model, controller and board are made anew each time.
+constexpr const char* SHOWS_KEY = "Shows";  // that were played to the end
+
+// Model, controller and board are made anew for each show.
 void open(float handAfter) {
     engine::Node* scene = engine::Director::get().getRunningScene();
     if (Mvc::layer()) Mvc::layer()->removeFromParent();
-    Mvc::init([] { open(controller::FlapLesson::LONG); });
+    const auto show = static_cast<unsigned>(engine::KeyValueStore::get().getInt(SHOWS_KEY));
+    Mvc::init({.onLastBlock = [show] { engine::KeyValueStore::get().setInt(SHOWS_KEY, static_cast<int>(show + 1)); },
+               .playAgain = [] { open(controller::FlapLesson::LONG); }});
     scene->addChild(Mvc::layer());
-    if (Mvc::model()->createLevel(Mvc::controller())) Mvc::controller()->teachFlapping(handAfter);
+    if (Mvc::model()->createLevel(Mvc::controller(), show)) Mvc::controller()->teachFlapping(handAfter);
 }
 
 }  // namespace

@@ -9,9 +9,9 @@ namespace brunquet {
 
 struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
     // Then add the layer to a scene, and let the model create its level.
-    static void init(std::function<void()> playAgain) {
+    static void init(controller::Controller::Host host) {
         create();
-        controller()->init(model(), layer(), std::move(playAgain));
+        controller()->init(model(), layer(), std::move(host));
         layer()->init();
     }
 };

@@ -27,6 +27,14 @@ public:
         return player.untilGone("party") && reachGoal();
     }
 
+    // The next show begins at the other side.
+    bool findsProgress() override {
+        return player.until([] { return Mvc::model() && Mvc::model()->getBird(); }) &&
+               path().getPoints().front().x > path().getPoints().back().x;
+    }
+    bool winFirst() override { return player.start() && reachGoal(); }
+    bool findsFirstWin() override { return findsProgress(); }
+
     bool beginPlay() override {
         return player.start() && player.until([] { return Mvc::model() && Mvc::model()->getBird(); }) &&
                player.untilUncovered();
@@ -49,10 +57,11 @@ private:
 
     void flyTowards(const Vec2& aim) {
         const Vec2 place = bird()->getPosition();
-        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while.
+        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while, and
+        // not always for as long, or it might come down where it began each time.
         stillFrames_ = place.distance(resting_) < 7 * model::CELL ? stillFrames_ + 1 : 0;
         if (stillFrames_ == 0) resting_ = place;
-        const bool stuck = stillFrames_ % 480 > 330;
+        const bool stuck = stillFrames_ % 480 > 330 + stillFrames_ / 480 % 3 * 40;
         const bool sinks = bird()->getBody() && bird()->getBody()->GetLinearVelocity().y < 1;
         if (sinks && (place.y < aim.y - model::CELL / 2 || stuck))
             player.tap(Vec2(160, 240));

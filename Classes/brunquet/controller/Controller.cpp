@@ -14,13 +14,13 @@ namespace brunquet::controller {
 using namespace engine;
 using model::SCALE;
 
-void Controller::init(model::Model* model, view::MainLayer* layer, std::function<void()> playAgain) {
-    playAgain_ = std::move(playAgain);
+void Controller::init(model::Model* model, view::MainLayer* layer, Host host) {
+    host_ = std::move(host);
     model_ = model;
     layer_ = layer;
 }
 
-void Controller::teachFlapping(float handAfter) { lesson_.begin(layer_->getParent(), model_->getBird(), handAfter); }
+void Controller::teachFlapping(float handAfter) { lesson_.begin(layer_->getParent(), handAfter); }
 
 void Controller::initCamera(const Size& viewSize, const std::function<void(const Vec2&)>& onTouch) {
     addB2DebugDrawToView();
@@ -28,7 +28,7 @@ void Controller::initCamera(const Size& viewSize, const std::function<void(const
     layer_->lookAt(model_->getWorldViewCenter());
     model_->getLoop()->addUpdatable(layer_, [this](float dt) {
         followBodies();
-        lesson_.update(dt);
+        lesson_.update(dt, model_->getCameraPath().getDistance());
     });
     muvex::backkey::pauses(layer_, [this] { pause(); });
     if (!onTouch) return;
@@ -110,6 +110,7 @@ void Controller::removeShapeFromView(model::Shape* shape) {
 
 void Controller::updateShapePointsOnView(model::Shape* shape, const model::Points& added) {
     layer_->growBird(getControllerShape(shape), added);
+    ++blocksTaken_;
     if (model_->isLastRoomEmpty()) celebrate();
 }
 
@@ -123,11 +124,12 @@ void Controller::pause() {
 }
 
 void Controller::celebrate() {
+    host_.onLastBlock();
     model::Shape* bird = model_->getBird();
     bird->rest();
     lesson_.end();
     layer_->cheerBird(getControllerShape(bird));
-    view::Interlude::party(layer_->getParent(), playAgain_);
+    view::Interlude::party(layer_->getParent(), blocksTaken_, host_.playAgain);
 }
 
 quorvel::BlockShapeNode* Controller::getControllerShape(const model::Shape* shape) const {

@@ -19,7 +19,12 @@ public:
         engine::Node* shade = nullptr;
     };
 
-    void init(model::Model* model, view::MainLayer* layer, std::function<void()> playAgain);
+    struct Host {
+        std::function<void()> onLastBlock;
+        std::function<void()> playAgain;  // after the party
+    };
+
+    void init(model::Model* model, view::MainLayer* layer, Host host);
 
     void teachFlapping(float handAfter);  // seconds; once the level is there
 
@@ -66,7 +71,8 @@ private:
 
     model::Model* model_ = nullptr;
     view::MainLayer* layer_ = nullptr;
-    std::function<void()> playAgain_;
+    Host host_;
+    int blocksTaken_ = 0;
     FlapLesson lesson_;
     std::map<const model::Cell*, CellPictures> cells_;
     std::map<const model::Shape*, quorvel::BlockShapeNode*> shapes_;

@@ -6,24 +6,30 @@ namespace brunquet::controller {
 
 using muvex::nodehelper;
 
-void FlapLesson::begin(engine::Node* scene, const model::Shape* bird, float handAfter) {
-    bird_ = bird;
-    step_ = bird->getPosition().y;
+void FlapLesson::begin(engine::Node* scene, float handAfter) {
     handIn_ = handAfter;
     hand_ = view::TappingHand::create();
     nodehelper::set(hand_)->pos(nodehelper::visibler(view::TappingHand::PLACE))->zorder(1)->add(scene);
 }
 
-void FlapLesson::update(float dt) {
+void FlapLesson::update(float dt, float way) {
+    constexpr float STEP = 32;
     if (!hand_) return;
-    if (bird_->getPosition().y < step_ - model::CELL) return end();
+    if (farthest_ < 0) farthest_ = way;
+    if (way > farthest_ + STEP) {
+        farthest_ = way;
+        hideHand(LONG);
+    }
+    sinceFlap_ += dt;
     handIn_ -= dt;
-    if (handIn_ <= 0) hand_->beckon();
+    if (handIn_ <= 0) hand_->beckon(2);
 }
 
 void FlapLesson::flapped() {
+    constexpr float IN_THE_AIR = 0.6f;  // seconds
     constexpr int ENOUGH = 3;
-    if (++flaps_ % ENOUGH == 0) hideHand(LONG);
+    const bool fliesOn = std::exchange(sinceFlap_, 0) < IN_THE_AIR;
+    if (fliesOn || (handIn_ <= 0 && ++flaps_ % ENOUGH == 0)) hideHand(LONG);
 }
 
 void FlapLesson::hideHand(float seconds) {

@@ -11,10 +11,12 @@ Model::~Model() {
     if (loop_) loop_->stop();
 }
 
-bool Model::createLevel(Display* display) {
-    const auto level = parser::Parser::parse();
-    if (level) createLevel(display, *level);
-    return level.has_value();
+bool Model::createLevel(Display* display, unsigned show) {
+    auto level = parser::Parser::parse();
+    if (!level) return false;
+    level->mirror(show % 4 == 1 || show % 4 == 2, show % 2 == 1);
+    createLevel(display, *level);
+    return true;
 }
 
 void Model::createLevel(Display* display, const parser::Parser& level) {
@@ -89,6 +91,8 @@ void Model::followBird() {
     constexpr Vec2 LAG(CELL / 2, CELL);  // by which the view trails a bird that flies, and one that falls
     const Vec2 bird = bird_->getPosition();
     Vec2 onPath = path_.project(bird);
+    // One that turns back along a floor below the corner has been taken for one that flies on.
+    if (onPath.distance(bird) > window_.width) onPath = path_.jumpTo(bird);
     if (bird_->isResting()) onPath = bird;
     const Vec2 room = (Vec2(window_) - Vec2(bird_->getWorldCoordinates().size)) / 2 - LAG;
     const Vec2 reach(std::max(room.x, 0.0f), std::max(room.y, 0.0f));
@@ -127,8 +131,7 @@ void Model::birdTouches(Ref* other) {
             link, [link] { link->getWire()->cut(link); }, 0);
     } else {
         bird_->touch(normal);
-        // Two balls and a roof would hold it for ever.
-        if (auto* ball = dynamic_cast<WireObstacle*>(other); ball && bird_->isCaught())
+        if (auto* ball = dynamic_cast<WireObstacle*>(other); ball && ball->getWire()->tiresOfBird())
             schedule(
                 ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
         auto* shape = dynamic_cast<Shape*>(other);

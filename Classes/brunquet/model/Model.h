@@ -17,7 +17,9 @@ class Model : public engine::Ref, public muvex::WorldGridMonitor {
 public:
     ~Model() override;
 
-    bool createLevel(Display* display);  // from the level file; false, and an empty board, when that can't be played
+    // From the level file, whose rooms lie another way in each of four shows. False, and an empty board, when that
+    // can't be played.
+    bool createLevel(Display* display, unsigned show = 0);
     void createLevel(Display* display, const parser::Parser& level);
 
     Shape* getBird() const { return bird_; }

@@ -51,11 +51,13 @@ void Interlude::pause(Node* scene, std::function<void()> onResume) {
     common::answerAfter(pause, PALING_SECONDS);
 }
 
-void Interlude::party(Node* scene, std::function<void()> onAgain) {
+void Interlude::party(Node* scene, int blocks, std::function<void()> onAgain) {
     constexpr float TIME_TO_SEE = 1.5f, FALL = 1.5f;  // of the confetti
     Interlude* party = create(scene, "party", TIME_TO_SEE + 1);
-    for (float x : {0.2f, 0.8f})
+    for (int block = 0; block < blocks; ++block) {
+        const float x = (float(block) + 0.5f) / float(blocks);
         common::confettiFountain(party, {.nextColor = anyColor, .place = {x, 0}, .seconds = 1.5f});
+    }
     party->listen([=] {
         auto* cover = actionhelper::newaction()->sequence()->fadein(PALING_SECONDS)->func(onAgain)->removeself();
         cover->end()->run(addCanvas(scene));

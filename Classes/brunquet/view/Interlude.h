@@ -13,8 +13,8 @@ class Interlude : public engine::Node {
 public:
     // The board pales. `onResume` comes at once.
     static void pause(engine::Node* scene, std::function<void()> onResume);
-    // Confetti for the last block. `onAgain` comes when the canvas has covered the board.
-    static void party(engine::Node* scene, std::function<void()> onAgain);
+    // Confetti, for each block that was taken. `onAgain` comes when the canvas has covered the board.
+    static void party(engine::Node* scene, int blocks, std::function<void()> onAgain);
 
 private:
     static Interlude* create(engine::Node* scene, const char* name, float handAfter);

@@ -14,7 +14,7 @@ using muvex::spritehelper;
 
 namespace {
 
-constexpr float DOWN = 0.15f, UP = 0.45f, FADE = 0.3f;  // seconds
+constexpr float DOWN = 0.15f, UP = 0.45f, QUICKLY_UP = 0.2f, FADE = 0.3f;  // seconds
 constexpr int FADE_TAG = 1;
 
 }  // namespace
@@ -32,17 +32,29 @@ bool TappingHand::init() {
     return Node::init();
 }
 
-void TappingHand::beckon() {
+void TappingHand::beckon(int taps) {
     if (std::exchange(beckons_, true)) return;
     fadeTo(255);
     constexpr Vec2 LIFTED(10, -12);
     hand_->setPosition(LIFTED);
-    auto* taps = actionhelper::newaction()->forever()->sequence();
-    taps->moveto(DOWN, {})->easesinein()->moveto(UP, LIFTED)->easesineinout()->end()->end()->run(hand_);
+    auto* press = actionhelper::newaction()->forever()->sequence();
+    for (int tap = 1; tap <= taps; ++tap)
+        press->moveto(DOWN, {})->easesinein()->moveto(tap == taps ? UP : QUICKLY_UP, LIFTED)->easesineinout();
+    press->end()->end()->run(hand_);
+
     ring_->setOpacity(0);
     const float size = ring_->getScale();
-    auto* ripple = actionhelper::newaction()->forever()->sequence()->scaleto(0, size * 0.5f)->delay(DOWN)->fadein(0);
-    ripple->scaleto(UP / 2, size)->easesineout()->fadeout(UP / 2)->end()->end()->run(ring_);
+    auto* ripple = actionhelper::newaction()->forever()->sequence();
+    for (int tap = 1; tap <= taps; ++tap) {
+        const float seconds = (tap == taps ? UP : QUICKLY_UP) / 2;
+        ripple->scaleto(0, size * 0.5f)
+            ->delay(DOWN)
+            ->fadein(0)
+            ->scaleto(seconds, size)
+            ->easesineout()
+            ->fadeout(seconds);
+    }
+    ripple->end()->end()->run(ring_);
 }
 
 void TappingHand::rest() {

@@ -12,9 +12,9 @@ public:
     static TappingHand* create();  // not shown yet
     bool init() override;
 
-    void beckon();
-    void rest();   // it fades, and can come back
-    void leave();  // for good
+    void beckon(int taps = 1);  // in quick succession, and again after a while
+    void rest();                // it fades, and can come back
+    void leave();               // for good
 
 private:
     void fadeTo(int opacity);

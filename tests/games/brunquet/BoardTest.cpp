@@ -20,6 +20,8 @@ TEST(CameraPath, GoesRoundCornersStopsAtItsEndAndRunsOnBehindItsStart) {
                                            {{90, 50}, {100, 50}}, {{130, -30}, {100, 0}},   {{-20, -5}, {-20, 0}}};
     for (const auto& [target, expected] : steps)
         EXPECT_EQ(path.project(target), expected) << target.x << ", " << target.y;
+    EXPECT_EQ(path.jumpTo({180, 110}), Vec2(180, 100));
+    EXPECT_EQ(path.getDistance(), 280);
 }
 
 TEST(Walls, RunAsFarAsTheBorderIsStraightAndEachBlockGetsThePictureThatFits) {
@@ -165,7 +167,9 @@ TEST_F(Board, AHandTapsUntilThePlayerDoesAndWheneverTheBirdStaysOnItsFirstStep) 
 }
 
 TEST_F(Board, TheLastShapeMakesAPartyAndATouchStartsAnew) {
-    play(ROOM + shape("bird", {{1, 8}}) + shape("loose", {{7, 8}}));
+    std::vector<IntPoint> column;
+    for (int y = 0; y < 9; ++y) column.emplace_back(7, y);
+    play(ROOM + shape("bird", {{1, 8}}) + shape("loose", column));
     std::vector<int> nodes;
     for (int show = 0; show < 3; ++show) {
         ASSERT_TRUE(untilGone("party") && untilShown("party"));

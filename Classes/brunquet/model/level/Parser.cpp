@@ -165,4 +165,24 @@ std::optional<Parser> Parser::parse(const std::string& file) {
     return level;
 }
 
+void Parser::mirror(bool sideways, bool upsideDown) {
+    IntPoint last;
+    for (const IntPoint& cell : openCells) last = {std::max(last.x, cell.x), std::max(last.y, cell.y)};
+    const auto turn = [&](IntPoint& cell) {
+        if (sideways) cell.x = last.x - cell.x;
+        if (upsideDown) cell.y = last.y - cell.y;
+    };
+    std::ranges::for_each(openCells, turn);
+    for (Shape& shape : shapes) std::ranges::for_each(shape.cells, turn);
+    for (Line& line : lines) {
+        turn(line.p1);
+        turn(line.p2);
+        if (sideways) std::swap(line.p1, line.p2);
+    }
+    for (Vec2& point : cameraPath) {
+        if (sideways) point.x = float(last.x + 1) * CELL - point.x;
+        if (upsideDown) point.y = float(last.y + 1) * CELL - point.y;
+    }
+}
+
 }  // namespace brunquet::parser

@@ -39,6 +39,8 @@ struct Parser {
     static void scaleIllustratorNodes(Nodes& nodes, float factor);
     static void offsetIllustratorNodes(Nodes& nodes, const engine::Vec2& offset);
 
+    void mirror(bool sideways, bool upsideDown);  // the same rooms, another way to fly
+
     std::vector<muvex::IntPoint> openCells;  // where areas overlap, twice
     std::vector<Shape> shapes;
     std::vector<Line> lines;

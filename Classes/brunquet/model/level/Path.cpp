@@ -37,4 +37,25 @@ const engine::Vec2& Path::project(const engine::Vec2& target, bool forwardAllowe
     }
 }
 
+const engine::Vec2& Path::jumpTo(const engine::Vec2& target) {
+    std::size_t best = 0;
+    engine::Vec2 nearest = points_[0];
+    for (std::size_t i = 0; i + 1 < points_.size(); ++i) {
+        const engine::Vec2 way = points_[i + 1] - points_[i];
+        const float share = std::clamp((target - points_[i]).dot(way) / way.lengthSquared(), 0.0f, 1.0f);
+        const engine::Vec2 place = points_[i] + way * share;
+        if (place.distance(target) >= nearest.distance(target)) continue;
+        nearest = place;
+        best = i;
+    }
+    setIndex(best);
+    return point_ = nearest;
+}
+
+float Path::getDistance() const {
+    float distance = (point_ - points_[index_]).dot(direction_);
+    for (std::size_t i = 0; i < index_; ++i) distance += points_[i].distance(points_[i + 1]);
+    return distance;
+}
+
 }  // namespace brunquet::model

@@ -14,8 +14,12 @@ public:
     // A way that is not allowed ends at its first corner.
     const engine::Vec2& project(const engine::Vec2& target, bool forwardAllowed = true, bool backwardAllowed = true);
 
+    // To the nearest place on the whole path, wherever it was before.
+    const engine::Vec2& jumpTo(const engine::Vec2& target);
+
     const engine::Vec2& getPoint() const { return point_; }
     const Points& getPoints() const { return points_; }
+    float getDistance() const;                       // from its start, along it
     std::size_t getIndex() const { return index_; }  // of the last point that it has passed
 
 private:

@@ -30,9 +30,8 @@ public:
     void setDirection(float direction) { direction_ = direction; }  // 1: to the right, -1: to the left
     float getDirection() const { return direction_; }
     void touch(const b2Vec2& normal) { heldBack_ = normal.x != 0; }
-    bool isCaught() const { return heldFrames_ > 150; }  // it has got nowhere, to either side
-    bool isInLineWith(const Shape& other) const;         // closely enough to take it
-    bool isBelow(const Shape& other) const;              // from there it hardly ever takes it
+    bool isInLineWith(const Shape& other) const;  // closely enough to take it
+    bool isBelow(const Shape& other) const;       // from there it hardly ever takes it
     void take(const Shape& other);
     void rest();  // in the air, for good
     bool isResting() const { return resting_; }
