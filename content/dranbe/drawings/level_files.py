@@ -126,8 +126,11 @@ class Level:
                 page.entity(kind, line.get('data-name'), points=points_of(line, transform))
 
         # These come last: the game needs them, and so it notices a file that is cut short.
-        right, down = map(float, self.root.get('data-stage', '0 0').split())
-        boxes = {kind: (x + right, y + down, width, height) for kind, (x, y, width, height) in STAGE.items()}
+        def shifted(box, mark):
+            right, down = map(float, self.root.get(mark, '0 0').split())
+            return box[0] + right, box[1] + down, *box[2:]
+        boxes = {kind: shifted(box, 'data-stage') for kind, box in STAGE.items()}
+        boxes['sausage'] = shifted(boxes['sausage'], 'data-hand')
         x, y = points_of(*spikes[0])[0] if spikes else (192, 333)
         boxes['camera'] = (min(x - 80, 250), y - 70, 160, 240)
         for kind, box in boxes.items():
