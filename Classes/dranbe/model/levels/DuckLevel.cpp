@@ -17,7 +17,7 @@ class DuckLevel : public Level {
         putOnRail(duck, {-0.6f * screen - half, 0.5f * screen + half});
     }
 
-    void handleFirstSausageDrop() override { wrapAround(solid("duck"), -2); }
+    void handleFirstSausageDrop() override { wrapAround(solid("duck"), -0.55f); }
     void handleLevelComplete() override { setDriven(solid("duck"), false); }
 };
 
