@@ -52,13 +52,12 @@ void Controller::addB2DebugDrawToView() {
 
 void Controller::setGamePaused(bool paused) {
     constexpr float RESUME_SECONDS = 0.5f;
-    const bool resuming = calls_.count() > 0;
-    if (paused && model_->isGamePaused() && !resuming) return;
-    calls_.cancelAll();
+    if (paused && model_->isGamePaused() && resuming_.count() == 0) return;
+    resuming_.cancelAll();
     model_->setGamePaused(paused);
     if (!paused) return;
     const auto resumeSoon = [this] {
-        calls_.schedule(
+        resuming_.schedule(
             nullptr, [this] { setGamePaused(false); }, RESUME_SECONDS);
     };
     layer_->showPause([this] { model_->undoLevel(); }, resumeSoon);

@@ -74,6 +74,7 @@ private:
     std::optional<Result> result_;  // from the finish line to the next countdown
     model::Hint hint_ = model::Hint::None;
     common::PendingCalls calls_;
+    common::PendingCalls resuming_;  // between the pause screen and play
 };
 
 }  // namespace sklenta::controller
