@@ -4,8 +4,6 @@
 #include "sklenta/Mvc.h"
 #include "sklenta/model/supervisors/RaceSupervisors.h"
 
-#include <cmath>
-
 namespace sklenta {
 
 // Drives races with one finger, in one of several manners.
@@ -15,11 +13,11 @@ public:
 
     static bool never() { return false; }
     static bool always() { return true; }
-    // Where the coins lie inside. The course is the same four times over.
+    // As the coins ask for it.
     static bool inSharpBends() {
-        constexpr float COURSE = 750, BEGIN = 90, END = 340;
-        const float along = std::fmod(alongTheRace(), COURSE);
-        return along > BEGIN && along < END;
+        if (!isOn<model::SequenceLevelSupervisor>()) return false;
+        const auto* cursor = Mvc::model()->getPlayer()->getActiveCamera()->getCursor();
+        return model::SequenceLevelSupervisor::isWorthBraking(cursor->measureDistance());
     }
 
     // From the countdown over the finish line. False when it takes too long.
@@ -42,17 +40,6 @@ public:
     template <class Supervisor>
     static bool isOn() {
         return dynamic_cast<Supervisor*>(Mvc::model()->getPlayer()->getLevelSupervisor()) != nullptr;
-    }
-
-    // Units from the start of the race's course; below 0 elsewhere.
-    static float alongTheRace() {
-        constexpr float STEP = 4;
-        if (!isOn<model::SequenceLevelSupervisor>()) return -1;
-        const auto* car = Mvc::model()->getPlayer()->getActiveCamera()->getCursor();
-        const engine::RefPtr<common::PathPositionIterator> search = car->createClone();
-        search->setFront();
-        while (!search->isAtEnd() && search->getPoint().distance(car->getPoint()) > STEP) search->advanceForward(STEP);
-        return search->getDistance();
     }
 
 private:

@@ -70,6 +70,12 @@ void PathPositionIterator::setRatio(float ratio) {
     advanceForward(total_ * ratio);
 }
 
+float PathPositionIterator::measureDistance() const {
+    float way = offset_;
+    for (std::size_t segment = 0; segment < index_; ++segment) way += lengthOf(segment);
+    return way;
+}
+
 void PathPositionIterator::set(const PathPositionIterator* other) {
     if (!muvex::Assertion::make(other->index_ <= last())) return;
     point_ = other->point_;

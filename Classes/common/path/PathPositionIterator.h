@@ -42,6 +42,7 @@ public:
     // end.
     float getDistance() const { return distance_; }
     float getTotalDistance() const { return total_; }
+    float measureDistance() const;  // from the start to here, however it came here; it adds up the whole way
     float getPathProgress() const { return total_ > 0 ? distance_ / total_ : 0; }
 
 private:

@@ -60,7 +60,8 @@ void Controller::setGamePaused(bool paused) {
         resuming_.schedule(
             nullptr, [this] { setGamePaused(false); }, RESUME_SECONDS);
     };
-    layer_->showPause([this] { model_->undoLevel(); }, resumeSoon);
+    layer_->showPause(
+        model_->getTour().getRace(), [this] { model_->undoLevel(); }, resumeSoon);
 }
 
 void Controller::finishRace(model::Character* player, bool won) {
@@ -200,7 +201,9 @@ void Controller::setCollectibleActive(model::Collectible* coin, bool active) {
 }
 
 void Controller::takeCollectible(model::Collectible* coin) {
-    layer_->burst(view::GLINT, model::SCALE.fromMeters(coin->getBody()->GetPosition()));
+    const Vec2 at = model::SCALE.fromMeters(coin->getBody()->GetPosition());
+    layer_->burst(view::GLINT, at);
+    layer_->showScore(model_->getTour().getScore(), at);
 }
 
 void Controller::removeCollectibleFromView(model::Collectible* coin) {

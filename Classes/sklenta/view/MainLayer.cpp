@@ -67,8 +67,8 @@ void MainLayer::changeRoad(std::function<void()> change) {
     wipe->fadein(COVER)->func(std::move(change))->fadeout(CLEAR)->removeself()->end()->run(cover);
 }
 
-void MainLayer::showPause(std::function<void()> onUndoLevel, std::function<void()> onTouch) {
-    PauseScreen::show(std::move(onUndoLevel), std::move(onTouch));
+void MainLayer::showPause(int level, std::function<void()> onUndoLevel, std::function<void()> onTouch) {
+    PauseScreen::show(level, std::move(onUndoLevel), std::move(onTouch));
 }
 
 Node* MainLayer::createPolygonNode(const std::vector<Vec2>& points, bool excrusion, const ColorRgb& color) {
@@ -120,6 +120,14 @@ void MainLayer::burst(const Burst& burst, const Vec2& at) {
     if (!effect) return;
     nodehelper::set(effect->getNode())->stw(burst.width)->pos(at)->color(burst.color)->zorder(ABOVE_MARKS);
     nodehelper::set(effect->getNode())->add(flatWorld_)->cameraMask(FLAT_WORLD);
+}
+
+void MainLayer::showScore(int score, const Vec2& at) {
+    constexpr int ABOVE_BURSTS = 6;
+    Node* label = muvex::labelhelper::newlabel(18, std::to_string(score))->pos(at)->zorder(ABOVE_BURSTS)->get();
+    nodehelper::set(label)->add(flatWorld_)->cameraMask(FLAT_WORLD);
+    auto* rise = muvex::actionhelper::newaction()->sequence();
+    rise->moveby(0.4f, Vec2(0, 40))->easesineout()->fadeout(0.3f)->removeself()->end()->run(label);
 }
 
 Node* MainLayer::createHint() {

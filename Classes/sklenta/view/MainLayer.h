@@ -19,7 +19,7 @@ public:
     // Covers everything in the ground's colour, and clears it again once the road behind has been changed.
     void changeRoad(std::function<void()> change);
     void showMenu() {}  // the race needs none
-    void showPause(std::function<void()> onUndoLevel, std::function<void()> onTouch);
+    void showPause(int level, std::function<void()> onUndoLevel, std::function<void()> onTouch);
 
     engine::Node* getRoadNode() const { return flatWorld_; }
     engine::Node* getUiNode() const { return ui_; }
@@ -39,6 +39,7 @@ public:
     void removeStreak(CarSprite*) {}  // marks stay on the road as long as their car
 
     void burst(const Burst& burst, const engine::Vec2& at);  // on the road
+    void showScore(int score, const engine::Vec2& at);       // and there, for a moment
 
     // The hand that shows when to hold a finger down.
     engine::Node* createHint();

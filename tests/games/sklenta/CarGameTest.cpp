@@ -133,6 +133,14 @@ TEST_F(CarGame, WhoHoldsInTheSharpBendsWinsWhereWhoAlwaysHoldsLoses) {
     EXPECT_LE(winsOfThree(3, Driver::always), 1);
 }
 
+TEST_F(CarGame, WhoObeysTheHandInTheFirstRaceTakesNearlyAllCoins) {
+    drive();
+    EXPECT_TRUE(Driver(*this).race([] { return car()->getLevelSupervisor()->getHint() == Hint::Hold; }));
+    EXPECT_GE(tour().getScore(), 24) << "of 28";
+    tour().winRace();
+    EXPECT_FALSE(tour().needsHints());
+}
+
 TEST_F(CarGame, AFingerBrakesWhereverItIsUntilTheLastOneLifts) {
     learn();
     run().press(middle(), 1);

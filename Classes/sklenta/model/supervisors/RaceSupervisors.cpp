@@ -5,14 +5,16 @@ namespace sklenta::model {
 namespace {
 
 constexpr float GO = 0.8f;  // of the countdown's straight
+constexpr const char* ASK_TO_TAP = "Tap\n\nto\n\ncontinue";
 
-// How many units the player is short of "Go!" when the left van leaves. Everybody wins the first race, and no run goes
-// on for ever.
-float leadIn(int race) {
+// How many units the player is short of "Go!" when a van leaves. Everybody wins the first race, and no run goes on for
+// ever.
+float leadIn(int race, bool leftVan) {
     constexpr int STEEP = 5;  // races
+    if (race == 1) return -30;
     const int earlier = race - 1;
-    if (earlier == 0) return -20;
-    return float(40 * std::min(earlier, STEEP) + 20 * std::max(earlier - STEEP, 0));
+    const auto lead = float(40 * std::min(earlier, STEEP) + 20 * std::max(earlier - STEEP, 0));
+    return leftVan ? lead : lead / 2;
 }
 
 }  // namespace
@@ -33,7 +35,7 @@ void PrepareAILevelSupervisor::createNext() {
 
 void PrepareAILevelSupervisor::addVan(int side) {
     constexpr float ASIDE = 28;
-    const float lead = leadIn(world_->tour.getRace()) * (side > 0 ? 1 : 0.5f);
+    const float lead = leadIn(world_->tour.getRace(), side > 0);
 
     Character* van = Character::create(*world_);
     addCharacter(van);
@@ -79,6 +81,19 @@ void SequenceLevelSupervisor::furnishLevel() {
 
 void SequenceLevelSupervisor::createNext() { goOnWith<ResultsLevelSupervisor>(); }
 
+bool SequenceLevelSupervisor::isWorthBraking(float unitsFromStart) {
+    constexpr float QUARTER = 750, BEGIN = 90, END = 340;
+    const float along = std::fmod(unitsFromStart, QUARTER);
+    return unitsFromStart < 4 * QUARTER && along > BEGIN && along < END;
+}
+
+Hint SequenceLevelSupervisor::getHint() const {
+    constexpr float REACTION = 45;  // units that the car drives before the player has followed
+    if (!world_->tour.needsHints()) return Hint::None;
+    const float along = getPlayer()->getActiveCamera()->getCursor()->measureDistance();
+    return isWorthBraking(along + REACTION) ? Hint::Hold : Hint::LetGo;
+}
+
 void SequenceLevelSupervisor::finish(Character* car) {
     if (car != getPlayer()) {
         ++losses_;
@@ -91,7 +106,10 @@ void SequenceLevelSupervisor::finish(Character* car) {
     LevelSupervisor::finish(car);
     Level* results = getNext()->getLevel();
     write(results, 0.5f, losses_ > 0 ? "You Lose\n:(" : "You Win\n:)");
-    if (losses_ > 0) write(results, 0.75f, "Try again");
+    if (losses_ > 0)
+        write(results, 0.75f, "Try again");
+    else
+        write(results, 0.65f, ASK_TO_TAP);
 }
 
 void SequenceLevelSupervisor::destroyCharacter(Character* rival) {
@@ -130,7 +148,7 @@ void TapToContinueLevelSupervisor::goOn() {
 void TapToContinueLevelSupervisor::createNext() {
     if (advance_) return goOnWith<PrepareAILevelSupervisor>();
     goOnWith<TapToContinueLevelSupervisor>();
-    write(getLevel(), 0.5f, "Tap\n\nto\n\ncontinue");
+    write(getLevel(), 0.5f, ASK_TO_TAP);
 }
 
 }  // namespace sklenta::model

@@ -22,6 +22,10 @@ public:
     void createNext() override;
     void finish(Character* car) override;
     void destroy() override;
+    Hint getHint() const override;
+
+    // Through the two sharp bends of each quarter of the course it is faster to brake.
+    static bool isWorthBraking(float unitsFromStart);
 
 private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override;
