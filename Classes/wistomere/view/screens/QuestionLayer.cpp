@@ -66,7 +66,7 @@ QuestionLayer* QuestionLayer::create(Puzzle* puzzle) {
             std::min(footer->getPositionY(), answer->getPositionY() - 15 - nodehelper::height(footer)));
     }
     slideIn(footer, -50);
-    common::answerAfter(page, 0.5f);  // it comes under a finger that winds the story
+    common::answerAfterRest(page, 1);  // it comes under a finger that winds the story, and gives the answer away
     return page;
 }
 
