@@ -87,9 +87,15 @@ void Controller::advanceLevel() { Mvc::layer()->refreshBackground(true); }
 
 void Controller::createPauseButton(int color) {
     const auto pause = [this] { showPause(Mvc::model()->getLevelState(), Mvc::model()->getBossLevelState()); };
-    hud_.createPauseButton(color, pause, [this] {
-        if (Mvc::model()->isLevelLoaded() && Mvc::model()->getLevel()->getPin()->isHidden()) resetSausage();
-    });
+    hud_.createPauseButton(color, pause, [this] { resetSausageOnceHandIsGone(); });
+}
+
+void Controller::resetSausageOnceHandIsGone() {
+    if (!Mvc::model()->isPlaying()) return;
+    model::Level* level = Mvc::model()->getLevel();
+    if (level->getPin()->getSausage()) return;
+    if (level->getPin()->isHidden()) return resetSausage();
+    level->runLater(0.05f, [this] { resetSausageOnceHandIsGone(); });
 }
 
 void Controller::resetSausage() {

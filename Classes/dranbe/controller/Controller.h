@@ -73,6 +73,7 @@ public:
     void holdCardSound() override;
 
 private:
+    void resetSausageOnceHandIsGone();
     void createNotifications();
     void keepMusicPlaying();
 

@@ -117,6 +117,16 @@ TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
     EXPECT_TRUE(level()->isBoostActive() && !audiohelper::ismusicmuted() && !find("boostButton"));
 }
 
+TEST_F(Menu, WhoGivesASausageUpAtOnceNeedNotWaitForTheHandToLeave) {
+    begin();
+    seconds(1.5f);
+    flings.touch();
+    ASSERT_TRUE(until([] { return !level()->getPin()->getSausage(); }, 0.5f));
+    ASSERT_FALSE(level()->getPin()->isHidden());
+    tap(centreOf(find("resetButton")));
+    EXPECT_TRUE(until([] { return level()->getPin()->getSausage() != nullptr; }, 1));
+}
+
 TEST_F(Menu, AVideoThatFailsOrIsClosedEarlyPaysNothingAndPlayGoesOn) {
     begin();
     auto& ads = engine::Ads::get();
