@@ -37,6 +37,15 @@ void showLevelButtons(bool shown) {
     }
 }
 
+void shakeLock(const Node* card) {
+    Node* lock = card ? card->getChildByName("lock") : nullptr;
+    if (!lock) return;
+    lock->stopAllActions();
+    auto* turns = actionhelper::newaction()->sequence();
+    for (float degrees : {14, -14, 8, 0}) turns->rotateto(0.07f, degrees);
+    turns->end()->run(lock);
+}
+
 void useBoost(const model::Boost* boost) {
     model::Level* level = Mvc::model()->getLevel();
     if (boost->getCount() > 0 && level && (level->isBoostActive() || level->activateBoost(boost->getType()))) {
@@ -101,6 +110,8 @@ void PauseLayer::addLevelCards(const LevelState& state) {
             leaveFor(Mvc::model()->getLevelMetaData(0), 0.5f);
         } else if (index <= state.latest) {
             leaveFor(Mvc::model()->getLevelMetaData(index), 0);
+        } else {
+            shakeLock(cards_->getItemAtIndex(index));
         }
     });
     nodehelper::set(cards_)->anchor({0, 0})->add(this)->pos(Vec2(getContentSize() - cards_->getContentSize()) / 2);
