@@ -12,6 +12,12 @@ namespace dranbe::model {
 using namespace engine;
 using namespace muvex;
 
+namespace {
+
+constexpr float RING_PAUSE = 4;  // seconds between two rings
+
+}  // namespace
+
 Hint::Hint(const Settings& settings) : settings_(settings) {
     const float up = settings.pointsDown ? 1 : -1;
     Node* arrow = spritehelper::newsprite("arrow.png")
@@ -62,18 +68,30 @@ void Hint::vanish() {
 }
 
 void Hint::pulseAround(SausageSpike* spike, std::function<bool()> isWanted) {
-    Node* ring =
+    ringed_ = spike;
+    isRingWanted_ = std::move(isWanted);
+    ring_ =
         spritehelper::newsprite("borderCircle.png")->scale(0)->color(settings_.color)->zorder(settings_.zOrder)->get();
-    display()->getWorldNode()->addChild(ring);
-    nodes_.pushBack(ring);
+    display()->getWorldNode()->addChild(ring_);
+    nodes_.pushBack(ring_);
+    pulseAfter(RING_PAUSE);
+}
 
-    const auto follow = [ring, spike = RefPtr(spike)](float) {
+void Hint::pulseNow() {
+    if (!ring_) return;
+    ring_->stopAllActions();
+    pulseAfter(0);
+}
+
+void Hint::pulseAfter(float seconds) {
+    const auto follow = [ring = ring_, spike = ringed_](float) {
         if (spike->body) ring->setPosition(b2::fromMeters(spike->body->GetPosition()));
     };
-    actionhelper::newaction()->forever()->sequence()->delay(4)->func(
-        [ring, isWanted] { nodehelper::set(ring)->scale(0)->opacity(1)->visible(isWanted()); });
-    actionhelper::helper()->spawn()->scaleto(0.5f, 25 / ring->getContentSize().width)->easesineout();
-    actionhelper::helper()->fadeout(0.5f)->easesineout()->updatefunc(0.5f, follow)->end()->end()->end()->run(ring);
+    actionhelper::newaction()->forever()->sequence()->delay(seconds)->func(
+        [ring = ring_, isWanted = isRingWanted_] { nodehelper::set(ring)->scale(0)->opacity(1)->visible(isWanted()); });
+    actionhelper::helper()->spawn()->scaleto(0.5f, 25 / ring_->getContentSize().width)->easesineout();
+    actionhelper::helper()->fadeout(0.5f)->easesineout()->updatefunc(0.5f, follow)->end();
+    actionhelper::helper()->delay(RING_PAUSE - seconds)->end()->end()->run(ring_);
 }
 
 }  // namespace dranbe::model

@@ -32,11 +32,17 @@ public:
 
     // A ring that spreads from the spike every few seconds, for as long as it is wanted.
     void pulseAround(SausageSpike* spike, std::function<bool()> isWanted);
+    void pulseNow();  // if there is a ring
 
 private:
+    void pulseAfter(float seconds);
+
     Settings settings_;
     RefVector<Node> nodes_;
     RefPtr<muvex::TimedSwitch<bool>> switch_;
+    Node* ring_ = nullptr;
+    RefPtr<SausageSpike> ringed_;
+    std::function<bool()> isRingWanted_;
 };
 
 }  // namespace dranbe::model

@@ -251,6 +251,7 @@ void Level::replaceLostSausage() {
     display()->removeSausageFromView(currentSausage, true);
     currentSausage->destroy();
     spawnSausage();
+    hint_->pulseNow();
     if (sausageCounter++ % 2 == 0 && allowBoost_) display()->createBoostButton(chooseBoost(), boostButtonOffset_);
 }
 
