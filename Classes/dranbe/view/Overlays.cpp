@@ -57,6 +57,11 @@ void addBandTitle(Node* overlay, const std::string& text) {
     nodehelper::set(title)->scaleToMaxWidth(0.9f * nodehelper::vs.width)->addy(muvex::view::getSafeAreaBottomHeight());
     actionhelper::newaction()->sequence()->delay(0.2f)->spawn()->fadein(0.5f)->easesinein();
     actionhelper::helper()->moveby(0.5f, Vec2(0, -15))->easesinein()->end()->end()->run(title);
+
+    // It beckons whoever waits for more.
+    const float scale = title->getScale();
+    actionhelper::newaction()->forever()->sequence()->delay(2.5f)->scaleto(0.2f, 1.08f * scale)->easesineout();
+    actionhelper::helper()->scaleto(0.3f, scale)->easesinein()->end()->end()->run(title);
 }
 
 Node* addCross(Node* parent) {
