@@ -16,6 +16,7 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/RenderUtils.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <string>
