@@ -101,9 +101,7 @@ void Controller::resetSausageOnceHandIsGone() {
 void Controller::resetSausage() {
     const model::Level* level = Mvc::model()->getLevel();
     model::Sausage* sausage = level ? level->getPin()->getReleasedSausage() : nullptr;
-    if (!sausage || sausage->held) return;
-    sausage->forceSleep();
-    playSound("audio/lightPop.wav");
+    if (sausage && !sausage->held) sausage->forceSleep();
 }
 
 void Controller::showLevelIntro(const model::LevelMetaData& meta, bool animated, std::function<void()> onHidden) {

@@ -228,10 +228,12 @@ void Level::step() {
     if (!currentSausage) return;
     if (currentSausage->isStuck()) return keepStuckSausage();
 
-    const float failureLine = b2::toMeters(-0.65f * nodehelper::vs.height);
-    if (currentSausage->isSleeping() || currentSausage->isAstray() ||
-        currentSausage->getBodies().front()->GetPosition().y < failureLine)
-        replaceLostSausage();
+    const auto& bodies = currentSausage->getBodies();
+    const bool isSeen =
+        !bodies.empty() && bodies.front()->GetPosition().y >= b2::toMeters(-0.65f * nodehelper::vs.height);
+    if (isSeen && !currentSausage->isSleeping() && !currentSausage->isAstray()) return;
+    if (isSeen) playSound("audio/lightPop.wav");  // one that lies or hangs somewhere doesn't go without a word
+    replaceLostSausage();
 }
 
 void Level::keepStuckSausage() {
