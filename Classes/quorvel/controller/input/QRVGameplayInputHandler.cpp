@@ -31,6 +31,7 @@ namespace {
 
 constexpr std::int64_t TURNING_MILLIS = 250;  // the finger rests while the board begins to turn
 constexpr float DROP_STEPS = 1.5f;
+constexpr float CORNER_STEPS = 2;
 constexpr float TAP_RADIUS = 5;
 
 using play::board;
@@ -105,7 +106,7 @@ bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
         touchListener_->askAgain(touch);
         return false;
     }
-    turned_ = false;
+    stepped_ = turned_ = false;
     const Vec2 finger = placeOf(touch);
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
@@ -140,8 +141,12 @@ void QRVGameplayInputHandler::onTouchMoved(engine::Touch* touch) {
     const float distance = stepDistance_ * (walls.any() ? 0.5f : snapHorizontal_ ? 2 : 1);
     lean(finger);
 
+    // Who drags the set to the wall wants it there. Only who clearly drags on leads it round the corner.
+    const bool arrives =
+        stepped_ && board() && board()->isWallBounceEnabled() && (way.x > 0 ? walls.right : walls.left);
+    const float stepWay = arrives ? CORNER_STEPS * stepDistance_ : distance;
     const bool sideways = std::abs(way.x) >= std::abs(way.y);
-    if (horizontalEnabled_ && !armed_ && sideways && std::abs(way.x) > distance) {
+    if (horizontalEnabled_ && !armed_ && sideways && std::abs(way.x) > stepWay) {
         snapHorizontal_ = false;
         step(way.x > 0);
         lastStep_ = anchor_ = finger;
@@ -166,6 +171,7 @@ void QRVGameplayInputHandler::lean(const Vec2& finger) {
 }
 
 void QRVGameplayInputHandler::step(bool right) {
+    stepped_ = true;
     EventDispatcher::dispatchEvent(right ? QrvEvent::ON_INPUT_MOVE_BLOCK_RIGHT : QrvEvent::ON_INPUT_MOVE_BLOCK_LEFT);
     right ? scene()->onBlockMovedRight(this) : scene()->onBlockMovedLeft(this);
 }

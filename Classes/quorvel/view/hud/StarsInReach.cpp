@@ -5,6 +5,7 @@
 #include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/model/progress/LevelGrade.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
@@ -57,8 +58,10 @@ void StarsInReach::follow() {
 
 void StarsInReach::refresh() {
     auto* mode = dynamic_cast<MissionGameMode*>(play::mode());
-    if (!mode || mode->hasNextState()) return;  // only the last shape counts
-    const int before = getCount(), now = LevelGrade::of(mode->countMoves(), best_, solutionCount_).stars;
+    const BlockSet* set = play::blockSet();
+    if (!mode || mode->hasNextState() || !set || set->isStopped()) return;  // only the last shape counts
+    // It takes one more move at least.
+    const int before = getCount(), now = LevelGrade::of(mode->countMoves() + 1, best_, solutionCount_).stars;
     setCount(now);
     for (int star = now; star < before; ++star) drop(star);
 }

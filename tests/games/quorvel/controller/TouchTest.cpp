@@ -71,6 +71,16 @@ TEST_F(Finger, DropsBesideAWallToo) {
     EXPECT_EQ(drag({{{0, -3 * STEP}, 10}}), "starts down ");
 }
 
+TEST_F(Finger, StopsAtTheWallUnlessItClearlyGoesOn) {
+    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
+    for (int i = 0; i < 2; ++i) board->moveRight();
+    takeTold();
+    EXPECT_EQ(drag({{{-3.5f * STEP, 0}, 30}}), "left left ");
+    for (int i = 0; i < 2; ++i) board->moveRight();
+    takeTold();
+    EXPECT_NE(drag({{{-4.5f * STEP, 0}, 40}}).find("bounces"), std::string::npos);
+}
+
 TEST_F(Finger, GoesRoundTheCornerWithoutDroppingWhereItFollowsTheWall) {
     while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
     takeTold();

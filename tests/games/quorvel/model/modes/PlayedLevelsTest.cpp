@@ -246,9 +246,9 @@ TEST_F(PlayedLevels, ShowTheStarsThatADetourCosts) {
     load("level stage -type simple_collective -offset 1 -build x/x block -at 5 2");
     auto* stars = dynamic_cast<StarCountWidget*>(find("starsInReach"));
     ASSERT_TRUE(stars);
-    make("RRRRRRRR");
+    make("RRRRRRR");
     EXPECT_EQ(stars->getCount(), 3);
-    make("RR");
+    make("R");
     EXPECT_EQ(stars->getCount(), 2);
     make("LLLL");
     EXPECT_EQ(stars->getCount(), 3) << "who goes back has lost nothing";
