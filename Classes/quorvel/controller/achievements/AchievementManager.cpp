@@ -93,7 +93,6 @@ struct Message {
 Message messageOf(const std::string& id) {
     const auto text = [](const std::string& key) { return stringhelper::get("achievement", key); };
     if (id.starts_with(UNLOCKED_PACK)) return {text("unlocked-pack"), 1};
-    if (id == "first-mistake") return {text(id), 1.4f};  // with the box that says what was wrong
     if (!id.starts_with(FINISHED_PERCENT)) return {text(id)};
 
     const int percent = engine::leadingInt(id.substr(std::string(FINISHED_PERCENT).size()));
@@ -124,7 +123,10 @@ void AchievementManager::init() {
         });
 
     const muvex::ListenAs on{this};
-    on(QrvEvent::ON_LEVEL_COMPLETE, [this] { onLevelComplete(); });
+    on(QrvEvent::ON_LEVEL_COMPLETE, [this] {
+        onLevelComplete();
+        if (std::exchange(mistakeToForgive_, false)) announce("first-mistake");
+    });
     on(QrvEvent::ON_LEVEL_LOADED, [] { modal::NotificationManager::getInstance()->cancel(); });  // it hides the goal
     on(QrvEvent::ON_PACK_PROGRESS_CHANGED, [this] { onPackProgress(); });
     on(QrvEvent::ON_PACK_UNLOCKED, [this] {
@@ -183,9 +185,17 @@ bool AchievementManager::unlockAchievement(AppSession::PersistentKey key, int in
     if (persistencehelper::key(key)->index(index)->getbool()) return false;
     persistencehelper::key(key)->index(index)->setbool(true);
     persistencehelper::flush();
-    if (!muvex::audiohelper::issfxmuted()) muvex::audiohelper::play("audio/achievement.mp3", false, true)->volume(0.5f);
-    showNotification(index < 0 ? achievement->messageId : achievement->messageId + std::to_string(index));
+    if (key == AppSession::Achievement_FirstMistake) {
+        mistakeToForgive_ = true;  // with the next win: now it would hide the goal
+        return true;
+    }
+    announce(index < 0 ? achievement->messageId : achievement->messageId + std::to_string(index));
     return true;
+}
+
+void AchievementManager::announce(const std::string& id) {
+    if (!muvex::audiohelper::issfxmuted()) muvex::audiohelper::play("audio/achievement.mp3", false, true)->volume(0.5f);
+    showNotification(id);
 }
 
 void AchievementManager::showNotification(const std::string& id) {
