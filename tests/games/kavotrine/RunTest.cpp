@@ -30,7 +30,7 @@ wires::WireLink* middleOfTheGap() {
 TEST_F(WireGame, ABeginnerIsTaughtCaughtAndPraised) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun());
-    EXPECT_THAT(bannerText(), HasSubstr("gap,\nand"));
+    EXPECT_THAT(bannerText(), HasSubstr("drop\nthrough"));
     EXPECT_EQ(textOf("sign/label"), "Tap anywhere to flap");
 
     tap(OPEN_SKY);
