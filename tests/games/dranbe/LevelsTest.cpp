@@ -143,7 +143,7 @@ TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
     begin();
     const auto tapAway = [this] {
         for (int i = 0; i < 8 && game()->isPlaying(); ++i) {
-            flings.play({200, 220, 300, 306}, int(level()->getPin()->getShowStep()));
+            flings.play({200, 220, 240, 246}, int(level()->getPin()->getShowStep()));
             until([] { return !game()->isPlaying() || level()->getPin()->getSausage(); }, 20);
         }
         return !game()->isPlaying();
