@@ -40,6 +40,7 @@ TEST(PathPositionTest, ItFollowsWhatMovesBesideTheLine) {
     for (const auto& [position, point] : steps) {
         place.project(position);
         EXPECT_EQ(place.getPoint(), point) << position.x << ", " << position.y;
+        EXPECT_EQ(place.measureDistance(), point.x + point.y);
     }
     place.advanceForward(5);
     place.projectForward({1, 0});
