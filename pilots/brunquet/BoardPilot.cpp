@@ -27,10 +27,10 @@ public:
         return player.untilGone("party") && reachGoal();
     }
 
-    // The next show begins at the other side.
+    // The next show is another one than the first.
     bool findsProgress() override {
         return player.until([] { return Mvc::model() && Mvc::model()->getBird(); }) &&
-               path().getPoints().front().x > path().getPoints().back().x;
+               path().getPoints() != parser::Parser::parse().value().cameraPath;
     }
     bool winFirst() override { return player.start() && reachGoal(); }
     bool findsFirstWin() override { return findsProgress(); }

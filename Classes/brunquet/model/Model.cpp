@@ -12,9 +12,12 @@ Model::~Model() {
 }
 
 bool Model::createLevel(Display* display, unsigned show) {
-    auto level = parser::Parser::parse();
+    const auto& files = parser::Parser::LEVEL_FILES;
+    auto level = parser::Parser::parse(files[show % files.size()]);
+    if (!level && show % files.size() > 0) level = parser::Parser::parse();
     if (!level) return false;
-    level->mirror(show % 4 == 1 || show % 4 == 2, show % 2 == 1);
+    const std::size_t turn = show / files.size() % 4;
+    level->mirror(turn == 1 || turn == 2, turn % 2 == 1);
     createLevel(display, *level);
     return true;
 }

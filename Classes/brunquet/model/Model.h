@@ -17,8 +17,8 @@ class Model : public engine::Ref, public muvex::WorldGridMonitor {
 public:
     ~Model() override;
 
-    // From the level file, whose rooms lie another way in each of four shows. False, and an empty board, when that
-    // can't be played.
+    // From the level files by turns, whose rooms then lie another way, four in all. One that can't be played gives way
+    // to the first. False, and an empty board, when that can't be played either.
     bool createLevel(Display* display, unsigned show = 0);
     void createLevel(Display* display, const parser::Parser& level);
 

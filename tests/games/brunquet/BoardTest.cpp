@@ -69,7 +69,7 @@ protected:
                std::to_string(-y * 64) + " " + std::to_string(x * 64 + 64) + " " + std::to_string(-y * 64 - 64) + "\n";
     }
     void play(const std::string& level) {
-        provide(parser::Parser::LEVEL_FILE, level);
+        for (const char* file : parser::Parser::LEVEL_FILES) provide(file, level);
         open();
     }
     void open() {
@@ -246,26 +246,52 @@ TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing)
     forgive("illustrator_out.txt");
 }
 
-TEST_F(Board, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
-    const auto level = [] { return parser::Parser::parse().value(); };
+TEST_F(Board, ALaterLevelThatIsBrokenCostsOneLineAndGivesWayToTheFirst) {
+    const auto& files = parser::Parser::LEVEL_FILES;
+    for (std::size_t show = 1; show < files.size(); ++show) provide(files[show], ROOM);
+    open();
+    const auto first = parser::Parser::parse().value().cameraPath;
+    for (unsigned show = 1; show < files.size(); ++show) {
+        Display nobody;
+        const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+        ASSERT_TRUE(model->createLevel(&nobody, show));
+        EXPECT_EQ(model->getCameraPath().getPoints(), first);
+        EXPECT_EQ(errors().size(), show);
+    }
+    forgive("there must be one bird");
+}
+
+// Over the rooms of every level.
+class EveryLevel : public Board, public testing::WithParamInterface<const char*> {
+protected:
+    static parser::Parser level() { return parser::Parser::parse(GetParam()).value(); }
+};
+
+INSTANTIATE_TEST_SUITE_P(Board, EveryLevel, testing::ValuesIn(parser::Parser::LEVEL_FILES));
+
+TEST_P(EveryLevel, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
     settings.width = 768;  // the window is lowest on a tablet
     settings.height = 1024;
     open();
     const auto openCells = level().openCells;
+    Display nobody;
+    const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+    model->createLevel(&nobody, level());
+    Shape* bird = model->getBird();
     std::mt19937 chance(3);
     for (int second = 0; second < 120; ++second) {
         const unsigned flaps = chance() % 8 < 5 ? 0 : 1 + chance() % 6;
-        for (unsigned i = 0; i < flaps; ++i) tap(Vec2(160, 240)), run().frames(8);
+        for (unsigned i = 0; i < flaps; ++i) bird->jump(), run().frames(9);
         seconds(0.4f);
-        ASSERT_NE(bird()->getBody(), nullptr);
-        const Vec2 cell = bird()->getWorldCoordinates().origin / CELL + bird()->getPoints()[0] + Vec2(0.5f, 0.5f);
+        ASSERT_NE(bird->getBody(), nullptr);
+        const Vec2 cell = bird->getWorldCoordinates().origin / CELL + bird->getPoints()[0] + Vec2(0.5f, 0.5f);
         ASSERT_THAT(openCells, testing::Contains(IntPoint(int(std::floor(cell.x)), int(std::floor(cell.y)))));
     }
 }
 
-TEST_F(Board, LeftAloneInAnyRoomTheBirdStillFliesToAndFro) {
+TEST_P(EveryLevel, LeftAloneInAnyRoomTheBirdStillFliesToAndFro) {
     open();
-    const auto whole = parser::Parser::parse().value();
+    const auto whole = level();
     const std::vector<IntPoint> small{{0, 0}, {0, 1}, {1, 0}}, large{{-1, 0}, {0, 0}, {0, 1}, {1, 0}, {2, 0}};
     // From each corner of the camera's path on.
     for (std::size_t corner = 0; corner < whole.cameraPath.size(); ++corner) {

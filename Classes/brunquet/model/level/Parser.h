@@ -4,6 +4,7 @@
 #include "common/scene/ArtboardFile.h"
 #include "muvex/model/core/vars/IntPoint.h"
 
+#include <array>
 #include <optional>
 
 namespace brunquet::parser {
@@ -29,6 +30,7 @@ struct Line {
 // "block" (one cell, which sets the scale), "bg" (open areas), "shape", "wireAnchor", "cameraPath" and "cameraSize".
 struct Parser {
     static constexpr const char* LEVEL_FILE = "brunquet/levels/illustrator_out.txt";
+    static constexpr std::array LEVEL_FILES{LEVEL_FILE, "brunquet/levels/garlands.txt"};  // in the order of the shows
 
     // Nothing when the level can't be played. That, and each shape or wire that is left out, leaves a line in the log.
     static std::optional<Parser> parse(const std::string& file = LEVEL_FILE);
