@@ -32,6 +32,7 @@ namespace {
 constexpr std::int64_t TURNING_MILLIS = 250;  // the finger rests while the board begins to turn
 constexpr float DROP_STEPS = 1.5f;
 constexpr float CORNER_STEPS = 2;
+constexpr float CORNER_ROOM = 0.6f;  // of the way to the screen's edge
 constexpr float TAP_RADIUS = 5;
 
 using play::board;
@@ -141,10 +142,13 @@ void QRVGameplayInputHandler::onTouchMoved(engine::Touch* touch) {
     const float distance = stepDistance_ * (walls.any() ? 0.5f : snapHorizontal_ ? 2 : 1);
     lean(finger);
 
-    // Who drags the set to the wall wants it there. Only who clearly drags on leads it round the corner.
+    // Who drags the set to the wall wants it there. Only who clearly drags on leads it round the corner, as far as the
+    // screen has room for that.
     const bool arrives =
         stepped_ && board() && board()->isWallBounceEnabled() && (way.x > 0 ? walls.right : walls.left);
-    const float stepWay = arrives ? CORNER_STEPS * stepDistance_ : distance;
+    const float room = way.x > 0 ? nodehelper::vs.width - anchor_.x : anchor_.x;
+    const float stepWay =
+        arrives ? std::max(distance, std::min(CORNER_STEPS * stepDistance_, CORNER_ROOM * room)) : distance;
     const bool sideways = std::abs(way.x) >= std::abs(way.y);
     if (horizontalEnabled_ && !armed_ && sideways && std::abs(way.x) > stepWay) {
         snapHorizontal_ = false;

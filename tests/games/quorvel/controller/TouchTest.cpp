@@ -24,7 +24,7 @@ protected:
         int frames = 1;
     };
     void draw(const std::vector<Way>& path) {
-        Vec2 at(160, 240);
+        Vec2 at = from;
         run.press(at);
         run.frame();
         for (const Way& way : path) run.move(at += way.by, way.frames);
@@ -35,6 +35,8 @@ protected:
         run.frames(2);
         return takeTold();
     }
+
+    Vec2 from{160, 240};
 };
 
 TEST_F(Finger, MovesTheSetAsPlayersExpect) {
@@ -79,6 +81,14 @@ TEST_F(Finger, StopsAtTheWallUnlessItClearlyGoesOn) {
     for (int i = 0; i < 2; ++i) board->moveRight();
     takeTold();
     EXPECT_NE(drag({{{-4.5f * STEP, 0}, 40}}).find("bounces"), std::string::npos);
+}
+
+TEST_F(Finger, LeadsRoundTheCornerAlsoWhereTheScreenEndsSoon) {
+    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::RIGHT)) board->moveRight();
+    for (int i = 0; i < 2; ++i) board->moveLeft();
+    takeTold();
+    from.x = 320 - 3.2f * STEP;
+    EXPECT_NE(drag({{{3.1f * STEP, 0}, 30}}).find("bounces"), std::string::npos);
 }
 
 TEST_F(Finger, GoesRoundTheCornerWithoutDroppingWhereItFollowsTheWall) {
