@@ -150,7 +150,7 @@ TEST_F(Board, AShapeIsTakenFromEitherSideAndSaysNoFromBelow) {
         model->createLevel(&listener, level);
         model->getBird()->setDirection(direction);
         if (!taken) model->getBird()->jump();
-        seconds(0.6f);
+        seconds(0.4f);  // it doesn't lean on it first
         EXPECT_EQ(model->getShapes().empty(), taken) << loose.x;
         EXPECT_EQ(listener.bumps == 0, taken) << loose.x;
     }

@@ -103,9 +103,11 @@ Vec2 Shape::nearestWayTo(const Shape& other) const {
     for (const Vec2& own : cellCentres())
         for (const Vec2& theirs : other.cellCentres())
             if (own.distanceSquared(theirs) < nearest.lengthSquared()) nearest = theirs - own;
-    // Bodies rest a hair above what carries them, which must not count as being higher.
-    for (float* axis : {&nearest.x, &nearest.y})
-        if (std::abs(*axis) < 1) *axis = 0;
+    // Bodies rest a hair above what carries them. Towards the right that must not count as being higher; towards the
+    // left it must, or the bird would only lean on what lies there.
+    constexpr float HAIR = 0.1f;
+    if (std::abs(nearest.x) < 1) nearest.x = 0;
+    if (std::abs(nearest.y) < 1) nearest.y = nearest.x < 0 ? -HAIR : 0;
     return nearest;
 }
 
