@@ -15,6 +15,7 @@ using muvex::spritehelper;
 namespace {
 
 constexpr float DOWN = 0.15f, UP = 0.45f, QUICKLY_UP = 0.2f, FADE = 0.3f;  // seconds
+constexpr float BREATH = 0.5f;  // after more than one tap, so that they are seen to belong together
 constexpr int FADE_TAG = 1;
 
 }  // namespace
@@ -40,7 +41,8 @@ void TappingHand::beckon(int taps) {
     auto* press = actionhelper::newaction()->forever()->sequence();
     for (int tap = 1; tap <= taps; ++tap)
         press->moveto(DOWN, {})->easesinein()->moveto(tap == taps ? UP : QUICKLY_UP, LIFTED)->easesineinout();
-    press->end()->end()->run(hand_);
+    const float breath = taps > 1 ? BREATH : 0;
+    press->delay(breath)->end()->end()->run(hand_);
 
     ring_->setOpacity(0);
     const float size = ring_->getScale();
@@ -54,7 +56,7 @@ void TappingHand::beckon(int taps) {
             ->easesineout()
             ->fadeout(seconds);
     }
-    ripple->end()->end()->run(ring_);
+    ripple->delay(breath)->end()->end()->run(ring_);
 }
 
 void TappingHand::rest() {

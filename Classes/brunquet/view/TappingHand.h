@@ -7,7 +7,8 @@ namespace brunquet::view {
 // A hand that taps the screen, again and again: do the same, anywhere.
 class TappingHand : public engine::Node {
 public:
-    static constexpr engine::Vec2 PLACE{0.62f, 0.27f};  // of its fingertip, in fractions of the screen
+    // Of its fingertip, in fractions of the screen: below all that the bird may fly through.
+    static constexpr engine::Vec2 PLACE{0.62f, 0.19f};
 
     static TappingHand* create();  // not shown yet
     bool init() override;
