@@ -30,7 +30,8 @@ struct Line {
 // "block" (one cell, which sets the scale), "bg" (open areas), "shape", "wireAnchor", "cameraPath" and "cameraSize".
 struct Parser {
     static constexpr const char* LEVEL_FILE = "brunquet/levels/illustrator_out.txt";
-    static constexpr std::array LEVEL_FILES{LEVEL_FILE, "brunquet/levels/garlands.txt"};  // in the order of the shows
+    static constexpr std::array LEVEL_FILES{LEVEL_FILE, "brunquet/levels/garlands.txt",
+                                            "brunquet/levels/stairs.txt"};  // in the order of the shows
 
     // Nothing when the level can't be played. That, and each shape or wire that is left out, leaves a line in the log.
     static std::optional<Parser> parse(const std::string& file = LEVEL_FILE);
