@@ -118,7 +118,7 @@ void Controller::followPlayer(float dt) {
     constexpr float LOSER_DRIVES_ON = 3.6f;  // seconds
     const model::Character* player = model_->getPlayer();
     setCameraCenter(getControllerCharacter(player)->getPosition());
-    showHint(player->getLevelSupervisor()->getHint());
+    showHint(model_->isGamePaused() ? model::Hint::None : player->getLevelSupervisor()->getHint());
     if (!result_ || model_->isGamePaused()) return;
     result_->age += dt;
     if (!result_->won && result_->age > LOSER_DRIVES_ON) endRun();

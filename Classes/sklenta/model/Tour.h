@@ -17,8 +17,8 @@ public:
     int getBest() const { return best_.get(); }  // of all runs, with this one
     bool isRecord() const { return coins_ > 0 && coins_ > earlierBest_; }
 
-    // Where to hold is shown in the first race, until the coins of three races have been taken in one run.
-    bool needsHints() const { return race_ == 1 && getBest() < 84; }
+    // Where to hold is shown in the first race, until somebody has taken more coins in a run than that race has.
+    bool needsHints() const { return race_ == 1 && earlierBest_ < 35; }
 
     // Whoever has come to the countdown once needs no more lessons.
     bool hasLearned() const { return learned_.get(); }

@@ -17,10 +17,11 @@ using namespace muvex;
 
 namespace {
 
+constexpr float COUNTING = 0.5f;  // seconds
+
 void countUp(Label* label, int value, bool hops) {
-    constexpr float SECONDS = 0.5f;
     auto* count = actionhelper::newaction()->sequence();
-    count->updatefunc(SECONDS, [label, value](float share) {
+    count->updatefunc(COUNTING, [label, value](float share) {
         label->setString(std::to_string(int(std::lround(share * float(value)))));
     });
     if (hops) count->scaleby(0.12f, 1.4f)->easesineout()->scaleby(0.18f, 1 / 1.4f)->easesinein();
@@ -60,7 +61,7 @@ void GameOverLayer::showTexts(const Values& values, std::function<void()> onLeav
     nodehelper::set(page)->cascadeOpacity(true)->opacity(0)->cameraMask(INTERFACE);
     page->runAction(FadeIn::create(ARRIVAL));
     common::clearsAway(page, std::move(onLeave));
-    common::answerAfterRest(page, ARRIVAL);
+    common::answerAfterRest(page, ARRIVAL + COUNTING);  // or who taps on never sees the result
 }
 
 }  // namespace sklenta::view
