@@ -261,6 +261,14 @@ TEST_F(Board, ALaterLevelThatIsBrokenCostsOneLineAndGivesWayToTheFirst) {
     forgive("there must be one bird");
 }
 
+TEST_F(Board, EveryShowCanBeFlownToItsPartyHoweverItsRoomsLie) {
+    const auto pilot = pilots::Pilot::of("brunquet", *this);
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(pilot->reachGoal());
+    for (std::size_t show = 1; show < 4 * parser::Parser::LEVEL_FILES.size(); ++show)
+        ASSERT_TRUE(pilot->playOn()) << "show " << show;
+}
+
 // Over the rooms of every level.
 class EveryLevel : public Board, public testing::WithParamInterface<const char*> {
 protected:
