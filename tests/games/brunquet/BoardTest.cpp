@@ -261,6 +261,15 @@ TEST_F(Board, ALaterLevelThatIsBrokenCostsOneLineAndGivesWayToTheFirst) {
     forgive("there must be one bird");
 }
 
+TEST_F(Board, UpsideDownAPitLeavesNoEdgeInTheCeilingAndItsShapeHangsBelow) {
+    play(ROOM + shape("bird", {{1, 8}}) + "layer -name bg -bounds 2 128 -576 320 -640\n" + shape("loose", {{3, 9}}));
+    parser::Parser level = parser::Parser::parse().value();
+    ASSERT_EQ(level.openCells.size(), 9u * 9 + 3);
+    level.mirror(false, true);
+    EXPECT_EQ(level.openCells.size(), 9u * 9);
+    EXPECT_THAT(level.shapes.back().cells, testing::ElementsAre(IntPoint(3, 8)));
+}
+
 TEST_F(Board, EveryShowCanBeFlownToItsPartyHoweverItsRoomsLie) {
     const auto pilot = pilots::Pilot::of("brunquet", *this);
     ASSERT_TRUE(start());

@@ -4,6 +4,7 @@
 #include "muvex/utils/RenderUtils.h"
 
 #include <map>
+#include <set>
 
 namespace brunquet::parser {
 
@@ -111,6 +112,26 @@ std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string
     return lines;
 }
 
+// One row of each hollow in a ceiling. What lies in it comes down with the ceiling.
+void fillHollows(std::vector<IntPoint>& openCells, std::vector<Shape>& shapes) {
+    const std::set<IntPoint> open(openCells.begin(), openCells.end());
+    std::set<IntPoint> filled;
+    for (const IntPoint& first : open) {
+        const int y = first.y;
+        if (open.contains({first.x - 1, y})) continue;
+        int end = first.x;
+        bool roofed = true;
+        for (; open.contains({end, y}); ++end) roofed &= !open.contains({end, y + 1});
+        const bool hasEdge = open.contains({first.x - 1, y - 1}) || open.contains({end, y - 1});
+        for (int x = first.x; roofed && hasEdge && x < end; ++x) filled.emplace(x, y);
+    }
+    const auto isFilled = [&](const IntPoint& cell) { return filled.contains(cell); };
+    std::erase_if(openCells, isFilled);
+    for (Shape& shape : shapes)
+        if (std::ranges::any_of(shape.cells, isFilled))
+            for (IntPoint& cell : shape.cells) --cell.y;
+}
+
 }  // namespace
 
 bool Parser::addIllustratorDefintion(const std::string& file, Nodes& nodes) {
@@ -183,6 +204,9 @@ void Parser::mirror(bool sideways, bool upsideDown) {
         if (sideways) point.x = float(last.x + 1) * CELL - point.x;
         if (upsideDown) point.y = float(last.y + 1) * CELL - point.y;
     }
+    // Pits are hollows now, whose edges would turn back a bird that flaps along the ceiling.
+    constexpr int DEEPEST_PIT = 2;
+    for (int row = 0; upsideDown && row < DEEPEST_PIT; ++row) fillHollows(openCells, shapes);
 }
 
 }  // namespace brunquet::parser
