@@ -112,6 +112,7 @@ TEST_F(CarGame, TheCarStaysOnTheRoadAndRacesLeaveNothingBehindOnScreensOfEverySh
             ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
             colors.push_back(car()->getActiveLevel()->getForegroundColor());
             ASSERT_TRUE(Driver(*this).race(Driver::inSharpBends));
+            tour().setRace(2 - race % 2);  // one to each side, and no vans that win
             seconds(1.1f);
             tap(middle());
             ASSERT_TRUE(comesTo<PrepareAILevelSupervisor>());
@@ -129,6 +130,7 @@ TEST_F(CarGame, WhoHoldsInTheSharpBendsWinsWhereWhoAlwaysHoldsLoses) {
     drive();
     EXPECT_EQ(winsOfThree(1, Driver::never), 3);
     EXPECT_EQ(winsOfThree(1, Driver::always), 3);
+    EXPECT_GE(winsOfThree(2, Driver::inSharpBends), 2);
     EXPECT_GE(winsOfThree(3, Driver::inSharpBends), 2);
     EXPECT_LE(winsOfThree(3, Driver::always), 1);
 }

@@ -19,7 +19,7 @@ Points RandomPathGenerator::generate() const {
         muvex::random::Generator chance(seed_);
         for (int turn = 0; turn < TURNS; ++turn) {
             const float angle = std::numbers::pi_v<float> / (chance.twister() & 1 ? 2 : 4);
-            const bool left = chance.twister() & 1;
+            const bool left = (chance.twister() & 1) != mirrored_;
             const float share = float(chance.twister()) / 0x1p32f;
             road.addTurn(SHORTEST + (LONGEST - SHORTEST) * share, left ? angle : -angle);
         }

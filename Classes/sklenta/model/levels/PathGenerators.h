@@ -34,14 +34,15 @@ private:
     Points points_ = {{0, 0}, {LEAD_IN, 0}};
 };
 
-// Five turns by chance, four times over.
+// Five turns by chance, four times over. Mirrored, its left is its right.
 class RandomPathGenerator : public LevelPathGenerator {
 public:
-    explicit RandomPathGenerator(unsigned long seed) : seed_(seed) {}
+    explicit RandomPathGenerator(unsigned long seed, bool mirrored = false) : seed_(seed), mirrored_(mirrored) {}
     Points generate() const override;
 
 private:
     unsigned long seed_;
+    bool mirrored_;
 };
 
 }  // namespace sklenta::model

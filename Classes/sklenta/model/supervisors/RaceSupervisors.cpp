@@ -52,8 +52,11 @@ void PrepareAILevelSupervisor::addVan(int side) {
 
 std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator() const {
     constexpr unsigned long COURSE = 400;
-    return std::make_unique<RandomPathGenerator>(COURSE);
+    return std::make_unique<RandomPathGenerator>(COURSE, isMirrored());
 }
+
+// Every second race turns the other way, so that the road is a new one to the eye and as hard as the last.
+bool SequenceLevelSupervisor::isMirrored() const { return world_->tour.getRace() % 2 == 0; }
 
 Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator) {
     setLevelMultiplier(1);
@@ -65,7 +68,8 @@ Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator)
 // The coins mark the line of a good driver: inside in the sharp bends, and in the middle through the gentle ones.
 void SequenceLevelSupervisor::furnishLevel() {
     constexpr float SHARP[] = {195, 385, 980, 1135, 1725, 1885, 2475, 2635}, GENTLE[] = {730, 1510, 2260, 2960};
-    constexpr float RIGHT = 0, MIDDLE = 0.5f;
+    constexpr float MIDDLE = 0.5f;
+    const float inside = isMirrored() ? 1 : 0;
     const auto place = [this](float along, float across) {
         auto* cursor = getLevel()->getCursor();
         cursor->setFront();
@@ -73,7 +77,7 @@ void SequenceLevelSupervisor::furnishLevel() {
         getLevel()->addCollectible(cursor->getPoint(), cursor->getNormal().perpendicular(), across);
     };
     for (float bend : SHARP)
-        for (float step : {-32.0f, 32.0f}) place(bend + step, RIGHT);
+        for (float step : {-32.0f, 32.0f}) place(bend + step, inside);
     for (float bend : GENTLE)
         for (float step : {-40.0f, 0.0f, 40.0f}) place(bend + step, MIDDLE);
     world_->display->addFinishLine(getLevel());

@@ -32,6 +32,7 @@ private:
     Level* createLevel(const LevelPathGenerator& generator) override;
     void furnishLevel() override;
     void destroyCharacter(Character* rival);
+    bool isMirrored() const;
 
     int losses_ = 0;
     engine::RefVector<Character> fading_;  // rivals that have left the race and can still be seen
