@@ -1,6 +1,8 @@
 #include "brunquet/Mvc.h"
 #include "pilots/cockpit/Pilot.h"
 
+#include <random>
+
 namespace brunquet {
 
 namespace {
@@ -57,13 +59,19 @@ private:
 
     void flyTowards(const Vec2& aim) {
         const Vec2 place = bird()->getPosition();
-        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while, and
-        // not always for as long, or it might come down where it began each time.
+        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while now and
+        // then, by chance, or it might come down where it began each time.
         stillFrames_ = place.distance(resting_) < 7 * model::CELL ? stillFrames_ + 1 : 0;
         if (stillFrames_ == 0) resting_ = place;
-        const bool stuck = stillFrames_ % 480 > 330 + stillFrames_ / 480 % 3 * 40;
+        if (stillFrames_ < PATIENCE) {
+            flapping_ = false;
+            nextChange_ = PATIENCE;
+        } else if (stillFrames_ >= nextChange_) {
+            flapping_ = !flapping_;
+            nextChange_ = stillFrames_ + (flapping_ ? 20 : 60) + static_cast<int>(chance_() % 140);
+        }
         const bool sinks = bird()->getBody() && bird()->getBody()->GetLinearVelocity().y < 1;
-        if (sinks && (place.y < aim.y - model::CELL / 2 || stuck))
+        if (sinks && (place.y < aim.y - model::CELL / 2 || flapping_))
             player.tap(Vec2(160, 240));
         else
             player.run().frame();
@@ -76,7 +84,11 @@ private:
     }
 
     Vec2 resting_;
+    static constexpr int PATIENCE = 330;  // frames
     int stillFrames_ = 0;
+    int nextChange_ = PATIENCE;
+    bool flapping_ = false;
+    std::minstd_rand chance_{1};
     std::map<const model::Wire*, std::size_t> links_;  // that each had when it was whole
     bool cutAWire_ = false;
 };
