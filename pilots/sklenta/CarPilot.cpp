@@ -14,8 +14,10 @@ public:
         if (!player.until(isThere) || !learn([] { return Driver::isOn<model::PrepareAILevelSupervisor>(); }))
             return false;
         if (!playOn() || tour().getRace() != 2) return false;
-        while (tour().getRace() > 1)
+        for (int earlier = 0; tour().getRace() > earlier;) {
+            earlier = tour().getRace();
             if (!race(Driver::never)) return false;
+        }
         return true;
     }
 

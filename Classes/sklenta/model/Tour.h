@@ -7,7 +7,7 @@ namespace sklenta::model {
 // Races that are won one after the other, until a van is first. It outlives the road of each of its races.
 class Tour {
 public:
-    void begin();  // from the first race, without a coin
+    void begin();  // after a defeat, without a coin
     void winRace() { ++race_; }
     void setRace(int race) { race_ = race; }
     int getRace() const { return race_; }  // from 1

@@ -270,7 +270,7 @@ TEST_F(CarGame, AVanThatIsFirstEndsTheRunAndTheBestScoreStays) {
     back();
     ASSERT_TRUE(untilGone("gameOver"));
     EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
-    EXPECT_EQ(tour().getRace(), 1);
+    EXPECT_EQ(tour().getRace(), 7);
     EXPECT_EQ(tour().getScore(), 0);
     const Vec2 place = car()->getPosition();
     seconds(0.5f);
