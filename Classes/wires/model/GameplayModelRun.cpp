@@ -10,6 +10,7 @@
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
 #include "wires/model/Settings.h"
+#include "wires/model/path/RecordLabel.h"
 
 #include <box2d/box2d.h>
 
@@ -138,6 +139,10 @@ void GameplayModel::onIncrementScore(int) { muvex::jni::vibrateFeedback(1); }
 
 void GameplayModel::onGameOver(int score) {
     muvex::jni::vibrateFeedback(3);
+    // The word on the next wire would lie among those of the result.
+    if (engine::Node* word = player_->getParent()->getChildByName(RecordLabel::NAME)) {
+        actionhelper::newaction()->fadeout(0.25f)->run(word);
+    }
     if (!ghost_) return;
     const bool lost = score < ghost_->getStateTimeline()->score;
     display().showChallengeBanner(stringhelper::get("ui", lost ? "challenge-lost" : "challenge-won"),
