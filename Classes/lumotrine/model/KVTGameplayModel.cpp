@@ -145,7 +145,7 @@ void KVTGameplayModel::teachToClearBombs() {
     BombLesson::Rope rope{wire->getSequence(), wire->getHoop()->getPosition(), {}};
     for (const auto& bomb : wire->getBirds()) rope.bombs.push_back(bomb->getPosition());
     const engine::Vec2 speed = muvex::toView(ball->getBody()->GetLinearVelocity());
-    waitForATap(bombLesson_->isDue({ball->getPosition(), speed, ball->getHopSequence()}, rope));
+    waitForATap(bombLesson_->isDue({ball->getPosition(), speed}, rope));
 }
 
 void KVTGameplayModel::waitForATap(bool wait) {

@@ -30,11 +30,9 @@ bool leadsIntoABomb(const BombLesson::Ball& ball, const BombLesson::Rope& rope) 
 }  // namespace
 
 bool BombLesson::isDue(const Ball& ball, const Rope& rope) {
-    if (hopsWhenDue_ && ball.hops == *hopsWhenDue_) return true;
-    hopsWhenDue_.reset();
+    constexpr float RISING = 60;  // units a second: after a tap, one sees first where it leads
     const bool newRope = latestRope_ != rope.sequence;
-    if ((newRope && ropes_ >= ROPES) || ball.speed.y > 60 || !leadsIntoABomb(ball, rope)) return false;
-    hopsWhenDue_ = ball.hops;
+    if ((newRope && ropes_ >= ROPES) || ball.speed.y > RISING || !leadsIntoABomb(ball, rope)) return false;
     if (newRope) ++ropes_;
     latestRope_ = rope.sequence;
     return true;

@@ -14,7 +14,6 @@ public:
     struct Ball {
         engine::Vec2 place;
         engine::Vec2 speed;  // units a second
-        int hops = 0;        // so far
     };
     struct Rope {
         int sequence = 0;
@@ -22,10 +21,9 @@ public:
         std::vector<engine::Vec2> bombs;
     };
 
-    bool isDue(const Ball& ball, const Rope& rope);  // stays true until the player taps
+    bool isDue(const Ball& ball, const Rope& rope);
 
 private:
-    std::optional<int> hopsWhenDue_;
     std::optional<int> latestRope_;
     int ropes_ = 0;
 };
