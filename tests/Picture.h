@@ -21,7 +21,8 @@ inline bool looksLike(const engine::Image& expected, const engine::Image& pictur
 }
 
 // Compares a picture with the one that a person has looked at, tests/pictures/NAME.png. The new one is always left in
-// build/pictures/. To accept those that fail: run the tests with ACCEPT_PICTURES=1 and look at the files before you commit them.
+// build/pictures/. To accept those that fail: run the tests with ACCEPT_PICTURES=1 and look at the files before you
+// commit them.
 inline void expectPicture(const engine::Image& picture, const std::string& name) {
     namespace fs = std::filesystem;
     const fs::path accepted = fs::path(TEST_DATA) / "pictures" / (name + ".png");

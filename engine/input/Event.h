@@ -79,7 +79,7 @@ class MouseEvent : public Event {
 public:
     static MouseEvent* create(const Vec2& cursor, const Vec2& scroll);
     MouseEvent(const Vec2& cursor, const Vec2& scroll) : Event(Type::Mouse), cursor_(cursor), scroll_(scroll) {}
-    Vec2 getCursor() const { return cursor_; }  // design units, y up
+    Vec2 getCursor() const { return cursor_; }         // design units, y up
     const Vec2& getScroll() const { return scroll_; }  // notches of the wheel, to the right and up
     float getScrollY() const { return scroll_.y; }
     bool isScroll() const { return scroll_ != Vec2(); }

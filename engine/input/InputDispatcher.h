@@ -54,7 +54,7 @@ private:
     void eachTouchListener(Visit visit) const;  // with the entry that it has
 
     std::unordered_map<const Node*, Entries> entries_;  // under null: those with a fixed priority
-    RefVector<Touch> fingers_;  // that are down
+    RefVector<Touch> fingers_;                          // that are down
     int added_ = 0;
     bool enabled_ = true;
 };

@@ -59,8 +59,8 @@ private:
 
     void flyTowards(const Vec2& aim) {
         const Vec2 place = bird()->getPosition();
-        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while now and
-        // then, by chance, or it might come down where it began each time.
+        // Stuck: it has come no nearer for longer than crossing a room and back takes. Then it flaps for a while now
+        // and then, by chance, or it might come down where it began each time.
         stillFrames_ = place.distance(resting_) < 7 * model::CELL ? stillFrames_ + 1 : 0;
         if (stillFrames_ == 0) resting_ = place;
         if (stillFrames_ < PATIENCE) {

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int BEGINNERS_BEST = 2;
 constexpr float TO_SEE_THE_FIRST_WIRE = 120;  // units
-constexpr float WIPE_SECONDS = 0.7f;  // that may still lie over a new run
+constexpr float WIPE_SECONDS = 0.7f;          // that may still lie over a new run
 
 std::string uiText(const std::string& key) { return muvex::stringhelper::get("ui", key); }
 

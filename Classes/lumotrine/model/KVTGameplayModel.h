@@ -30,7 +30,7 @@ public:
     void resetStream() override;
     void setLevelType(wires::LevelType type) { levelType_ = type; }  // of the runs to come
     const LevelStateTracker& getLevelStateTracker() const { return tracker_; }
-    const Wire* getNextWire() const;  // with a hoop still to be dunked; null when there is none
+    const Wire* getNextWire() const;                      // with a hoop still to be dunked; null when there is none
     const WireNet* getHoopAbove(const Wire& wire) const;  // null above the first
     void onDunk(WireNet* hoop);
     void onGameOver(int score) override;

@@ -33,7 +33,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int ABOVE_BLOCKS = 100;  // where effects lie
+constexpr int ABOVE_BLOCKS = 100;         // where effects lie
 constexpr float BEFORE_GREETING = 0.75f;  // seconds, while the board turns
 constexpr float GREETING = 1.4f;
 

@@ -47,7 +47,7 @@ private:
     void showFeathers();
     void showGreeting(std::string text);
 
-    MainGameBoard* board_;  // it keeps this
+    MainGameBoard* board_;      // it keeps this
     int64_t greetingEnds_ = 0;  // milliseconds of active time
     engine::RefPtr<BlockSetCharacter> character_;
     engine::RefPtr<ColorBlindManager> colorBlindManager_;

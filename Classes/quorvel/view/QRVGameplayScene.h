@@ -83,7 +83,7 @@ public:
     engine::Vec2 blockLean;
     engine::Vec2 blockRecoil;  // cells of the board between where a lost set is and where it is drawn
     bool touchActive = false;
-    void hideWays();  // where the set can go; until the next frame
+    void hideWays();                                            // where the set can go; until the next frame
     void nudgeBlocks(const engine::Vec2& pull, float seconds);  // as a finger would
 
     // --- Background ---

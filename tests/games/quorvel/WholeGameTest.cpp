@@ -81,8 +81,8 @@ INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));
 
 TEST_F(WholePuzzle, GoesOnWithTheExtraLevelsAndThenSaysThatItIsDone) {
     std::string mainRoad, extras;
-    for (const auto& [first, count, all] : {std::array{1000, 10, 10}, {2000, 25, 30}, {3000, 15, 20}, {4000, 10, 10},
-                                            {5000, 25, 30}}) {
+    for (const auto& [first, count, all] :
+         {std::array{1000, 10, 10}, {2000, 25, 30}, {3000, 15, 20}, {4000, 10, 10}, {5000, 25, 30}}) {
         for (int i = 0; i < all; ++i) (i < count ? mainRoad : extras) += std::to_string(first + i) + " 100 ";
     }
     startWith("-UnlockedLevelPack 5\n-StartOption none\n-LevelStarPercentage 170\n" + mainRoad);
@@ -225,10 +225,13 @@ TEST_F(WholePuzzle, TheBackKeyClosesBoxesAndLeadsHome) {
 }
 
 TEST_F(WholePuzzle, AHintComesToAnEndWheneverItIsAskedFor) {
-    const std::function<void()> distractions[] = {[this] { drag({160, 300}, {160, 180}); }, [this] {
-                                                    back();
-                                                    seconds(1);
-                                                }};
+    const std::function<void()> distractions[] = {[this] {
+                                                      drag({160, 300}, {160, 180});
+                                                  },
+                                                  [this] {
+                                                      back();
+                                                      seconds(1);
+                                                  }};
     for (const auto& distract : distractions) {
         startInALevel("-HintCount 9");
         distract();

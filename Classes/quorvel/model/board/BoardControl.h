@@ -20,7 +20,9 @@ public:
     virtual void update() = 0;  // one frame
     virtual void setBoard(MainGameBoard* board);
     virtual bool isCurrent() const;  // still the one that steers
-    virtual BlockSolver::AdvancedByAction getNextMove() const { return BlockSolver::AdvancedByAction::None; }  // if known
+    virtual BlockSolver::AdvancedByAction getNextMove() const {
+        return BlockSolver::AdvancedByAction::None;
+    }                                                   // if known
     virtual Points getNextPlace() const { return {}; }  // the cells of the set after that move
 
 protected:

@@ -7,9 +7,9 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
+#include "quorvel/view/effects/MistakeEffect.h"
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/LevelFlow.h"
-#include "quorvel/view/effects/MistakeEffect.h"
 #include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {

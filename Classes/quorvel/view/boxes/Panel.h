@@ -25,7 +25,7 @@ public:
 
     bool mayOpen() const;                         // false while another box doesn't allow it
     void keepPlayGoing() { holdsPlay_ = false; }  // also while it is open
-    void makeModal();  // it can't be swiped away, and keeps all touches to itself
+    void makeModal();                             // it can't be swiped away, and keeps all touches to itself
 
     // A node whose origin is the middle of this room. Without content the box shows a text.
     engine::Node* addContent(const engine::Size& size);

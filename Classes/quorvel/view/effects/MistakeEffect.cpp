@@ -1,6 +1,6 @@
 #include "quorvel/view/effects/MistakeEffect.h"
 
-#include "engine/input/InputDispatcher.h"
+#include "common/view/screens/AnyTouch.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -136,11 +136,7 @@ void MistakeEffect::show(GameOverReason reason, std::function<void()> then) {
 }
 
 void MistakeEffect::listen() {
-    auto* taps = engine::TouchListener::create();
-    taps->setSwallowTouches(true);
-    taps->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
-    taps->onTouchEnded = [this](engine::Touch*, engine::Event*) { finish(); };
-    engine::InputDispatcher::get().add(taps, this);
+    common::takeTaps(this, [this] { finish(); });
     muvex::backkey::closes(this, [this] { finish(); });
 }
 

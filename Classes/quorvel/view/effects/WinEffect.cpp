@@ -1,6 +1,6 @@
 #include "quorvel/view/effects/WinEffect.h"
 
-#include "engine/input/InputDispatcher.h"
+#include "common/view/screens/AnyTouch.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
@@ -46,7 +46,12 @@ void WinEffect::show(const BlockList& blocks, BlockDirection direction, float po
     play::scene()->hideWays();  // or the ring would leave their shade behind
     effect->sendRing(BoardMath::getPositionOnBlocks(blocks, {0.5f, 0.5f}), blocks.front()->getColor());
     effect->throwConfetti();
-    actionhelper::newaction()->sequence()->delay(TIME_TO_SEE)->func([effect] { effect->listen(); })->end()->run(effect);
+    actionhelper::newaction()
+        ->sequence()
+        ->delay(TIME_TO_SEE)
+        ->func([effect] { common::takeTaps(effect, [effect] { effect->hurry(); }); })
+        ->end()
+        ->run(effect);
     muvex::backkey::waits(effect);
     nodehelper::set(effect)->registerEventListener(
         QrvEvent::ON_LEVEL_UNLOADED, [effect](muvex::Event*) { effect->removeFromParent(); }, true);
@@ -100,14 +105,6 @@ void WinEffect::sendRing(const Vec2& from, BlockColor color) {
 void WinEffect::throwConfetti() {
     const auto begin = [] { Celebration::throwConfettiOver(play::scene(), CONFETTI_SECONDS); };
     actionhelper::newaction()->sequence()->delay(CONFETTI_START)->func(begin)->end()->run(this);
-}
-
-void WinEffect::listen() {
-    auto* taps = engine::TouchListener::create();
-    taps->setSwallowTouches(true);
-    taps->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
-    taps->onTouchEnded = [this](engine::Touch*, engine::Event*) { hurry(); };
-    engine::InputDispatcher::get().add(taps, this);
 }
 
 // What is left pops together, and the board leaves.

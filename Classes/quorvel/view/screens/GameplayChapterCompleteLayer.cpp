@@ -47,7 +47,9 @@ bool GameplayChapterCompleteLayer::init() {
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
     const bool isLast = !play::model()->getLevelPack(unlocked);
-    labelhelper::newlabel(12, text(isLast ? "all-chapters-complete" : "chapter-complete-detail"))->maxLineWidth(0.8f * screen.width)->add(this);
+    labelhelper::newlabel(12, text(isLast ? "all-chapters-complete" : "chapter-complete-detail"))
+        ->maxLineWidth(0.8f * screen.width)
+        ->add(this);
     nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -10}, {0, -1});
 
     Node* button = Celebration::createContinueButton(this, [this] { continueLevel(); });

@@ -80,7 +80,8 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
         {"never a closed one", starsExcept({0}, {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009}), 1008, false,
          1001, "play"},
         {"a new pack", starsExcept({0}, {}), 1009, true, 2000, "chapter complete"},
-        {"then the extra levels", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5025, "play"},
+        {"then the extra levels", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5025,
+         "play"},
         {"a pack beyond the last", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {5007}), 6000, false, 5007,
          "play"},
     };
