@@ -228,6 +228,15 @@ TEST_F(Menu, AFlyingBadgeFadesWhereOneAimsAndLeavesTheTapToTheThrow) {
     ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
     seconds(1);
     EXPECT_EQ(badge->getOpacity(), 255);
+
+    const Vec2 thumb = centreOf(badge);
+    putOn(tip, {});
+    tap(thumb);
+    EXPECT_FALSE(level()->getPin()->getSausage());
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+    seconds(1);
+    putOn(tip, {0, b2::fromMeters(2.0f)});
+    EXPECT_LT(badge->getOpacity(), 60) << "where the thumb taps for its throws";
     EXPECT_EQ(levelName(), "levelCactus");
 }
 

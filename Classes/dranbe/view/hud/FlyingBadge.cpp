@@ -12,6 +12,7 @@
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/effects/Sparkles.h"
 #include "engine/base/Random.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -19,6 +20,8 @@
 
 #include <algorithm>
 #include <functional>
+#include <memory>
+#include <optional>
 #include <string>
 #include <utility>
 
@@ -87,30 +90,42 @@ void beatWings(Node* badge) {
     }
 }
 
-// While a sausage flies, and near whatever one looks at before a throw.
-bool isInTheWay(const Node* badge, float reach) {
+b2Vec2 inTheLevel(const Vec2& onScreen) {
+    return b2::toMeters(model::display()->getWorldNode()->convertToNodeSpace(onScreen));
+}
+
+// While a sausage flies, and near whatever one looks at before a throw or where one has tapped for the last one.
+bool isInTheWay(const Node* badge, const std::optional<Vec2>& lastTap, float reach) {
     const model::Level* level = Mvc::model()->getLevel();
     const model::Sausage* hanging = level->getPin()->getSausage();
     if (!hanging) return true;
-    const b2Vec2 place =
-        b2::toMeters(model::display()->getWorldNode()->convertToNodeSpace(badge->convertToWorldSpaceAR({})));
+    const b2Vec2 place = inTheLevel(badge->convertToWorldSpaceAR({}));
+    if (lastTap && b2Distance(inTheLevel(*lastTap), place) < reach) return true;
     const auto isNear = [&](const b2Body* body) { return b2Distance(body->GetPosition(), place) < reach; };
     return isNear(level->getSurface()->body) || std::ranges::any_of(hanging->getBodies(), isNear) ||
            std::ranges::any_of(level->getSpikes(), [&](const auto& tip) { return !tip->taken && isNear(tip->body); });
 }
 
-// It fades where one aims, and a tap on a pale badge belongs to the throw.
-void leaveTheAimFree(Node* badge) {
+// It fades where one aims, and a tap on it belongs to the throw until it is back in full colour.
+void leaveTheAimFree(Node* overlay, Node* badge) {
     static constexpr float PALE = 0.2f, fadeSeconds = 0.2f, returnSeconds = 0.4f;
+    const auto lastTap = std::make_shared<std::optional<Vec2>>();
+    auto* taps = TouchListener::create();
+    taps->onTouchBegan = [lastTap](Touch* touch, engine::Event*) {
+        *lastTap = touch->getLocation();
+        return false;
+    };
+    InputDispatcher::get().add(taps, overlay);
+
     nodehelper::set(badge)->cascadeOpacity(true);
-    model::everyFrame(badge, [badge, pale = false, shown = 1.0f](float seconds) mutable {
+    model::everyFrame(badge, [badge, lastTap, pale = false, shown = 1.0f](float seconds) mutable {
         if (!Mvc::model()->isPlaying()) return;
         // A little more room before it comes back, or it would flicker where it bobs.
-        const bool wasPale = std::exchange(pale, isInTheWay(badge, pale ? 1 : 0.9f));
-        if (pale != wasPale) buttonhelper::set(badge)->setenabled(!pale);
+        const bool wasPale = std::exchange(pale, isInTheWay(badge, *lastTap, pale ? 1 : 0.9f));
         if (wasPale && !pale) beatWings(badge);
         const float change = (1 - PALE) * seconds / (pale ? -fadeSeconds : returnSeconds);
         shown = std::clamp(shown + change, PALE, 1.0f);
+        buttonhelper::set(badge)->setenabled(shown == 1);
         badge->setOpacity(static_cast<std::uint8_t>(255 * shown));
     });
 }
@@ -180,7 +195,7 @@ void FlyingBadge::showBoss(int bossIndex) {
             common::callLater(overlay, 1, [] { playSound("audio/unlocked.mp3"); });
         })
         ->registertouch();
-    leaveTheAimFree(badge);
+    leaveTheAimFree(overlay, badge);
 }
 
 void FlyingBadge::showSplitSausage() {
