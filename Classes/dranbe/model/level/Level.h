@@ -54,6 +54,7 @@ public:
     const RefVector<SausageSpike>& getSpikes() const { return spikes; }
     void spawnSausage();
     void releaseSausage() { pin->releaseSausage(); }
+    bool isReleasedSausageStuck() const;
     void setAllowDoubleLinked(bool allow) { pin->setAllowDoubleLinked(allow); }
 
     virtual bool canActivateBoost(BoostType type) const;
@@ -150,7 +151,6 @@ private:
     BoostType chooseBoost() const;
     void fetchSausage();
     void pinchSausage(Sausage* sausage);
-    bool isReleasedSausageStuck() const;
     void liftWinnerIntoPicture();
 
     SausageSpike* findFreeSpike() const;

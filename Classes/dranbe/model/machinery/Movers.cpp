@@ -70,7 +70,8 @@ void wrapAround(Obstacle* obstacle, float speed, Obstacle* rider) {
     const b2PrismaticJoint* rail = driveAlongRail(obstacle, speed);
     if (!rail) return;
     b2::steps()->addPreSolveListener(obstacle, [=, y = obstacle->body->GetPosition().y](float) {
-        if (!isAtRailEnd(rail)) return;
+        // With a sausage on it, it stays where it was hit.
+        if (!isAtRailEnd(rail) || Model::current()->getLevel()->isReleasedSausageStuck()) return;
         const b2Vec2 place{obstacle->body->GetPosition().x - std::copysign(rail->GetUpperLimit(), speed), y};
         physics::setTransform(obstacle->body, place, 0);
         if (rider) physics::setTransform(rider->body, place, 0);
@@ -109,8 +110,7 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
 
             const b2Vec2 to{b2::toMeters(start + toss.spread * screen.width * uniformFloat(-1, 1)), launchLine};
             physics::setTransform(body, to, body->GetAngle() + toss.turn);
-            const Sausage* sausage = Model::current()->getLevel()->getPin()->getReleasedSausage();
-            const float load = sausage && sausage->isStuck() ? 1.4f : 1;
+            const float load = Model::current()->getLevel()->isReleasedSausageStuck() ? 1.4f : 1;
             // The height counts in points here, not in metres.
             body->SetLinearVelocity({0, screen.height * load * uniformFloat(1, 1.1f) * 17 / 480});
             if (toss.onTossed) toss.onTossed(to - from);
