@@ -8,6 +8,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pilots/cockpit/Pilot.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace dranbe {
@@ -50,11 +51,11 @@ private:
         return true;
     }
 
-    // With the first press a whole number of the sausage's swings later than asked, where that moment has passed.
+    // Later than asked, where the moment of the first press has passed.
     bool fling(const std::vector<int>& steps) {
-        int origin = static_cast<int>(level()->getPin()->getShowStep());
-        while (origin + steps.front() < static_cast<int>(b2::steps()->getStepCount())) origin += 88;
-        return flings_.play(steps, origin);
+        const int shown = static_cast<int>(level()->getPin()->getShowStep());
+        const int now = static_cast<int>(b2::steps()->getStepCount());
+        return flings_.play(steps, std::max(shown, now + 2 - steps.front()));
     }
 
     // Drops it, and gives it up.

@@ -137,13 +137,28 @@ TEST_F(SausageGame, TheHandHoldsOnForASecondAndEverySecondMissOffersABoost) {
     EXPECT_TRUE(find("boostButton"));
 }
 
+TEST_F(SausageGame, TheSameTapGivesTheSameThrowWheneverItComes) {
+    begin();
+    open("levelTree");
+    const model::SausagePin* pin = level()->getPin();
+    std::vector<b2Vec2> places;
+    for (int wait : {126, 150, 180, 210, 360}) {
+        ASSERT_TRUE(until([&] { return pin->getSausage(); }));
+        until([&] { return b2::steps()->getStepCount() >= pin->getShowStep() + wait; });
+        flings.touch();
+        run().frames(50);
+        places.push_back(pin->getReleasedSausage()->getBodies().front()->GetPosition());
+        EXPECT_LT(b2Distance(places.back(), places.front()), 0.03f) << wait << ": it lies elsewhere on the spatula";
+    }
+}
+
 struct Boosts : SausageGame, testing::WithParamInterface<BoostType> {};
 
 TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
     begin();
     const auto tapAway = [this] {
         for (int i = 0; i < 8 && game()->isPlaying(); ++i) {
-            flings.play({200, 220, 240, 246}, int(level()->getPin()->getShowStep()));
+            flings.play({200, 220, 248, 254}, int(level()->getPin()->getShowStep()));
             until([] { return !game()->isPlaying() || level()->getPin()->getSausage(); }, 20);
         }
         return !game()->isPlaying();

@@ -9,6 +9,7 @@
 #include "muvex/utils/jni.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace dranbe::model {
@@ -38,7 +39,7 @@ Sausage* Sausage::create(const b2Vec2& top, float radius, bool isDouble) {
     sausage->radius_ = radius;
     sausage->double_ = isDouble;
     sausage->createPhysics(top);
-    b2::steps()->addPreSolveListener(sausage, [sausage](float) { sausage->stepPhysics(); });
+    b2::steps()->addPreSolveListener(sausage, [sausage](float dt) { sausage->stepPhysics(dt); });
     b2::contacts()->registerBeginContactListener(sausage, [sausage](Ref* other) { sausage->beginContact(other); });
     return sausage;
 }
@@ -46,10 +47,9 @@ Sausage* Sausage::create(const b2Vec2& top, float radius, bool isDouble) {
 void Sausage::createPhysics(const b2Vec2& top) {
     const float radius = b2::toMeters(radius_);
     for (int i = 0; i < BODIES; ++i) {
-        const float gap = double_ && i >= BODIES / 2 ? 1.6f : 0;
         b2BodyDef definition;
         definition.type = b2_dynamicBody;
-        definition.position = {top.x, top.y - (0.4f * i + gap) * radius};
+        definition.position = top - b2Vec2(0, depthOf(i));
         definition.linearDamping = 0.5f;
         definition.angularDamping = 1;
         definition.bullet = true;
@@ -69,17 +69,40 @@ void Sausage::createPhysics(const b2Vec2& top) {
     }
 }
 
+float Sausage::depthOf(int body) const {
+    const float gap = double_ && body >= BODIES / 2 ? 1.6f : 0;
+    return (0.4f * body + gap) * b2::toMeters(radius_);
+}
+
+void Sausage::letGo(const b2Vec2& top) {
+    constexpr float FLICK = 0.8f;  // metres a second, at its lower end: it falls on its side, never on its end
+    for (int i = 0; i < BODIES; ++i) {
+        physics::setTransform(bodies_[i], top - b2Vec2(0, depthOf(i)), 0);
+        bodies_[i]->SetLinearVelocity({FLICK * i / (BODIES - 1), 0});
+        bodies_[i]->SetAngularVelocity(0);
+    }
+    setNormalLinearDamping();
+    held = false;
+}
+
 void Sausage::destroy() {
     b2::contacts()->unregisterListener(this);
     b2::steps()->removePreSolveListener(this);
     for (b2Body* body : std::exchange(bodies_, {})) physics::destroyBody(body);
 }
 
-void Sausage::stepPhysics() {
+// The hand doesn't let it swing for long.
+void Sausage::steady(float dt) {
+    const b2Vec2 hand = bodies_.front()->GetLinearVelocity();
+    for (b2Body* body : bodies_)
+        body->SetLinearVelocity(hand + std::exp(-20 * dt) * (body->GetLinearVelocity() - hand));
+}
+
+void Sausage::stepPhysics(float dt) {
     ++stepsSinceSurface_;
     if (stuck_) return turnWithSpike();
     stepsAlone_ = held || frozen_ ? 0 : stepsAlone_ + 1;
-    if (held) return;
+    if (held) return steady(dt);
 
     const bool moving = std::ranges::any_of(bodies_, [this](const b2Body* body) {
         return std::abs(body->GetLinearVelocity().x) > restSpeedThreshold ||

@@ -23,6 +23,9 @@ public:
     float getRadius() const { return radius_; }
     bool isDouble() const { return double_; }
 
+    // However it was swinging, it leaves the hand in the same way, so that the same tap gives the same throw.
+    void letGo(const b2Vec2& top);
+
     bool isStuck() const { return stuck_; }
     const Vec2& getAttachPoint() const { return attachPoint_; }
     void attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2& spikeLine);  // not during a step
@@ -56,7 +59,9 @@ public:
 
 private:
     void createPhysics(const b2Vec2& top);
-    void stepPhysics();
+    float depthOf(int body) const;  // below the first, while it hangs; in metres
+    void stepPhysics(float dt);
+    void steady(float dt);
     void turnWithSpike();
     void beginContact(engine::Ref* other);
 

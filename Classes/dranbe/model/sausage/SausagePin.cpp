@@ -5,7 +5,7 @@
 #include "engine/physics/Physics.h"
 #include "muvex/utils/Assertion.h"
 
-#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace dranbe::model {
@@ -14,8 +14,9 @@ using namespace engine;
 using namespace muvex;
 
 namespace {
-const b2Vec2 pinchPoint(0, 0.25f);  // of a sausage's first body
-}
+constexpr float SAUSAGE_DEPTH = 0.3f;  // of its first body below the hand, in metres
+const b2Vec2 pinchPoint(0, 0.25f);     // of that body, when the hand fetches it
+}  // namespace
 
 void SausagePin::init(const Settings& settings) {
     Assertion::make(!body);
@@ -66,7 +67,7 @@ bool SausagePin::bringsDoubles() const {
 void SausagePin::spawnSausage() {
     Assertion::make(!sausage_);
     // Below the hand itself: after a quick miss it hasn't yet reached the place that it is going to.
-    const b2Vec2 top = body->GetPosition() - b2Vec2(0, 0.3f);
+    const b2Vec2 top = body->GetPosition() - b2Vec2(0, SAUSAGE_DEPTH);
     sausage_ = Sausage::create(top, settings_.sausageSize.width / 2, bringsDoubles());
     sausage_->pinIndex = spawnCount_++;
     sausage_->held = true;
@@ -80,12 +81,7 @@ bool SausagePin::releaseSausage() {
     released_ = sausage_;
     if (b2::steps()->getStepCount() <= showStep_ + b2::stepsIn(1)) return false;
 
-    for (b2Body* piece : sausage_->getBodies()) {
-        const b2Vec2 speed = piece->GetLinearVelocity();
-        piece->SetLinearVelocity({std::clamp(speed.x, 0.0f, 1.0f), speed.y});
-    }
-    sausage_->setNormalLinearDamping();
-    sausage_->held = false;
+    sausage_->letGo(b2::toMeters(settings_.position) - b2Vec2(0, SAUSAGE_DEPTH));
     physics::destroyJoint(std::exchange(sausageJoint_, nullptr));
     sausage_ = nullptr;
     hide();
