@@ -103,6 +103,11 @@ void Sausage::stepPhysics(float dt) {
     if (stuck_) return turnWithSpike();
     stepsAlone_ = held || frozen_ ? 0 : stepsAlone_ + 1;
     if (held) return steady(dt);
+    ++stepsInPlace_;
+    if (const b2Vec2& place = bodies_.front()->GetPosition(); b2Distance(place, lastPlace_) > 0.15f) {
+        lastPlace_ = place;
+        stepsInPlace_ = 0;
+    }
 
     const bool moving = std::ranges::any_of(bodies_, [this](const b2Body* body) {
         return std::abs(body->GetLinearVelocity().x) > restSpeedThreshold ||
@@ -174,8 +179,9 @@ bool Sausage::isSleeping() const {
 }
 
 bool Sausage::isAstray() const {
-    constexpr float PATIENCE = 4.5f;  // seconds
-    if (held || stuck_ || frozen_ || stepsAlone_ < b2::stepsIn(PATIENCE)) return false;
+    const int patience = b2::stepsIn(4.5f);
+    if (held || stuck_ || frozen_ || std::max(stepsAlone_, stepsInPlace_) < patience) return false;
+    if (stepsInPlace_ >= patience) return true;
     return std::ranges::none_of(bodies_, [](const b2Body* body) {
         for (const b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next)
             if (edge->contact->IsTouching() && b2::FILTER.getContactType(edge->other) == b2::SURFACE) return true;

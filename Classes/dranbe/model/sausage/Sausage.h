@@ -31,7 +31,7 @@ public:
     void attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2& spikeLine);  // not during a step
 
     bool isSleeping() const;  // it has lain still for two seconds, or was given up
-    // It has been away from the spatula for too long, say on something that never stands still.
+    // It has been away from the spatula for too long, say on something that never stands still, or is caught beside it.
     bool isAstray() const;
     void forceSleep() { forcedSleep_ = true; }
     void resetSleepMovementCounter() { restStep_ = 0; }
@@ -80,6 +80,8 @@ private:
     int surfaceContacts_ = 0;
     int stepsSinceSurface_ = 0;
     int stepsAlone_ = 0;  // since it was let go or last came down on the spatula
+    b2Vec2 lastPlace_{0, 0};
+    int stepsInPlace_ = 0;
 };
 
 }  // namespace dranbe::model
