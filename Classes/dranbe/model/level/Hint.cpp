@@ -60,6 +60,14 @@ Hint::~Hint() {
     for (Node* node : nodes_) node->removeFromParent();
 }
 
+void Hint::remind() {
+    if (isOn()) return;
+    for (Node* node : nodes_) {
+        if (node != ring_)
+            actionhelper::newaction()->sequence()->fadein(0.25f)->delay(2.5f)->fadeout(0.5f)->end()->run(node);
+    }
+}
+
 void Hint::vanish() {
     for (Node* node : nodes_) {
         node->stopAllActions();

@@ -28,6 +28,7 @@ public:
 
     bool isOn() const { return switch_->get(); }
     void set(bool on) { switch_->set(on); }
+    void remind();  // shows what has faded for a moment
     void vanish();  // for good, also one that lingers
 
     // A ring that spreads from the spike every few seconds, for as long as it is wanted.

@@ -232,7 +232,10 @@ void Level::step() {
     const bool isSeen =
         !bodies.empty() && bodies.front()->GetPosition().y >= b2::toMeters(-0.65f * nodehelper::vs.height);
     if (isSeen && !currentSausage->isSleeping() && !currentSausage->isAstray()) return;
-    if (isSeen) playSound("audio/lightPop.wav");  // one that lies or hangs somewhere doesn't go without a word
+    if (isSeen) {  // one that lies or hangs somewhere doesn't go without a word
+        playSound("audio/lightPop.wav");
+        hint_->remind();
+    }
     replaceLostSausage();
 }
 
