@@ -10,10 +10,12 @@
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/BoostButton.h"
+#include "dranbe/view/panels/SmallPanels.h"
 #include "dranbe/view/screens/LevelCards.h"
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
+#include "engine/services/Ads.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -52,6 +54,10 @@ void useBoost(const model::Boost* boost) {
     if (boost->getCount() > 0 && level && (level->isBoostActive() || level->activateBoost(boost->getType()))) {
         return PauseLayer::tryHide();
     }
+    // Where no video is its price, help from the menu is for those whom the level has offered it, and once.
+    const bool deserved = level && level->hasOfferedBoost() && !level->isBoostActive();
+    if (Ads::get().paysUnwatched() && !deserved)
+        return SmallPanels::openInfo(localised("ad-not-available"), localised("try-later"));
     flow()->createBoostOptionsScene(boost->getType());
 }
 
