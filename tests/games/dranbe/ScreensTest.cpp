@@ -117,6 +117,41 @@ TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
     EXPECT_TRUE(level()->isBoostActive() && !audiohelper::ismusicmuted() && !find("boostButton"));
 }
 
+TEST_F(Menu, TheMenuHelpsThoseWhomTheLevelHasOfferedHelp) {
+    begin();
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Rewards);
+    const auto askForHelp = [this] {
+        choose("pauseButton");
+        seconds(0.7f);
+        tap(centreOf(find("boostList")));
+    };
+    askForHelp();
+    choose("infoPanel/okButton");
+    choose("cross");
+    for (int misses = 0; misses < 2; ++misses) {
+        ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+        seconds(1.5f);
+        flings.touch();
+        seconds(0.5f);
+        tap("resetButton");
+    }
+    askForHelp();
+    choose("watchAdButton");
+    EXPECT_TRUE(until([] { return level()->isBoostActive(); }, 1));
+}
+
+TEST_F(Menu, AfterAWinASecondTouchBringsTheNextLevelAtOnce) {
+    begin();
+    level()->completeLevel(true);
+    ASSERT_TRUE(untilShown("levelComplete"));
+    seconds(1);
+    flings.touch();
+    seconds(1.1f);
+    ASSERT_EQ(levelName(), "levelGrillUtencils");
+    flings.touch();
+    EXPECT_EQ(levelName(), "levelTree");
+}
+
 TEST_F(Menu, WhoGivesASausageUpAtOnceNeedNotWaitForTheHandToLeave) {
     begin();
     seconds(1.5f);
