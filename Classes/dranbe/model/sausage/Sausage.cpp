@@ -76,8 +76,10 @@ float Sausage::depthOf(int body) const {
 
 void Sausage::letGo(const b2Vec2& top) {
     constexpr float FLICK = 0.8f;  // metres a second, at its lower end: it falls on its side, never on its end
+    const b2Vec2 bottom = top - b2Vec2(0, depthOf(BODIES - 1));
+    const bool hangs = b2Distance(bodies_.back()->GetPosition(), bottom) < 0.15f;  // and isn't held aside by the wind
     for (int i = 0; i < BODIES; ++i) {
-        physics::setTransform(bodies_[i], top - b2Vec2(0, depthOf(i)), 0);
+        if (hangs) physics::setTransform(bodies_[i], top - b2Vec2(0, depthOf(i)), 0);
         bodies_[i]->SetLinearVelocity({FLICK * i / (BODIES - 1), 0});
         bodies_[i]->SetAngularVelocity(0);
     }
