@@ -56,12 +56,28 @@ void Controller::setGamePaused(bool paused) {
     resuming_.cancelAll();
     model_->setGamePaused(paused);
     if (!paused) return;
-    const auto resumeSoon = [this] {
+    model::Tour& tour = model_->getTour();
+    const auto resumeSoon = [this, &tour] {
+        if (tour.beginChosen()) model_->createWorld();
         resuming_.schedule(
             nullptr, [this] { setGamePaused(false); }, RESUME_SECONDS);
     };
-    layer_->showPause(
-        model_->getTour().getRace(), [this] { model_->undoLevel(); }, resumeSoon);
+    tour.choose(tour.getRace());
+    layer_->showPause({.chosen = [&tour] { return tour.getChoice(); },
+                       .last = tour.getLastRace(),
+                       .undo = [this] { undoLevel(); },
+                       .advance = [this] { advanceLevel(); }},
+                      resumeSoon);
+}
+
+void Controller::advanceLevel() {
+    model_->advanceLevel();
+    layer_->refreshBackground(true);
+}
+
+void Controller::undoLevel() {
+    model_->undoLevel();
+    layer_->refreshBackground(true);
 }
 
 void Controller::finishRace(model::Character* player, bool won) {
@@ -89,7 +105,7 @@ void Controller::endRun() {
 Node* Controller::createGameOverLayer() {
     model::Tour& tour = model_->getTour();
     const auto startAgain = [this, &tour] {
-        tour.begin();
+        tour.tryAgain();
         model_->createWorld();
         model_->setGamePaused(false);
     };

@@ -16,8 +16,8 @@ public:
 
     void setGamePaused(bool paused);      // pausing shows the pause screen, which resumes
     engine::Node* createGameOverLayer();  // it leads to a new run
-    void advanceLevel() { layer_->refreshBackground(true); }
-    void undoLevel() { layer_->refreshBackground(true); }
+    void advanceLevel();                  // both choose another race in a pause
+    void undoLevel();
     void addB2DebugDrawToView();
 
     void setCameraCenter(const engine::Vec2& target) override;  // most of the way; call it in every frame

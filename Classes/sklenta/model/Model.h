@@ -20,8 +20,9 @@ public:
 
     void setGamePaused(bool paused);  // the bodies stand still; the loop goes on
     bool isGamePaused() const { return !world_.collisions->getRunning(); }
-    void undoLevel() {}  // the road has no way back
-    void gameOver() {}   // nor an end
+    void undoLevel() { world_.tour.choose(world_.tour.getChoice() - 1); }  // in a pause
+    void advanceLevel() { world_.tour.choose(world_.tour.getChoice() + 1); }
+    void gameOver() {}  // nor an end
 
     void schedule(engine::Ref* owner, std::function<void()> function, float seconds) {
         world_.calls.schedule(owner, std::move(function), seconds);

@@ -2,23 +2,34 @@
 
 #include "common/model/Stored.h"
 
+#include <vector>
+
 namespace sklenta::model {
 
-// Races that are won one after the other, until a van is first. It outlives the road of each of its races.
+// Races that are won one after the other. It outlives the road of each of its races, and a new start of the game.
 class Tour {
 public:
-    void begin();  // after a defeat, without a coin
-    void winRace() { ++race_; }
-    void setRace(int race) { race_ = race; }
+    Tour();
+
+    void winRace();
+    void tryAgain();                       // after a defeat, with the coins of before the race
+    void setRace(int race);                // with the coins of now
     int getRace() const { return race_; }  // from 1
+
+    // In a pause: any race that has been reached. Whoever comes back to the present one has chosen nothing.
+    void choose(int race);
+    int getChoice() const { return choice_; }
+    int getLastRace() const { return int(coinsBefore_.size()); }
+    bool beginChosen();  // false when nothing was chosen
 
     void takeCoin();
     int getScore() const { return coins_; }
     int getBest() const { return best_.get(); }  // of all runs, with this one
     bool isRecord() const { return coins_ > 0 && coins_ > earlierBest_; }
 
-    // Where to hold is shown in the first race, until somebody has taken more coins in a run than that race has.
-    bool needsHints() const { return race_ == 1 && earlierBest_ < 35; }
+    // Where to hold is shown in the first race, until somebody has taken more coins in a run than that race has, and
+    // again in a race that has been lost.
+    bool needsHints() const;
 
     // Whoever has come to the countdown once needs no more lessons.
     bool hasLearned() const { return learned_.get(); }
@@ -27,8 +38,14 @@ public:
     }
 
 private:
+    void goTo(int race);  // with the coins that the run had there
+
+    std::vector<int> coinsBefore_ = {0};  // each race that has been reached
     int race_ = 1;
+    int lostRace_ = 0;  // the last one
+    int choice_ = 1;
     int coins_ = 0;
+    common::Stored<int> storedRace_{"race", 1};
     common::Stored<int> best_{"best", 0};
     common::Stored<bool> learned_{"lessonsDone", false};
     int earlierBest_ = best_.get();

@@ -12,7 +12,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/FilledPolygon.h"
 #include "sklenta/view/Masks.h"
-#include "sklenta/view/screens/PauseScreen.h"
 
 namespace sklenta::view {
 
@@ -67,8 +66,8 @@ void MainLayer::changeRoad(std::function<void()> change) {
     wipe->fadein(COVER)->func(std::move(change))->fadeout(CLEAR)->removeself()->end()->run(cover);
 }
 
-void MainLayer::showPause(int level, std::function<void()> onUndoLevel, std::function<void()> onTouch) {
-    PauseScreen::show(level, std::move(onUndoLevel), std::move(onTouch));
+void MainLayer::showPause(const PauseScreen::Levels& levels, std::function<void()> onTouch) {
+    PauseScreen::show(levels, std::move(onTouch));
 }
 
 Node* MainLayer::createPolygonNode(const std::vector<Vec2>& points, bool excrusion, const ColorRgb& color) {

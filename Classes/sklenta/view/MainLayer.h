@@ -6,6 +6,7 @@
 #include "sklenta/view/CarSprite.h"
 #include "sklenta/view/HintHand.h"
 
+#include "sklenta/view/screens/PauseScreen.h"
 namespace sklenta::view {
 
 // The picture of the race: plain ground, the flat road and the solid cars under two tilted cameras, and boxes above.
@@ -19,7 +20,7 @@ public:
     // Covers everything in the ground's colour, and clears it again once the road behind has been changed.
     void changeRoad(std::function<void()> change);
     void showMenu() {}  // the race needs none
-    void showPause(int level, std::function<void()> onUndoLevel, std::function<void()> onTouch);
+    void showPause(const PauseScreen::Levels& levels, std::function<void()> onTouch);
 
     engine::Node* getRoadNode() const { return flatWorld_; }
     engine::Node* getUiNode() const { return ui_; }

@@ -270,7 +270,7 @@ TEST_F(CarGame, AVanThatIsFirstEndsTheRunAndTheBestScoreStays) {
     back();
     ASSERT_TRUE(untilGone("gameOver"));
     EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
-    EXPECT_EQ(tour().getRace(), 7);
+    EXPECT_EQ(tour().getRace(), 8);
     EXPECT_EQ(tour().getScore(), 0);
     const Vec2 place = car()->getPosition();
     seconds(0.5f);
@@ -293,6 +293,54 @@ TEST_F(CarGame, APauseHoldsTheCarsAndTheFingerThatEndsItBrakes) {
     run().frames(2);
     EXPECT_THAT(car()->getPosition(), IsNear(place, 8.0f));
     EXPECT_TRUE(until([] { return car()->isBraking(); }, 0.3f));
+}
+
+TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReachedAlsoAfterANewStart) {
+    drive();
+    ASSERT_TRUE(Driver(*this).race(Driver::inSharpBends));
+    const int coins = tour().getScore();
+    ASSERT_GT(coins, 0);
+
+    learn();
+    EXPECT_EQ(tour().getRace(), 2);
+    EXPECT_EQ(tour().getScore(), coins);
+    const auto pause = [&](const char* arrow, int taps) {
+        back();
+        ASSERT_TRUE(untilShown("paused"));
+        ASSERT_TRUE(untilGone("arriving"));
+        for (int i = 0; i < taps; ++i) ASSERT_TRUE(tap(arrow));
+    };
+    pause("advance", 1);  // leads nowhere
+    EXPECT_EQ(textOf("level"), "Level 2");
+    ASSERT_TRUE(tap("undo"));
+    EXPECT_EQ(textOf("level"), "Level 1");
+    EXPECT_EQ(tour().getRace(), 2);
+    tap(middle());
+    ASSERT_TRUE(untilGone("paused"));
+    EXPECT_EQ(tour().getRace(), 1);
+    EXPECT_EQ(tour().getScore(), 0);
+
+    // Whoever comes back to his own race drives on where he was.
+    ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
+    pause("advance", 1);
+    ASSERT_TRUE(tap("undo"));
+    back();
+    ASSERT_TRUE(untilGone("paused"));
+    EXPECT_TRUE(Driver::isOn<SequenceLevelSupervisor>());
+}
+
+TEST_F(CarGame, TheHandComesBackInARaceThatWasLost) {
+    drive(4);
+    ASSERT_TRUE(Driver(*this).race(Driver::always));
+    ASSERT_EQ(tour().getRace(), 4) << "lost";
+    EXPECT_FALSE(tour().needsHints());
+    ASSERT_TRUE(untilShown("gameOver"));
+    ASSERT_TRUE(untilGone("arriving"));
+    back();
+    ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
+    EXPECT_TRUE(untilShown("finger"));
+    tour().winRace();
+    EXPECT_FALSE(tour().needsHints());
 }
 
 TEST_F(CarGame, WhoTurnsAwayWhileThePauseGoesFindsItAgain) {

@@ -37,6 +37,7 @@ void Character::startLoop(const Vec2& point) {
     physics::setTransform(body_, SCALE.toMeters(point),
                           activeCamera_->getCursor()->getNormal().angle() + BODY_ANGLE_AHEAD);
     world_.display->addCharacterToView(this);
+    updateCameras();  // the road is there before the car moves
     world_.loop->addUpdatable(this, [this](float) { drive(); });
 }
 

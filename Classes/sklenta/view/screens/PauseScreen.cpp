@@ -14,27 +14,45 @@ namespace sklenta::view {
 using namespace engine;
 using namespace muvex;
 
-void PauseScreen::show(int level, std::function<void()> onUndoLevel, std::function<void()> onTouch) {
-    const auto build = [level, onUndoLevel, onTouch](Node* cover, Cancellable* handle) {
-        constexpr float ARROW_GAP = 40;
-        const float width = nodehelper::vs.width;
+namespace {
+
+void showLevel(Node* page, const PauseScreen::Levels& levels) {
+    constexpr float LEADS_NOWHERE = 0.25f;
+    const int level = levels.chosen();
+    static_cast<Label*>(page->getChildByName("level"))->setString("Level " + std::to_string(level));
+    nodehelper::set(page->getChildByName("undo"))->opacity(level > 1 ? 1 : LEADS_NOWHERE);
+    nodehelper::set(page->getChildByName("advance"))->opacity(level < levels.last ? 1 : LEADS_NOWHERE);
+}
+
+void addLevels(Node* page, const PauseScreen::Levels& levels) {
+    constexpr float GAP = 40, FINGER = 4;  // the arrows are small
+    Node* name = labelhelper::newlabel(12, "Level 1")->name("level")->add(page)->posrparent({0.5f, 0.15f})->get();
+    for (const auto& [arrowName, side, step] :
+         {std::tuple("undo", -1.0f, levels.undo), {"advance", 1.0f, levels.advance}}) {
+        Node* arrow = spritehelper::newsprite("arrow.png")->flipx(side < 0)->name(arrowName)->add(page)->get();
+        nodehelper::set(arrow)->stw(0.05f * nodehelper::vs.width)->offsetfrom(name, {side * GAP, 0}, {side, 0});
+        const auto choose = [page, levels, step] {
+            step();
+            showLevel(page, levels);
+        };
+        buttonhelper::set(arrow)->callback(choose)->touchareascale(FINGER)->setsimplepopout();
+    }
+    showLevel(page, levels);
+}
+
+}  // namespace
+
+void PauseScreen::show(const Levels& levels, std::function<void()> onTouch) {
+    const auto build = [levels, onTouch](Node* cover, Cancellable* handle) {
         Node* page = nodehelper::set(Node::create())->size(cover->getContentSize())->add(cover)->get();
-        labelhelper::newlabel(18, "Paused")->maxLineWidth(0.75f * width)->name("paused")->add(page)->center(nullptr);
-        Node* name =
-            labelhelper::newlabel(12, "Level " + std::to_string(level))->add(page)->posrparent({0.5f, 0.15f})->get();
-        spritehelper::newsprite("arrow.png")->stw(0.05f * width)->add(page)->offsetfrom(name, {ARROW_GAP, 0}, {1, 0});
-        Node* back = spritehelper::newsprite("arrow.png")->flipx()->stw(0.05f * width)->add(page)->get();
-        nodehelper::set(back)->offsetfrom(name, {-ARROW_GAP, 0}, {-1, 0});
+        Node* word = labelhelper::newlabel(18, "Paused")->maxLineWidth(0.75f * nodehelper::vs.width)->get();
+        nodehelper::set(word)->name("paused")->add(page)->center(nullptr);
+        addLevels(page, levels);
         const auto resume = [page, handle = RefPtr<Cancellable>(handle), onTouch] {
             if (!handle->cancel()) return;
             actionhelper::newaction()->fadeout(0.25f)->run(page);
             onTouch();
         };
-        const auto undo = [onUndoLevel, resume] {
-            onUndoLevel();
-            resume();
-        };
-        buttonhelper::set(back)->callback(undo)->setsimplepopout();
         nodehelper::set(page)->cascadeOpacity(true)->cameraMask(INTERFACE);
         common::clearsAway(page, resume);
         common::answerAfter(page, 0.3f);

@@ -4,10 +4,16 @@
 
 namespace sklenta::view {
 
-// Dims the race until the next touch, which may be on an arrow, too. The left one asks for the level before.
+// Dims the race until the next touch. Arrows lead through the levels that have been reached.
 class PauseScreen {
 public:
-    static void show(int level, std::function<void()> onUndoLevel, std::function<void()> onTouch);
+    struct Levels {
+        std::function<int()> chosen;  // from 1
+        int last = 1;
+        std::function<void()> undo;  // they do nothing at the first and at the last
+        std::function<void()> advance;
+    };
+    static void show(const Levels& levels, std::function<void()> onTouch);
 };
 
 }  // namespace sklenta::view
