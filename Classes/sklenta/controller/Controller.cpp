@@ -80,11 +80,14 @@ void Controller::undoLevel() {
     layer_->refreshBackground(true);
 }
 
-void Controller::finishRace(model::Character* player, bool won) {
-    result_ = {won};
-    if (!won) return layer_->burst(view::COUGH, player->getPosition() + player->getHeading() * 16);
-    getControllerCharacter(player)->hop();
-    for (const Vec2& post : view::finishPosts(player->getActiveLevel())) layer_->burst(view::CHEER, post);
+// Whoever is first is cheered, so that a lost race shows who has won it.
+void Controller::finishRace(model::Character* car, bool first) {
+    const bool isPlayer = car == model_->getPlayer();
+    if (isPlayer) result_ = {first};
+    if (!first) return layer_->burst(view::COUGH, car->getPosition() + car->getHeading() * 16);
+    getControllerCharacter(car)->hop();
+    for (const Vec2& post : view::finishPosts(car->getActiveLevel())) layer_->burst(view::CHEER, post);
+    if (!isPlayer) return;
     common::throwConfetti(layer_->getUiNode());
     layer_->getUiNode()->setCameraMask(view::INTERFACE);
 }
@@ -99,6 +102,7 @@ void Controller::goOn() {
 void Controller::endRun() {
     result_.reset();
     model_->setGamePaused(true);
+    model_->getPlayer()->getActiveLevel()->hideMarks();  // or they would show through the cover
     Director::get().getRunningScene()->addChild(createGameOverLayer(), 2);
 }
 
@@ -228,11 +232,11 @@ void Controller::removeCollectibleFromView(model::Collectible* coin) {
 }
 
 void Controller::addPathText(model::Level* level, const std::string& text) {
-    view::paintText(layer_->getRoadNode(), level, text, false);
+    view::paintText(layer_->getCarsNode(), level, text, false);
 }
 
 void Controller::addBouncePathText(model::Level* level, const std::string& text) {
-    view::paintText(layer_->getRoadNode(), level, text, true);
+    view::paintText(layer_->getCarsNode(), level, text, true);
 }
 
 void Controller::addFinishLine(model::Level* level) { view::paintFinishLine(layer_->getRoadNode(), level); }

@@ -42,7 +42,7 @@ public:
     void removeCollectibleFromView(model::Collectible* coin) override;
 
     void startCountdown() override { result_.reset(); }
-    void finishRace(model::Character* player, bool won) override;
+    void finishRace(model::Character* car, bool first) override;
 
     void addPathText(model::Level* level, const std::string& text) override;
     void addBouncePathText(model::Level* level, const std::string& text) override;

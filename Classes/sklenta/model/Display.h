@@ -35,7 +35,8 @@ public:
     virtual void removeCollectibleFromView(Collectible*) {}
 
     virtual void startCountdown() {}
-    virtual void finishRace(Character*, bool) {}  // the player is over the line; whether as the first
+    // The player is over the line, or a van before anybody else; whether as the first.
+    virtual void finishRace(Character*, bool) {}
 
     // Written on the road where the level's cursor stands.
     virtual void addPathText(Level*, const std::string&) {}

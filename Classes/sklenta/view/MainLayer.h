@@ -25,6 +25,7 @@ public:
     engine::Node* getRoadNode() const { return flatWorld_; }
     engine::Node* getUiNode() const { return ui_; }
     common::EffectManager* getEffectManager() const { return effects_; }
+    engine::Node* getCarsNode() const { return solidWorld_; }  // and of what stands above them
 
     engine::Node* createPolygonNode(const std::vector<engine::Vec2>& points, bool excrusion,
                                     const engine::ColorRgb& color);

@@ -19,12 +19,10 @@ namespace {
 
 constexpr float MARK_SHIFT = 30;  // along the road
 
-void layAcross(Node* road, Node* mark, const Vec2& at, const Vec2& direction) {
+void layAcross(Node* mark, const Vec2& at, const Vec2& direction) {
     mark->setPosition(at);
     mark->setRotation(90 - muvex::MathUtils::fromRad(direction.angle()));
     mark->setVisible(false);
-    road->addChild(mark, 1);
-    mark->setCameraMask(FLAT_WORLD);
 }
 
 void switchWithLevel(Level* level, Node* mark, const Vec2& at, float radius, muvex::TimedSwitch<bool>* shown) {
@@ -37,8 +35,9 @@ void switchWithLevel(Level* level, Node* mark, const Vec2& at, float radius, muv
 
 }  // namespace
 
-void paintText(Node* road, Level* level, const std::string& text, bool bouncing) {
+void paintText(Node* solidWorld, Level* level, const std::string& text, bool bouncing) {
     constexpr float FADE = 0.1f;
+    constexpr int ABOVE_CARS = 4;
     const Vec2 point = level->getCursor()->getPoint();
     Vec2 direction = level->getCursor()->getNormal();
     if (direction.y < 0) direction = -direction;  // or it would stand on its head
@@ -48,7 +47,9 @@ void paintText(Node* road, Level* level, const std::string& text, bool bouncing)
                       ->opacity(0)
                       ->color(level->getBackgroundColor())
                       ->get();
-    layAcross(road, label, point + MARK_SHIFT * direction, direction);
+    layAcross(label, point + MARK_SHIFT * direction, direction);
+    solidWorld->addChild(label, ABOVE_CARS);
+    label->setCameraMask(SOLID_WORLD);
     const float scale = label->getScale();
     if (bouncing) label->setScale(1.5f * scale);
 
@@ -74,7 +75,9 @@ void paintFinishLine(Node* road, Level* level) {
     const auto [left, right] = finishPosts(level);
     const Vec2 at = left.midpoint(right);
     Node* line = muvex::spritehelper::newsprite("finishLine.png")->stw(2 * Level::pathWidth)->get();
-    layAcross(road, line, at, level->getCursor()->getNormal());
+    layAcross(line, at, level->getCursor()->getNormal());
+    road->addChild(line, 1);
+    line->setCameraMask(FLAT_WORLD);
     switchWithLevel(level, line, at, 2 * Level::pathWidth,
                     muvex::TimedSwitch<bool>::create(
                         line, [line](bool on) { line->setVisible(on); }, 0, false));

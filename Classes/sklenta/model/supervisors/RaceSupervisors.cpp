@@ -100,7 +100,7 @@ Hint SequenceLevelSupervisor::getHint() const {
 
 void SequenceLevelSupervisor::finish(Character* car) {
     if (car != getPlayer()) {
-        ++losses_;
+        if (losses_++ == 0) world_->display->finishRace(car, true);
         return destroyCharacter(car);
     }
     if (!getNext()) return;
