@@ -50,9 +50,14 @@ void MainLayer::lookAt(const Vec2& point) {
 }
 
 void MainLayer::refreshBackground(bool animated) {
-    const ColorRgb color = rgb(WorldLayer::BACKGROUND_COLOR);
+    const ColorRgb color = rgb(groundColor_);
+    background_->stopAllActions();
     if (!animated) return background_->setColor(color);
     background_->runAction(EaseAction::create(EaseType::SineIn, TintTo::create(0.5f, color)));
+}
+
+void MainLayer::setGroundColor(int color) {
+    if (std::exchange(groundColor_, color) != color) refreshBackground(true);
 }
 
 void MainLayer::changeRoad(std::function<void()> change) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/view/WorldLayer.h"
 #include "common/view/effects/EffectManager.h"
 #include "engine/scene/Layer.h"
 #include "sklenta/view/Bursts.h"
@@ -17,6 +18,7 @@ public:
 
     void lookAt(const engine::Vec2& point);  // it shows in the middle of the screen
     void refreshBackground(bool animated);
+    void setGroundColor(int color);  // 0xRRGGBB; it changes slowly
     // Covers everything in the ground's colour, and clears it again once the road behind has been changed.
     void changeRoad(std::function<void()> change);
     void showMenu() {}  // the race needs none
@@ -53,6 +55,7 @@ private:
     engine::RefPtr<HintHand> hint_;
     engine::RefPtr<engine::Node> background_;
     engine::RefPtr<engine::Node> flatWorld_;
+    int groundColor_ = common::WorldLayer::BACKGROUND_COLOR;
     engine::RefPtr<engine::Node> solidWorld_;
     engine::RefPtr<engine::Node> ui_;
     engine::RefPtr<common::EffectManager> effects_;

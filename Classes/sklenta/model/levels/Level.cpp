@@ -154,7 +154,7 @@ void Level::hideMarks() {
 // The tilted view shows more of the road's length than a flat one would, and the car that it follows may drive beside
 // the middle of the road, where the window is.
 std::unique_ptr<LevelCamera> Level::createCamera(const Size& viewSize) {
-    return std::make_unique<LevelCamera>(this, Size(viewSize.width, viewSize.height * 1.3f));
+    return std::make_unique<LevelCamera>(this, Size(viewSize.width + 2 * pathWidth, viewSize.height * 1.3f));
 }
 
 void Level::leaseCell(int x, int y) {

@@ -2,6 +2,8 @@
 
 #include "sklenta/model/road/Polygon.h"
 
+#include <bitset>
+
 namespace sklenta::model {
 
 // Invents the centre line of a level. It starts at (0, 0) and leaves along +x.
@@ -34,15 +36,18 @@ private:
     Points points_ = {{0, 0}, {LEAD_IN, 0}};
 };
 
-// Five turns by chance, four times over. Mirrored, its left is its right.
+// Five turns by chance, four times over. In a mirrored quarter left is right.
 class RandomPathGenerator : public LevelPathGenerator {
 public:
-    explicit RandomPathGenerator(unsigned long seed, bool mirrored = false) : seed_(seed), mirrored_(mirrored) {}
+    static constexpr int QUARTERS = 4, TURNS = 5;
+    using Quarters = std::bitset<QUARTERS>;
+
+    explicit RandomPathGenerator(unsigned long seed, Quarters mirrored = {}) : seed_(seed), mirrored_(mirrored) {}
     Points generate() const override;
 
 private:
     unsigned long seed_;
-    bool mirrored_;
+    Quarters mirrored_;
 };
 
 }  // namespace sklenta::model

@@ -1,5 +1,7 @@
 #include "sklenta/model/supervisors/RaceSupervisors.h"
 
+#include "engine/base/Random.h"
+
 namespace sklenta::model {
 
 namespace {
@@ -27,13 +29,16 @@ void PrepareAILevelSupervisor::furnishLevel() {
 }
 
 void PrepareAILevelSupervisor::createNext() {
+    constexpr float UNEVEN = 12;
     goOnWith<SequenceLevelSupervisor>();
-    for (int side : {1, -1}) addVan(side);
+    // Never quite from the same place, or the same first bump would decide each try of a race.
+    const float ahead = engine::uniformFloat(-UNEVEN, UNEVEN);
+    for (int side : {1, -1}) addVan(side, ahead);
     world_->tour.finishLessons();
     world_->display->startCountdown();
 }
 
-void PrepareAILevelSupervisor::addVan(int side) {
+void PrepareAILevelSupervisor::addVan(int side, float ahead) {
     constexpr float ASIDE = 28;
     const float lead = leadIn(world_->tour.getRace(), side > 0);
 
@@ -42,7 +47,7 @@ void PrepareAILevelSupervisor::addVan(int side) {
     van->setLevelSupervisor(this);
     auto* cursor = van->getActiveCamera()->getCursor();
     const float go = GO * cursor->getTotalDistance();
-    cursor->advanceForward(go);
+    cursor->advanceForward(go + ahead);
     van->startLoop(cursor->getPoint() + cursor->getNormal().perpendicular() * (ASIDE * float(side)));
     van->createCollectibleCollisionListener();  // or it would push the coins about
     van->driveOffWhen([player = getPlayer(), start = cursor->front(), go, lead] {
@@ -52,11 +57,14 @@ void PrepareAILevelSupervisor::addVan(int side) {
 
 std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator() const {
     constexpr unsigned long COURSE = 400;
-    return std::make_unique<RandomPathGenerator>(COURSE, isMirrored());
+    return std::make_unique<RandomPathGenerator>(COURSE, mirrored());
 }
 
-// Every second race turns the other way, so that the road is a new one to the eye and as hard as the last.
-bool SequenceLevelSupervisor::isMirrored() const { return world_->tour.getRace() % 2 == 0; }
+// Each race turns another way in some of its quarters, so that its road is a new one and as hard as the last.
+RandomPathGenerator::Quarters SequenceLevelSupervisor::mirrored() const {
+    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b0100, 0b1001, 0b1010, 0b1011, 0b0110, 0b0101};
+    return ROADS[std::size_t(world_->tour.getRace() - 1) % std::size(ROADS)];
+}
 
 Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator) {
     setLevelMultiplier(1);
@@ -67,17 +75,18 @@ Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator)
 
 // The coins mark the line of a good driver: inside in the sharp bends, and in the middle through the gentle ones.
 void SequenceLevelSupervisor::furnishLevel() {
-    constexpr float SHARP[] = {195, 385, 980, 1135, 1725, 1885, 2475, 2635}, GENTLE[] = {730, 1510, 2260, 2960};
+    constexpr float SHARP[][2] = {{195, 385}, {980, 1135}, {1725, 1885}, {2475, 2635}};
+    constexpr float GENTLE[] = {730, 1510, 2260, 2960};
     constexpr float MIDDLE = 0.5f;
-    const float inside = isMirrored() ? 1 : 0;
     const auto place = [this](float along, float across) {
         auto* cursor = getLevel()->getCursor();
         cursor->setFront();
         cursor->advanceForward(along);
         getLevel()->addCollectible(cursor->getPoint(), cursor->getNormal().perpendicular(), across);
     };
-    for (float bend : SHARP)
-        for (float step : {-32.0f, 32.0f}) place(bend + step, inside);
+    for (std::size_t quarter = 0; quarter < std::size(SHARP); ++quarter)
+        for (float bend : SHARP[quarter])
+            for (float step : {-32.0f, 32.0f}) place(bend + step, mirrored()[quarter]);
     for (float bend : GENTLE)
         for (float step : {-40.0f, 0.0f, 40.0f}) place(bend + step, MIDDLE);
     world_->display->addFinishLine(getLevel());

@@ -13,7 +13,7 @@ public:
 private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override { return straight(1.5f); }
     void furnishLevel() override;
-    void addVan(int side);  // 1: left of the middle, -1: right
+    void addVan(int side, float ahead);  // 1: left of the middle, -1: right; so many units beyond "Go!"
 };
 
 // The winding road of the race. It is lost when a rival reaches the end first.
@@ -32,7 +32,7 @@ private:
     Level* createLevel(const LevelPathGenerator& generator) override;
     void furnishLevel() override;
     void destroyCharacter(Character* rival);
-    bool isMirrored() const;
+    RandomPathGenerator::Quarters mirrored() const;
 
     int losses_ = 0;
     engine::RefVector<Character> fading_;  // rivals that have left the race and can still be seen
