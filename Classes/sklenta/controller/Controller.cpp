@@ -139,9 +139,22 @@ void Controller::followPlayer(float dt) {
     const model::Character* player = model_->getPlayer();
     setCameraCenter(getControllerCharacter(player)->getPosition());
     showHint(model_->isGamePaused() ? model::Hint::None : player->getLevelSupervisor()->getHint());
+    layer_->setGroundColor(player->getActiveLevel()->getBackgroundColor());
+    praiseBend(player);
     if (!result_ || model_->isGamePaused()) return;
     result_->age += dt;
     if (!result_->won && result_->age > LOSER_DRIVES_ON) endRun();
+}
+
+// Who brakes in time drives round the inside, close to the mark.
+void Controller::praiseBend(const model::Character* player) {
+    constexpr float CLOSE = 30;
+    if (!player->isBraking()) return;
+    for (const auto& turn : player->getActiveLevel()->getTurnControlPoints()) {
+        const Vec2 way = turn.point - player->getPosition();
+        if (way.length() > CLOSE || !player->getLevelSupervisor()->isSharp(turn)) continue;
+        if (std::exchange(praisedBend_, turn.point) != turn.point) layer_->burst(view::KERB, turn.point, way);
+    }
 }
 
 void Controller::showHint(model::Hint hint) {

@@ -61,6 +61,7 @@ private:
 
     void followPlayer(float dt);
     void showHint(model::Hint hint);
+    void praiseBend(const model::Character* player);
     void goOn();  // asked by a tap
     void endRun();
 
@@ -73,6 +74,7 @@ private:
     std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
     std::optional<Result> result_;  // from the finish line to the next countdown
     model::Hint hint_ = model::Hint::None;
+    engine::Vec2 praisedBend_;  // the last one
     common::PendingCalls calls_;
     common::PendingCalls resuming_;  // between the pause screen and play
 };

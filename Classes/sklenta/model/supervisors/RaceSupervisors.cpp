@@ -100,6 +100,12 @@ bool SequenceLevelSupervisor::isWorthBraking(float unitsFromStart) {
     return unitsFromStart < 4 * QUARTER && along > BEGIN && along < END;
 }
 
+// Two right angles follow each other in each quarter, after one gentle bend and before two.
+bool SequenceLevelSupervisor::isSharp(const TurnControlPoint& turn) const {
+    const int inQuarter = turn.turnIndex % RandomPathGenerator::TURNS;
+    return inQuarter == 1 || inQuarter == 2;
+}
+
 Hint SequenceLevelSupervisor::getHint() const {
     constexpr float REACTION = 45;  // units that the car drives before the player has followed
     if (!world_->tour.needsHints()) return Hint::None;

@@ -23,6 +23,7 @@ public:
     void finish(Character* car) override;
     void destroy() override;
     Hint getHint() const override;
+    bool isSharp(const TurnControlPoint& turn) const override;
 
     // Through the two sharp bends of each quarter of the course it is faster to brake.
     static bool isWorthBraking(float unitsFromStart);
