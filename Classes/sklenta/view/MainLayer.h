@@ -6,8 +6,8 @@
 #include "sklenta/view/Bursts.h"
 #include "sklenta/view/CarSprite.h"
 #include "sklenta/view/HintHand.h"
-
 #include "sklenta/view/screens/PauseScreen.h"
+
 namespace sklenta::view {
 
 // The picture of the race: plain ground, the flat road and the solid cars under two tilted cameras, and boxes above.
@@ -25,9 +25,9 @@ public:
     void showPause(const PauseScreen::Levels& levels, std::function<void()> onTouch);
 
     engine::Node* getRoadNode() const { return flatWorld_; }
+    engine::Node* getCarsNode() const { return solidWorld_; }  // and of what stands above them
     engine::Node* getUiNode() const { return ui_; }
     common::EffectManager* getEffectManager() const { return effects_; }
-    engine::Node* getCarsNode() const { return solidWorld_; }  // and of what stands above them
 
     engine::Node* createPolygonNode(const std::vector<engine::Vec2>& points, bool excrusion,
                                     const engine::ColorRgb& color);
@@ -55,8 +55,8 @@ public:
 private:
     engine::RefPtr<HintHand> hint_;
     engine::RefPtr<engine::Node> background_;
-    engine::RefPtr<engine::Node> flatWorld_;
     int groundColor_ = common::WorldLayer::BACKGROUND_COLOR;
+    engine::RefPtr<engine::Node> flatWorld_;
     engine::RefPtr<engine::Node> solidWorld_;
     engine::RefPtr<engine::Node> ui_;
     engine::RefPtr<common::EffectManager> effects_;

@@ -137,6 +137,23 @@ TEST_F(CarGame, WhoObeysTheHandInTheFirstRaceTakesNearlyAllCoins) {
     EXPECT_FALSE(tour().needsHints());
 }
 
+TEST_F(CarGame, WhoFollowsTheHandThroughTheLessonsTakesBothCoins) {
+    learn();
+    for (const int late : {10, 16, 22}) {  // frames
+        const int earlier = tour().getScore();
+        call("lessons");
+        std::vector<bool> hand;
+        Driver driver(*this);
+        const auto follow = [&] {
+            hand.push_back(car()->getLevelSupervisor()->getHint() == Hint::Hold);
+            driver.setFinger(int(hand.size()) > late && hand[hand.size() - 1 - std::size_t(late)]);
+            return Driver::isOn<PrepareAILevelSupervisor>();
+        };
+        ASSERT_TRUE(until(follow, 60));
+        EXPECT_EQ(tour().getScore(), earlier + 2) << late << " frames late";
+    }
+}
+
 TEST_F(CarGame, AFingerBrakesWhereverItIsUntilTheLastOneLifts) {
     learn();
     run().press(middle(), 1);

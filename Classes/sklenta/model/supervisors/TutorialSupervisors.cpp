@@ -9,12 +9,6 @@ namespace {
 constexpr const char* ASK_TO_BRAKE = "Touch down to apply breaks";
 constexpr float WORDS = 0.8f;  // of the brake lesson's straight
 
-// On a straight that leads to a bend.
-Hint hintBeforeBend(const common::PathPositionIterator* car) {
-    constexpr float EARLY = 50;  // units; the next level begins with a few more
-    return car->getPoint().distance(car->back()) < EARLY ? Hint::Hold : Hint::LetGo;
-}
-
 }  // namespace
 
 void WelcomeLevelSupervisor::furnishLevel() { write(getLevel(), 0.5f, "Welcome!"); }
@@ -59,7 +53,6 @@ void ControlsHelpLevelSupervisor::createNext() {
 
 void TurnMessageHelpSupervisor::furnishLevel() { write(getLevel(), 0.5f, "Let's try a few turns"); }
 void TurnMessageHelpSupervisor::createNext() { goOnWith<InnerTurnHelpSupervisor>(); }
-Hint TurnMessageHelpSupervisor::getHint() const { return hintBeforeBend(getPlayer()->getActiveCamera()->getCursor()); }
 
 std::unique_ptr<LevelPathGenerator> TurnHelpSupervisor::createPathGenerator() const {
     auto bend = std::make_unique<PointPathGenerator>();
@@ -74,12 +67,13 @@ void TurnHelpSupervisor::furnishLevel() {
     getLevel()->addCollectible(cursor->getPoint(), cursor->getNormal().perpendicular(), coinPosition_);
 }
 
+// The coin lies on the outside, at the start: who brakes before it drives past, and who brakes at it has both the coin
+// and the inside of the bend. The finger that follows the hand comes two to four tenths of a second later.
 Hint TurnHelpSupervisor::getHint() const {
-    const auto* car = getPlayer()->getActiveCamera()->getCursor();
-    auto* end = getLevel()->getCursor();
-    end->setBack();
-    if (car->getNormal().dot(end->getNormal()) < 0.999f) return Hint::Hold;
-    return dynamic_cast<const TurnHelpSupervisor*>(getNext()) ? hintBeforeBend(car) : Hint::None;
+    constexpr float PRESS = 8, LIFT = 200;  // units from the start
+    const float along = getPlayer()->getActiveCamera()->getCursor()->measureDistance();
+    if (along > PRESS && along < LIFT) return Hint::Hold;
+    return along < PRESS || dynamic_cast<const TurnHelpSupervisor*>(getNext()) ? Hint::LetGo : Hint::None;
 }
 
 void InnerTurnHelpSupervisor::createNext() { goOnWith<OuterTurnHelpSupervisor>(); }

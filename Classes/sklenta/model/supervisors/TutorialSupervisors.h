@@ -31,7 +31,7 @@ private:
 class TurnMessageHelpSupervisor : public LevelSupervisor {
 public:
     void createNext() override;
-    Hint getHint() const override;
+    Hint getHint() const override { return Hint::LetGo; }
 
 private:
     void furnishLevel() override;
