@@ -1,10 +1,12 @@
 #include "pilots/vashtel/OrbitPilot.h"
 
 #include "engine/files/KeyValueStore.h"
+#include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/obstacles/MultiCollider.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -18,8 +20,9 @@ namespace {
 const pilots::Licence<OrbitPilot> LICENCE("vashtel");
 
 constexpr int GOAL_LEVEL = 4;
-constexpr float AIM = 0.2f;           // radians beside the passage's direction that are good enough
-constexpr int PATIENCE_FRAMES = 120;  // after which a ship that is still there needs another go
+constexpr float AIM = 0.2f;               // radians beside the passage's direction that are good enough
+constexpr int PATIENCE_FRAMES = 120;      // after which a ship that is still there needs another go
+constexpr int MOST_WAITING_FRAMES = 600;  // for a gap between bands
 
 int level() { return play::scene()->getJuiceBar()->getLevelIndex(); }
 
@@ -95,9 +98,23 @@ void OrbitPilot::steer() {
     const float enough = ++circlingFrames_ < PATIENCE_FRAMES ? 15 : 3;  // behind a beam it gets no faster
     if (!way || !way->isVisible() || velocity.length() < enough) return;
     if (std::abs(velocity.angleTo(way->getDirection())) > AIM) return;
+    if (circlingFrames_ < MOST_WAITING_FRAMES && isBarred(way)) return;
     hold(false);
     leaving_ = planet;
     coastingFrames_ = circlingFrames_ = 0;
+}
+
+// Follows the ship's way ahead, into the next planet, and the bands as they turn meanwhile.
+bool OrbitPilot::isBarred(const PlanetPassage* way) {
+    Ship* ship = world::model()->getShip();
+    const engine::Vec2 velocity = ship->getVelocity() * muvex::physicsToView;
+    for (const Planet* planet : {way->getStartPlanet(), way->getEndPlanet()}) {
+        auto* bands = dynamic_cast<MultiCollider*>(planet->getObstacle());
+        for (float time = 0; bands && time < 1; time += 0.02f) {
+            if (bands->covers(ship->getPosition() + velocity * time, 40, time)) return true;
+        }
+    }
+    return false;
 }
 
 void OrbitPilot::hold(bool down) {

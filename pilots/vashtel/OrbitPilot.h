@@ -5,8 +5,9 @@
 namespace vashtel {
 
 class Planet;
+class PlanetPassage;
 
-// Holds, and lets go when the ship points along the passage. It doesn't look out for obstacles.
+// Holds, and lets go when the ship points along the passage and no band will bar it. It looks out for nothing else.
 class OrbitPilot : public pilots::Pilot {
 public:
     using Pilot::Pilot;
@@ -24,11 +25,12 @@ public:
     // These give false when it takes too long, or when the ship leaves the corridor.
     bool flyUntil(const std::function<bool()>& condition, float maxSeconds = 120);
     bool goToNextRun();
+    void steer();  // one frame
     void hold(bool down);
     static bool isShipInCorridor();
 
 private:
-    void steer();
+    static bool isBarred(const PlanetPassage* way);
 
     bool holding_ = false;
     const Planet* leaving_ = nullptr;  // the planet at which it has let go

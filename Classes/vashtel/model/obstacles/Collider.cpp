@@ -76,10 +76,11 @@ void Collider::createBody(float radius) {
     };
     std::vector<Vec2> outer, inner;
     createColliderPoints(outer, inner, settings_.arc, radius, settings_.width, 60);
+    // The outer edge also closes both ends: a ship that slipped into the hollow band would jam it and never get out. So
+    // a spiked band that runs into a ship from the side destroys it, too.
+    outer.insert(outer.begin(), inner.back());
+    outer.push_back(inner.front());
     outerEdge_ = addEdge(outer);
-    // The inner edge also closes both ends: a ship that slipped into the hollow band would jam it and never get out.
-    inner.insert(inner.begin(), outer.back());
-    inner.push_back(outer.front());
     addEdge(inner);
 
     // Edges weigh nothing, and the motor needs something to turn.
@@ -119,7 +120,9 @@ void Collider::detachFromPlanet() {
 }
 
 void Collider::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
-    if (settings_.spiked && world::physics()->isInContact(outerEdge_))
+    // A ship that is held to this planet swings within the rim, where the ends can only brush it.
+    const bool isHeld = world::ship()->getAttachedPlanet() == planet_;
+    if (settings_.spiked && !isHeld && world::physics()->isInContact(outerEdge_))
         world::ship()->scheduleDestroyToPieces(false, this);
 
     // A band goes through walls and the ship doesn't. Caught between the two, it would stop the band for ever, or be
@@ -136,10 +139,11 @@ void Collider::update(float dt) {
     world::physics()->collideOnlyWithShip(getBody());
 }
 
-bool Collider::covers(const Vec2& point, float margin) {
+bool Collider::covers(const Vec2& point, float margin, float seconds) {
     const float halfArc = MathUtils::toRad(settings_.arc) / 2, halfWidth = settings_.width / 2;
     const float middle = planet_->getRadius() + settings_.offset + halfWidth;
-    const Vec2 place = (point - getPosition()).rotated(-getBody()->GetAngle() - halfArc);
+    const float angle = getBody()->GetAngle() + MathUtils::toRad(settings_.speed) * seconds + halfArc;
+    const Vec2 place = (point - getPosition()).rotated(-angle);
     return std::abs(place.length() - middle) < halfWidth + margin &&
            std::abs(place.angle()) < halfArc + margin / middle;
 }

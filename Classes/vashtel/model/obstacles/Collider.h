@@ -27,6 +27,8 @@ public:
     virtual void initCollision() {}  // its body comes with the planet
     void update(float dt) override;
     void handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBody) override;
+    // Whether it lies there, or within `margin` of it, so many seconds from now.
+    bool covers(const engine::Vec2& point, float margin, float seconds = 0);
 
     // The outer edge from angle 0 on, then the inner one back: one list for both gives the outline. Angles are degrees.
     static void createColliderPoints(std::vector<engine::Vec2>& outer, std::vector<engine::Vec2>& inner, float arc,
@@ -38,7 +40,6 @@ public:
 private:
     void createBody(float radius);
     void createPictures(float radius);
-    bool covers(const engine::Vec2& point, float margin);
     bool isPinchingShip();
 
     Settings settings_;

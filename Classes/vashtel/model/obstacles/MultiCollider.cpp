@@ -26,4 +26,8 @@ void MultiCollider::detachFromPlanet() {
     Obstacle::detachFromPlanet();
 }
 
+bool MultiCollider::covers(const engine::Vec2& point, float margin, float seconds) {
+    return std::ranges::any_of(colliders_, [&](Collider* band) { return band->covers(point, margin, seconds); });
+}
+
 }  // namespace vashtel

@@ -12,6 +12,7 @@ public:
     ObstacleType getType() const override { return ObstacleType::Collider; }
     void attachToPlanet(Planet* planet) override;
     void detachFromPlanet() override;
+    bool covers(const engine::Vec2& point, float margin, float seconds);  // one of the two does
 
 private:
     engine::RefVector<Collider> colliders_;

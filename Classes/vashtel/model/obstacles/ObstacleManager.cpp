@@ -184,8 +184,14 @@ void ObstacleManager::addPassage(PlanetPassage* passage) {
     Planet* planet = passage->getStartPlanet();
     const int sequence = planet->getSequence();
     if (sequence < 1 || sequence >= display().levelTargetSequence() || !planet->isActive()) return;
-    if (mode_ == GameMode::Gravity) generateGun(planet);
-    if (mode_ == GameMode::Gravity || !generateObstacle(planet)) return;
+    if (mode_ == GameMode::Gravity) {
+        generateGun(planet);
+        return;
+    }
+    if (!generateObstacle(planet)) {
+        passagesUntilObstacle_ = 1;  // what has no room here comes on the next planet
+        return;
+    }
     if (announced_ || sequence > display().maxSequence()) {
         pendingObstaclePlanets_.push_back(planet);
     } else {

@@ -35,6 +35,7 @@ constexpr float GRIND_GAP = 0.1f;   // seconds without a wall that end a grind
 constexpr float GRIND_FADE = 0.2f;  // seconds
 constexpr float SLOWEST_COMBO = 8;  // metres a second
 constexpr float SHARPEST_COMBO_TURN = 150 * world::PI / 180;
+constexpr float LONGEST_SLIDE = 0.08f;  // seconds along a rim that a combo forgives
 constexpr float RESTING_SPEED = 5 * muvex::viewToPhysics;
 
 }  // namespace
@@ -79,7 +80,7 @@ void WallShredManager::update(float dt) {
     if (!world::model()->isRunning()) return;  // a ship that stands still under a menu has not come to rest
     wallEnergy_ = std::max(wallEnergy_ - 0.01f, 0.0f);
     updateEnergy();
-    watchCombo();
+    watchCombo(dt);
     world::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
     if (display().levelIndex() < 1 || rewardGiven_) return;
 
@@ -99,7 +100,8 @@ void WallShredManager::updateEnergy() {
     if (energyBar_) energyBar_->setPercentage(wallEnergy_ * 100);
 }
 
-void WallShredManager::shred(Ship* ship, muvex::CollisionEntityHolder*) {
+void WallShredManager::shred(Ship* ship, muvex::CollisionEntityHolder* wall) {
+    isSliding_ |= wall->type == Planet::WallCircleCollisionType && !ship->isPowerOn();
     sinceWallContact_ = 0;
     if (grinding_ || !ship->isShreddingWall()) return;
     grinding_ = true;
@@ -130,6 +132,7 @@ void WallShredManager::watchGrinding(float dt) {
 void WallShredManager::reachPlanet(int sequence) {
     Planet* planet = world::model()->getPlanetBySequence(sequence);
     if (planet && display().levelIndex() >= 1) layWheelAround(planet);
+    slideTime_ = 0;
     if (world::ship()->getBody()) arrivalDirection_ = world::ship()->getVelocity().normalized();
     if (!std::exchange(comboArmed_, true)) return;
 
@@ -157,11 +160,15 @@ void WallShredManager::layWheelAround(Planet* planet) {
         ->run(wheel_);
 }
 
-void WallShredManager::watchCombo() {
+// The rim leads every ship to the way out, also that of somebody who doesn't look. The combo is for those who let go at
+// the right time and fly there; until then they may go round as often as they like.
+void WallShredManager::watchCombo(float dt) {
+    if (std::exchange(isSliding_, false)) slideTime_ += dt;
     if (!comboArmed_ || !world::ship()->getBody() || world::model()->getCurrentPlanetSequence() < 1) return;
     const Vec2 velocity = world::ship()->getVelocity();
-    if (velocity.length() >= SLOWEST_COMBO && std::abs(velocity.angleTo(arrivalDirection_)) <= SHARPEST_COMBO_TURN)
-        return;
+    const bool turnsBack =
+        !world::ship()->isAttachedToPlanet() && std::abs(velocity.angleTo(arrivalDirection_)) > SHARPEST_COMBO_TURN;
+    if (velocity.length() >= SLOWEST_COMBO && !turnsBack && slideTime_ < LONGEST_SLIDE) return;
     world::model()->resetCombo();
     display().cancelCombo();
     comboArmed_ = false;

@@ -43,7 +43,7 @@ private:
     void reachPlanet(int sequence);
     void layWheelAround(Planet* planet);
     void watchGrinding(float dt);
-    void watchCombo();
+    void watchCombo(float dt);
     void tick();  // for a slice that the ship passes
     void awaitRest(float dt, Planet* planet);
     void presentGift(FortuneWheelReward* reward, Planet* planet);
@@ -55,10 +55,12 @@ private:
     float sinceWallContact_ = 0;  // seconds
     float endTimer_ = 0;          // seconds
     float lastTick_ = 0;          // on that timer
+    float slideTime_ = 0;         // seconds along this planet's rim with the power off
     int64_t lastEndSound_ = 0;    // milliseconds
     int grindSound_ = -1;
     int highestCombo_ = 0;
     bool grinding_ = false;
+    bool isSliding_ = false;  // in this frame
     bool comboArmed_ = false;
     bool rewardGiven_ = false;
 };
