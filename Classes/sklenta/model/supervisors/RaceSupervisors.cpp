@@ -62,7 +62,7 @@ std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator
 
 // Each race turns another way in some of its quarters, so that its road is a new one and as hard as the last.
 RandomPathGenerator::Quarters SequenceLevelSupervisor::mirrored() const {
-    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b0100, 0b1001, 0b1010, 0b1011, 0b0110, 0b0101};
+    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b1110, 0b0111, 0b1010, 0b0001, 0b0110, 0b1011};
     return ROADS[std::size_t(world_->tour.getRace() - 1) % std::size(ROADS)];
 }
 
