@@ -14,6 +14,7 @@ void FlapLesson::begin(engine::Node* scene, float handAfter) {
 
 void FlapLesson::update(float dt, float way) {
     constexpr float STEP = 32;
+    constexpr int ENOUGH_TO_FLY = 4;  // taps: a single one is a hop of one cell, and leads out of no pit
     if (!hand_) return;
     if (farthest_ < 0) farthest_ = way;
     if (way > farthest_ + STEP) {
@@ -22,7 +23,7 @@ void FlapLesson::update(float dt, float way) {
     }
     sinceFlap_ += dt;
     handIn_ -= dt;
-    if (handIn_ <= 0) hand_->beckon(2);
+    if (handIn_ <= 0) hand_->beckon(ENOUGH_TO_FLY);
 }
 
 void FlapLesson::flapped() {

@@ -14,7 +14,7 @@ using muvex::spritehelper;
 
 namespace {
 
-constexpr float DOWN = 0.15f, UP = 0.45f, QUICKLY_UP = 0.2f, FADE = 0.3f;  // seconds
+constexpr float DOWN = 0.15f, UP = 0.45f, QUICKLY_UP = 0.13f, FADE = 0.3f;  // seconds
 constexpr float BREATH = 0.5f;  // after more than one tap, so that they are seen to belong together
 constexpr int FADE_TAG = 1;
 
