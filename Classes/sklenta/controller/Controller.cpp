@@ -80,6 +80,11 @@ void Controller::undoLevel() {
     layer_->refreshBackground(true);
 }
 
+void Controller::startCountdown() {
+    result_.reset();
+    praisedBend_ = {};
+}
+
 // Whoever is first is cheered, so that a lost race shows who has won it.
 void Controller::finishRace(model::Character* car, bool first) {
     const bool isPlayer = car == model_->getPlayer();

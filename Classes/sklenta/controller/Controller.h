@@ -41,7 +41,7 @@ public:
     void takeCollectible(model::Collectible* coin) override;
     void removeCollectibleFromView(model::Collectible* coin) override;
 
-    void startCountdown() override { result_.reset(); }
+    void startCountdown() override;
     void finishRace(model::Character* car, bool first) override;
 
     void addPathText(model::Level* level, const std::string& text) override;
@@ -74,7 +74,7 @@ private:
     std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
     std::optional<Result> result_;  // from the finish line to the next countdown
     model::Hint hint_ = model::Hint::None;
-    engine::Vec2 praisedBend_;  // the last one
+    engine::Vec2 praisedBend_;  // the last one in this race
     common::PendingCalls calls_;
     common::PendingCalls resuming_;  // between the pause screen and play
 };

@@ -22,7 +22,7 @@ public:
     bool isGamePaused() const { return !world_.collisions->getRunning(); }
     void undoLevel() { world_.tour.choose(world_.tour.getChoice() - 1); }  // in a pause
     void advanceLevel() { world_.tour.choose(world_.tour.getChoice() + 1); }
-    void gameOver() {}  // nor an end
+    void gameOver() {}  // the road has no end
 
     void schedule(engine::Ref* owner, std::function<void()> function, float seconds) {
         world_.calls.schedule(owner, std::move(function), seconds);
