@@ -90,7 +90,12 @@ void GameplayModel::placeBirdInBubble(const Vec2& signsAt, const Bubbles::Sign& 
 }
 
 void GameplayModel::holdUntilTap(const Bubbles::Sign& sign) {
-    placeBirdInBubble(player_->getPosition(), sign);
+    constexpr float POLE = 25, HEIGHT = 120;
+    const Vec2 normal = getCurrentNormal(), across = normal.perpendicular(), place = player_->getPosition();
+    const float aside = (place - getCurrentPoint()).dot(across);
+    const float room = std::max(0.0f, (nodehelper::vs.width - sign.size.width) / 2 - POLE);
+    const Vec2 signsAt = place + across * (std::clamp(aside, -room, room) - aside);
+    placeBirdInBubble(sign.overhead ? signsAt - normal * HEIGHT : signsAt, sign);
     player_->setSyncNodeWithPhysics(false);
     pathSession_->destroyStateWriter();  // a ghost couldn't do this
     onNextTap([this] {

@@ -44,7 +44,7 @@ bool PlayerBird::isAtTheTop() {
 
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
-    if (isAtTheTop()) return onFlutter();
+    if (!mayHop_ || isAtTheTop()) return onFlutter();
     ++hopSequence_;
     kick(model().getCurrentNormal());
     onHop();
@@ -56,6 +56,7 @@ void PlayerBird::reset() {
     collisionSequence_ = 0;
     gravityPause_ = 0;
     dropBoost();
+    mayHop_ = true;
     electrocuted_ = false;
     stopActionByTag(SHOCK_TAG);
     display().setCameraOffset({});
