@@ -3,11 +3,9 @@
 #include "lumotrine/KVTGameplaySession.h"
 #include "lumotrine/model/Running.h"
 #include "lumotrine/model/Wire.h"
-#include "muvex/model/collision/PhysicsUnits.h"
+#include "lumotrine/model/ball/Flight.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
-
-#include <box2d/box2d.h>
 
 #include <deque>
 #include <unordered_set>
@@ -21,51 +19,18 @@ using State = wires::GameplayController::State;
 using wires::Hopper;
 
 constexpr float FRAME = 1 / 60.0f;
-constexpr int BEAT = 3;               // frames from one chance of a tap to the next
-constexpr float GRAVITY = 35 * 32;    // units a second squared
-constexpr float HOP_SPEED = 337.5f;   // units a second
-constexpr float TURNING_POINT = 107;  // from the middle of the path
+constexpr int BEAT = 3;  // frames from one chance of a tap to the next
 
 KVTGameplayController& flow() { return *KVTGameplaySession::getInstance()->getController(); }
 
-// The ball in free flight. The path runs straight down.
-struct Flight {
-    Vec2 at;
-    float speed;  // downwards
-    float direction;
-    wires::SpeedBoost boost;
-
-    static Flight now() {
-        PlayerBird* ball = model().getPlayer();
-        return {muvex::toView(ball->getBody()->GetPosition()), ball->getSpeedAlong({0, -1}),
-                static_cast<float>(ball->getHorizontalDirection()), ball->getSpeedBoost()};
+// The same for flights that hardly differ.
+int64_t likeness(const Flight& flight) {
+    int64_t key = flight.direction > 0;
+    for (const float measure : {flight.at.x / 6, flight.at.y / 10, flight.speed / 110, flight.boost.getScale() * 2}) {
+        key = key * 4096 + (std::lround(measure) & 4095);
     }
-
-    void tap() {
-        speed = -HOP_SPEED;
-        boost.hop(0.5f);
-    }
-
-    void frame() {
-        const float before = speed;
-        speed = (speed + GRAVITY * FRAME) / (1 + Hopper::DAMPING * FRAME);
-        at += Vec2(Hopper::CROSSING_SPEED * boost.getScale() * direction, -(before + 3 * speed) / 4) * FRAME;
-        boost.advance(FRAME);
-        if (at.x * direction < TURNING_POINT) return;
-        at.x = TURNING_POINT * direction;
-        direction = -direction;
-        speed *= 0.8f;  // the pole is rough
-    }
-
-    // The same for flights that hardly differ.
-    int64_t likeness() const {
-        int64_t key = direction > 0;
-        for (const float measure : {at.x / 6, at.y / 10, speed / 110, boost.getScale() * 2}) {
-            key = key * 4096 + (std::lround(measure) & 4095);
-        }
-        return key;
-    }
-};
+    return key;
+}
 
 using Plan = std::deque<bool>;  // for each beat: whether it begins with a tap
 
@@ -86,7 +51,7 @@ public:
     }
 
     bool leadsIn(const Plan& plan) const {
-        Flight flight = Flight::now();
+        Flight flight = Flight::of(*model().getPlayer());
         for (std::size_t beat = 0; beat < plan.size() + 2; ++beat) {
             const Fate fate = flyABeat(flight, beat < plan.size() && plan[beat]);
             if (fate != Fate::Flying) return fate == Fate::Dunked;
@@ -101,7 +66,7 @@ public:
             int before;
             bool tapped;
         };
-        std::vector<Step> steps{{Flight::now(), -1, false}};
+        std::vector<Step> steps{{Flight::of(*model().getPlayer()), -1, false}};
         std::unordered_set<int64_t> seen;
         const float ceiling = std::min(steps[0].flight.at.y + 60, top_ + 60);
         for (int i = 0; i < std::ssize(steps) && i < 6000; ++i) {
@@ -109,7 +74,7 @@ public:
                 Flight flight = steps[i].flight;
                 if (tap && (flight.speed < -120 || flight.at.y > ceiling || flight.boost.getScale() > 2.2f)) continue;
                 const Fate fate = flyABeat(flight, tap);
-                if (fate == Fate::Flying && seen.insert(flight.likeness()).second) steps.push_back({flight, i, tap});
+                if (fate == Fate::Flying && seen.insert(likeness(flight)).second) steps.push_back({flight, i, tap});
                 if (fate != Fate::Dunked) continue;
                 Plan plan{tap};
                 for (int k = i; k > 0; k = steps[k].before) plan.push_front(steps[k].tapped);
@@ -120,7 +85,7 @@ public:
     }
 
     bool isAboutToHit() const {
-        Flight flight = Flight::now();
+        Flight flight = Flight::of(*model().getPlayer());
         return flight.speed > -100 && (flyABeat(flight, false) == Fate::Lost || flyABeat(flight, false) == Fate::Lost);
     }
 
@@ -131,9 +96,9 @@ private:
     };
 
     Fate flyABeat(Flight& flight, bool tap) const {
-        if (tap) flight.tap();
+        if (tap) flight.hop();
         for (int frame = 0; frame < BEAT; ++frame) {
-            flight.frame();
+            flight.advance(FRAME);
             if (flight.at.y > top_) continue;
             if (flight.speed > 0 && flight.at.distance(hoop_) < WireNet::PULL_RADIUS - 3) return Fate::Dunked;
             const auto hits = [&](const Disc& disc) {

@@ -15,7 +15,6 @@ struct GameDisplay : Display {
 
     void setEnergyLevel(float level) override { running().getScene()->setEnergyLevel(level); }
     void setFingerVisible(bool visible) override { running().getScene()->setFingerVisible(visible); }
-    void showTaps(int times) override { running().getScene()->showTaps(times); }
     void showGoal(const LevelStateTracker& progress) override { running().getScene()->showGoal(progress); }
     void showProgress(const LevelStateTracker& progress, const engine::Vec2& position, bool hot) override {
         running().getScene()->showProgress(progress, position, hot);

@@ -43,6 +43,7 @@ engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
 
 void KVTGameplayController::furnishPause(engine::Node* pause) {
     KVTGameplaySession::getInstance()->getScene()->hideGoal();  // until play goes on
+    model().startGently();
     addGoal(pause, 0.24f);
 }
 

@@ -18,7 +18,6 @@ public:
 
     virtual void setEnergyLevel(float level) = 0;
     virtual void setFingerVisible(bool visible) = 0;
-    virtual void showTaps(int times) = 0;                          // the finger comes, taps and goes
     virtual void showGoal(const LevelStateTracker& progress) = 0;  // of a new run
     // The ball has come through a hoop at that place in the world; it may be hot enough to burn the next one.
     virtual void showProgress(const LevelStateTracker& progress, const engine::Vec2& position, bool hot) = 0;

@@ -68,8 +68,9 @@ wires::BirdSkeleton* KVTGameplayModel::createGhostFigure() {
 void KVTGameplayModel::resetStream() {
     resetLevel();
     display().setEnergyLevel(1);
-    waitForATap(false);
-    setSlowMo(false);  // also after a win
+    setPace(1);  // also after a win
+    gentleSeconds_ = 0;
+    lesson_.reset();
     announceLevel();
 
     const bool firstEver = getRecords().markPlayed(wires::LevelType::SunnySky);
@@ -94,11 +95,8 @@ void KVTGameplayModel::announceLevel() {
 }
 
 void KVTGameplayModel::onRunStarted() {
-    lesson_.reset();
-    bombLesson_.reset();
-    const int level = display().levelIndex();
-    if (level == 0) lesson_.emplace();
-    if (level > 0 && tracker_.level.kind) bombLesson_.emplace();
+    if (!getChallengeManager()) lesson_ = Lesson::forLevel(display().levelIndex());  // a ghost couldn't wait
+    hopsBefore_ = getPlayer()->getHopSequence();
     display().setFingerVisible(false);
 }
 
@@ -112,46 +110,85 @@ const Wire* KVTGameplayModel::getNextWire() const {
     return next;
 }
 
-const WireNet* KVTGameplayModel::getHoopAbove(const Wire& wire) const {
+const Wire* KVTGameplayModel::getWireAbove(const Wire& wire) const {
     const Wire* above = nullptr;
     for (const auto& any : getAllWires()) {
         const auto* other = static_cast<const Wire*>(any.get());
         if (!other->getHoop() || other->getSequence() >= wire.getSequence()) continue;
         if (!above || other->getSequence() > above->getSequence()) above = other;
     }
-    return above ? above->getHoop() : nullptr;
+    return above;
+}
+
+Roll KVTGameplayModel::foreseeRoll(const Wire& wire) const {
+    const Wire* above = getWireAbove(wire);
+    if (above && !above->getHoop()->isDunked()) return foreseeRoll(*above).through(above->getHoopPlace());
+    Flight ball = Flight::of(*getPlayer());
+    if (isWaitingInBubble()) ball.hop();
+    while (ball.at.y > wire.getHoop()->getPositionY() + PlayerBird::RADIUS) ball.advance(1 / 60.0f);
+    return {ball.at.x, ball.direction};
+}
+
+// As late as nobody sees it, since the ball's way depends on how it comes through the hoops above.
+void KVTGameplayModel::seatBombs() {
+    constexpr float MARGIN = 50;
+    const float edge = getCurrentPoint().y - muvex::nodehelper::vs.height / 2 - MARGIN;
+    for (const auto& any : getAllWires()) {
+        auto* wire = static_cast<Wire*>(any.get());
+        if (!wire->awaitsBombs()) continue;
+        const bool inSight = wire->getLinks().front()->getPositionY() > edge;
+        if (inSight || wire == getNextWire()) wire->seatBombs(foreseeRoll(*wire));
+    }
 }
 
 void KVTGameplayModel::update(float dt) {
     GameplayModel::update(dt);
-    if (lesson_ && getWiresEnabled()) teachToTap();
-    if (bombLesson_ && getWiresEnabled()) teachToClearBombs();
+    if (!getWiresEnabled()) return;
+    seatBombs();
+    const Wire* next = getNextWire();
+    if (!next || !isSteered()) return;
+    const RopeAhead rope(*next);
+    if (lesson_) teach(rope);
+    setPace(choosePace(rope, dt));
 }
 
-void KVTGameplayModel::teachToTap() {
-    const Wire* wire = getNextWire();
-    PlayerBird* ball = getPlayer();
-    if (!wire || !ball->isSyncNodeWithPhysics()) return;
-    const TapLesson::Ball rolling{ball->getPosition(), ball->getHorizontalDirection(),
-                                  ball->getSpeedAlong(getCurrentNormal()), ball->getHopSequence()};
-    if (const int taps = lesson_->adviseTaps(rolling, wire->getHoop()->getPosition())) display().showTaps(taps);
+void KVTGameplayModel::teach(const RopeAhead& rope) {
+    display().setFingerVisible(isWaitingInBubble());
+    if (isWaitingInBubble()) hopsBefore_ = getPlayer()->getHopSequence();
+    if (isWaitingInBubble() || getLevelSession()->getEnergyLevel() <= 0) return;
+    const Flight ball = Flight::of(*getPlayer());
+    const bool waited = getPlayer()->getHopSequence() == hopsBefore_;
+    getPlayer()->setMayHop(waited || rope.bears(ball) || !lesson_->keepsHopsLow());
+    const Lesson::Advice advice = lesson_->advise(ball, rope);
+    if (advice == Lesson::Advice::Tap) holdUntilTap({muvex::stringhelper::get("ui", "tap")});
+    if (advice == Lesson::Advice::TurnAtThePole) {
+        holdUntilTap({muvex::stringhelper::get("ui", "hint3"), {170, 44}, {0.05f, 0.1f, 0.9f, 0.8f}, 160, true});
+    }
 }
 
-// Time nearly stands still until the player taps, so that nobody loses to the first bomb unawares.
-void KVTGameplayModel::teachToClearBombs() {
-    const Wire* wire = getNextWire();
-    PlayerBird* ball = getPlayer();
-    if (!wire || !ball->isSyncNodeWithPhysics()) return;
-    BombLesson::Rope rope{wire->getSequence(), wire->getHoop()->getPosition(), {}};
-    for (const auto& bomb : wire->getBirds()) rope.bombs.push_back(bomb->getPosition());
-    const engine::Vec2 speed = muvex::toView(ball->getBody()->GetLinearVelocity());
-    waitForATap(bombLesson_->isDue({ball->getPosition(), speed}, rope));
+// Nobody is to lose by a bomb that has only just come into sight: until then time goes as slowly as the ball's way to
+// it is short.
+float KVTGameplayModel::choosePace(const RopeAhead& rope, float dt) {
+    constexpr float TO_SEE_A_BOMB = 1;  // seconds
+    const RopeAhead::Meeting next = rope.meet(Flight::of(*getPlayer()), TO_SEE_A_BOMB);
+    const float unseen = next.bomb ? TO_SEE_A_BOMB - next.bomb->getSecondsInSight() : 0;
+    const float pace = next.seconds < unseen ? std::max(SLOW, next.seconds / unseen) : 1;
+
+    gentleSeconds_ = getPlayer()->getHopSequence() == hopsBefore_ ? std::max(0.0f, gentleSeconds_ - dt) : 0;
+    return gentleSeconds_ > 0 ? SLOW : pace;
 }
 
-void KVTGameplayModel::waitForATap(bool wait) {
-    if (std::exchange(waitsForATap_, wait) == wait) return;
-    setSlowMo(wait);
-    display().setFingerVisible(wait);
+void KVTGameplayModel::startGently() {
+    gentleSeconds_ = 1;
+    hopsBefore_ = getPlayer()->getHopSequence();
+    for (const auto& wire : getAllWires()) {
+        for (const auto& bomb : wire->getBirds()) static_cast<WireBird*>(bomb.get())->forgetSight();
+    }
+}
+
+void KVTGameplayModel::setPace(float pace) {
+    if (std::exchange(pace_, pace) == pace) return;
+    wires::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(pace);
 }
 
 void KVTGameplayModel::cancelGoalBanner() {
@@ -187,7 +224,6 @@ void KVTGameplayModel::onDunk(WireNet* hoop) {
     wires::display().incrementScore(points);
     getLevelSession()->setEnergyLevel(1);
     ball->setEnergyDepleted(false);
-    if (lesson_) lesson_->dunk(ball->getHopSequence());
     display().showProgress(tracker_, ball->getPosition(), ball->getSkinEffect() == PlayerSkin::EffectScale::HIGH);
     display().addAffirmationLabel(points, ball->getPosition());
     showPuff({.effect = common::EffectDefinition::Name::Cloud, .width = 200, .opacity = 0.5f, .seconds = 1},
@@ -209,14 +245,10 @@ void KVTGameplayModel::heatBall(int streak) {
 
 void KVTGameplayModel::onGameOver(int score) {
     GameplayModel::onGameOver(score);
-    waitForATap(false);
+    setPace(1);
     cancelGoalBanner();
     display().setFingerVisible(false);
     getPlayer()->crash();
-}
-
-void KVTGameplayModel::setSlowMo(bool on) {
-    wires::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(on ? 0.25f : 1);
 }
 
 // --- Skins ---

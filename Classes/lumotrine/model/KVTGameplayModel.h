@@ -3,10 +3,10 @@
 #include "common/view/notifications/NotificationRequest.h"
 #include "lumotrine/model/Display.h"
 #include "lumotrine/model/ball/PlayerBird.h"
+#include "lumotrine/model/ball/Roll.h"
 #include "lumotrine/model/hoop/NetPattern.h"
-#include "lumotrine/model/levels/BombLesson.h"
+#include "lumotrine/model/levels/Lesson.h"
 #include "lumotrine/model/levels/LevelStateTracker.h"
-#include "lumotrine/model/levels/TapLesson.h"
 #include "wires/model/GameplayModel.h"
 
 namespace lumotrine {
@@ -30,11 +30,13 @@ public:
     void resetStream() override;
     void setLevelType(wires::LevelType type) { levelType_ = type; }  // of the runs to come
     const LevelStateTracker& getLevelStateTracker() const { return tracker_; }
-    const Wire* getNextWire() const;                      // with a hoop still to be dunked; null when there is none
-    const WireNet* getHoopAbove(const Wire& wire) const;  // null above the first
+    const Wire* getNextWire() const;           // with a hoop still to be dunked; null when there is none
+    Roll foreseeRoll(const Wire& wire) const;  // on which the ball has yet to come down
     void onDunk(WireNet* hoop);
     void onGameOver(int score) override;
-    void setSlowMo(bool on);
+    void setSlowMo(bool on) { setPace(on ? SLOW : 1); }
+    float getPace() const { return pace_; }  // of the ball's time; 1 in plain play
+    void startGently();                      // who comes back from a pause needs a moment
 
     // --- Skins ---
     PlayerSkin* createPlayerSkin(int index) const;  // below 0: the current one
@@ -55,21 +57,26 @@ protected:
     void update(float dt) override;
 
 private:
+    static constexpr float SLOW = 0.25f;
+
+    const Wire* getWireAbove(const Wire& wire) const;  // null above the first
     void resetLevel();
     void announceLevel();
     void cancelGoalBanner();
+    void seatBombs();
     void heatBall(int streak);
-    void teachToTap();
-    void teachToClearBombs();
-    void waitForATap(bool wait);
+    void teach(const RopeAhead& rope);
+    float choosePace(const RopeAhead& rope, float dt);
+    void setPace(float pace);
 
     std::unique_ptr<Display> display_;
     NetPattern netPattern_;
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
-    std::optional<TapLesson> lesson_;       // in the first level
-    std::optional<BombLesson> bombLesson_;  // in the next three
-    bool waitsForATap_ = false;
+    std::optional<Lesson> lesson_;  // during a run
+    float pace_ = 1;
+    float gentleSeconds_ = 0;  // left of them
+    int hopsBefore_ = 0;       // these
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
     int currentSkin_ = 0;
     int maxUnlockedSkin_ = 0;

@@ -14,14 +14,12 @@ constexpr int SMALL = 2;  // links under a bomb
 }  // namespace
 
 void Wire::generateBirds(wires::LevelSession* session) {
-    std::vector<Seat> seats;
     layOutSlots(
         session,
-        [&seats](int linkIndex, int size) {
-            seats.push_back({linkIndex, size});
+        [this](int linkIndex, int size) {
+            seats_.push_back({linkIndex, size});
         },
         [this](int firstLinkIndex) { hangHoop(firstLinkIndex); });
-    seatBombs(session, std::move(seats));
 }
 
 // The links of the gap stay, unseen and unfelt: they hold the rope together and carry the hoop.
@@ -32,36 +30,41 @@ void Wire::hangHoop(int firstLinkIndex) {
         muvex::CollisionEntityFilterManager::removeAllMasks(getLinks()[i]->getBody());
     }
     hoop_ = WireNet::create();
-    hoop_->attachTo(this, getLinks()[firstLinkIndex + wireEmptyGap / 2]->getBody());
+    hoopLink_ = firstLinkIndex + wireEmptyGap / 2;
+    hoop_->attachTo(this, getLinks()[hoopLink_]->getBody());
 }
 
 // Bombs differ from run to run, so their draws must not move the hoops that a seed has in store.
-void Wire::seatBombs(wires::LevelSession* session, std::vector<Seat> free) {
+void Wire::seatBombs(const Roll& roll) {
+    wires::LevelSession* session = model().getLevelSession();
     const auto forTheNextWire = session->getGenerator()->twister;
     const Level& level = model().getLevelStateTracker().level;
+    std::vector<Seat> free = std::exchange(seats_, {});
     for (int count = level.drawOwlCount(); count > 0 && !free.empty(); --count) {
-        const std::vector<Seat> fair = chooseFair(free);
-        const Seat seat = fair[engine::uniformInt(0, static_cast<int>(fair.size()) - 1)];
+        const std::vector<Seat> best = chooseSeats(free, roll);
+        const Seat seat = best[engine::uniformInt(0, static_cast<int>(best.size()) - 1)];
         seatBird(session, seat.linkIndex, level.kind ? SMALL : seat.size);
         std::erase_if(free, [&](const Seat& other) { return other.linkIndex == seat.linkIndex; });
     }
     session->getGenerator()->twister = forTheNextWire;
 }
 
-// Who has just dunked sees this rope a quarter of a second before landing on it, and rolls on the way they came. So the
-// seats there stay free as far as the rope allows, and to beginners also those beside its own hoop.
-std::vector<Wire::Seat> Wire::chooseFair(std::vector<Seat> seats) const {
-    constexpr float ROOM_TO_LAND = 85, ROOM_TO_DUNK = 75;  // units
-    const WireNet* above = model().getHoopAbove(*this);
-    const bool kind = model().getLevelStateTracker().level.kind;
-    const auto room = [&](const Seat& seat) {
-        const engine::Vec2 place = getLinks()[seat.linkIndex]->getPosition();
-        const auto from = [&](const WireNet* hoop) { return std::abs((place - hoop->getPosition()).dot(getNormal())); };
-        return std::min({1.0f, above ? from(above) / ROOM_TO_LAND : 1, kind ? from(hoop_) / ROOM_TO_DUNK : 1});
+// A bomb is to be leapt over: it lies between the hoop and the place where the ball comes down, but not just there.
+std::vector<Wire::Seat> Wire::chooseSeats(std::vector<Seat> seats, const Roll& roll) const {
+    constexpr float ROOM_TO_LAND = 38;  // units
+    const auto merit = [&](const Seat& seat) {
+        const float place = getPlaceOf(seat.linkIndex), room = std::abs(place - roll.from) / ROOM_TO_LAND;
+        return room < 1 ? room : roll.wayTo(place) < roll.wayTo(getHoopPlace()) ? 2 : 1;
     };
-    const float most = room(*std::ranges::max_element(seats, {}, room));
-    std::erase_if(seats, [&](const Seat& seat) { return room(seat) < most; });
+    const float most = merit(*std::ranges::max_element(seats, {}, merit));
+    std::erase_if(seats, [&](const Seat& seat) { return merit(seat) < most; });
     return seats;
+}
+
+// Across the path. A new rope has yet to find its shape.
+float Wire::getPlaceOf(int linkIndex) const {
+    const float first = getLinks().front()->getPositionX(), last = getLinks().back()->getPositionX();
+    return std::lerp(first, last, static_cast<float>(linkIndex) / static_cast<float>(getLinks().size() - 1));
 }
 
 void Wire::burn() {
@@ -77,6 +80,7 @@ void Wire::removePlayerCollisionFromWireLinks() {
 
 void Wire::detachEverything() {
     wires::Wire::detachEverything();
+    seats_.clear();
     if (const auto hoop = std::exchange(hoop_, nullptr)) hoop->detachFromWire();
 }
 

@@ -15,6 +15,7 @@ WireBird* WireBird::create() {
 
 void WireBird::attachTo(wires::LevelSession* session, wires::Wire* wire, b2Body* link, int size) {
     exploded_ = false;
+    forgetSight();
     wires::WireBird::attachTo(session, wire, link, size);
 }
 
@@ -29,6 +30,7 @@ void WireBird::explode() {
 
 void WireBird::update(float dt) {
     if (exploded_) return removeFromPath();
+    secondsInSight_ = wasOnScreen() ? secondsInSight_ + dt : 0;
     wires::WireBird::update(dt);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "muvex/utils/render/nodehelper.h"
 #include "wires/model/wire/WireBird.h"
 
 namespace lumotrine {
@@ -10,7 +11,10 @@ public:
     static WireBird* create();
 
     void attachTo(wires::LevelSession* session, wires::Wire* wire, b2Body* link, int size) override;
-    void explode();  // once; it is gone with the next frame
+    float getTouchyRadius() { return RADIUS_PER_WIDTH * muvex::nodehelper::width(this) * getTouchyShare(); }
+    float getSecondsInSight() const { return secondsInSight_; }
+    void forgetSight() { secondsInSight_ = 0; }  // the player has looked away
+    void explode();                              // once; it is gone with the next frame
     void update(float dt) override;
 
 protected:
@@ -20,6 +24,7 @@ protected:
 
 private:
     bool exploded_ = false;
+    float secondsInSight_ = 0;
 };
 
 }  // namespace lumotrine

@@ -18,7 +18,6 @@ public:
     Image* addImage(const common::LevelFile::Image& drawn);  // to the display
     void setEnergyLevel(float level);                        // 0 to 1
     void setFingerVisible(bool visible) { finger_.setVisible(visible); }
-    void showTaps(int times) { finger_.tap(times); }
     void showGoal(const LevelStateTracker& progress);  // of a new run
     void hideGoal() { goal_->setVisible(false); }
     void showProgress(const LevelStateTracker& progress, const engine::Vec2& position, bool hot);

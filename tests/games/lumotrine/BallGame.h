@@ -48,7 +48,7 @@ struct BallGame : WiresTest {
     bool dropThroughTheNextHoop() {
         const engine::RefPtr<WireNet> hoop = BallPilot::nextWire()->getHoop();
         dropOn([&] { return hoop->getPosition(); });
-        return until([&] { return hoop->isDunked(); }, 1);
+        return until([&] { return hoop->isDunked(); }, 2);
     }
 
     BallPilot pilot{*this};

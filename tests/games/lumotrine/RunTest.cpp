@@ -1,6 +1,8 @@
 #include "engine/services/Ads.h"
 #include "lumotrine/model/WireBird.h"
+#include "muvex/model/collision/CollisionWorld.h"
 #include "tests/games/lumotrine/BallGame.h"
+#include "wires/model/Running.h"
 #include "wires/model/path/RecordLabel.h"
 
 #include <gmock/gmock.h>
@@ -53,56 +55,70 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     EXPECT_TRUE(pilot.dunk(1)) << "at full speed again";
 }
 
-// A fifth of a second late, as people are.
-TEST_F(BallGame, WhoDoesWhatTheFingerShowsWinsTheFirstLevel) {
-    int copied = 0;
-    for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
-        startWith({{LEVEL_KEY, 0}});
-        ASSERT_TRUE(pilot.enterRun());
-        tap(OPEN_SKY);
-        seconds(0.4f);
-        std::set<int> due;
-        float height = 0;
-        bool presses = false;
-        for (int frame = 0; frame < 60 * 40 && flow().getState() == State::Playing; ++frame) {
-            const engine::Node* finger = find("finger");
-            const float before = std::exchange(height, finger ? finger->getPositionY() : 0);
-            const bool pressed = std::exchange(presses, finger && height < before - 1);
-            if (presses && !pressed) due.insert(frame + 12);
-            if (due.erase(frame)) {
-                ++copied;
-                run().press(OPEN_SKY);
-                run().release();
+// A third of a second late, as people are. Each level of the first three is won so.
+TEST_F(BallGame, WhoTapsWhenTheFingerComesWinsAndWhoDoesNothingWaits) {
+    for (const int level : {0, 1}) {
+        for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
+            SCOPED_TRACE(testing::Message() << "level " << level + 1 << ", seed " << settings.seed);
+            startWith({{LEVEL_KEY, level}});
+            ASSERT_TRUE(pilot.enterRun());
+            tap(OPEN_SKY);
+            if (level == 0) {
+                seconds(20);
+                ASSERT_EQ(flow().getState(), State::Playing);
+                ASSERT_TRUE(model().isWaitingInBubble() && find("finger"));
             }
-            run().frame();
+
+            for (int frame = 0, shown = 0; frame < 60 * 60 && flow().getState() == State::Playing; ++frame) {
+                shown = find("finger") ? shown + 1 : 0;
+                if (shown % 20 == 19) tap(OPEN_SKY);
+                run().frame();
+            }
+            EXPECT_EQ(flow().getState(), State::LevelComplete);
         }
-        EXPECT_EQ(flow().getState(), State::LevelComplete) << "seed " << settings.seed;
     }
-    EXPECT_GT(copied, 2);
 }
 
-// A quarter of a second late, and without looking at the bombs.
-TEST_F(BallGame, WhoTapsWhenTheFingerComesGetsOverTheFirstBombs) {
-    int asked = 0;
-    for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
-        startWith({{LEVEL_KEY, 1}});
+TEST_F(BallGame, WhoTapsOnAndOnComesThroughTheFirstLevelToo) {
+    for (const int framesApart : {12, 25}) {
+        startWith({{LEVEL_KEY, 0}});
         ASSERT_TRUE(pilot.enterRun());
-        tap(OPEN_SKY);
-        int shown = 0;
-        for (int frame = 0; frame < 60 * 60 && model().getLevelStateTracker().dunks < 2; ++frame) {
-            ASSERT_EQ(flow().getState(), State::Playing) << "seed " << settings.seed;
-            model().getLevelSession()->setEnergyLevel(1);  // the time doesn't matter here
-            shown = find("finger") ? shown + 1 : 0;
-            if (shown == 15) {
-                ++asked;
-                shown = 0;
-                tap(OPEN_SKY);
-            }
+        for (int frame = 0; frame < 60 * 30 && flow().getState() == State::Playing; ++frame) {
+            if (frame % framesApart == 0) tap(OPEN_SKY);
             run().frame();
         }
-        EXPECT_EQ(model().getLevelStateTracker().dunks, 2);
+        EXPECT_EQ(flow().getState(), State::LevelComplete) << framesApart;
     }
-    EXPECT_GT(asked, 2);
+}
+
+// Hands off, a level is hardly ever won; but each bomb has been on the screen for about a second before it goes off.
+TEST_F(BallGame, BombsLieInTheWayAndNeverComeAsASurprise) {
+    int killed = 0;
+    for (const int level : {6, 12, 15}) {
+        for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
+            SCOPED_TRACE(testing::Message() << "level " << level + 1 << ", seed " << settings.seed);
+            startWith({{LEVEL_KEY, level}});
+            ASSERT_TRUE(pilot.enterRun());
+            tap(OPEN_SKY);
+            std::map<const wires::WireBird*, int> inSight;
+            const wires::WireBird* closest = nullptr;
+            while (flow().getState() == State::Playing) {
+                float distance = 60;
+                closest = nullptr;
+                for (const auto& bomb : BallPilot::nextWire()->getBirds()) {
+                    if (bomb->wasOnScreen()) ++inSight[bomb];
+                    const float away = bomb->getPosition().distance(ball().getPosition());
+                    if (away < distance) closest = bomb;
+                    distance = std::min(distance, away);
+                }
+                run().frame();
+            }
+            if (flow().getState() != State::GameOver || !closest) continue;
+            ++killed;
+            EXPECT_GT(inSight[closest], 50);
+        }
+    }
+    EXPECT_GT(killed, 8) << "of 12";
 }
 
 TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {
@@ -225,8 +241,9 @@ TEST_F(BallGame, ABombEndsTheRunAndGoesOffAgainWhenItIsUsedAgain) {
 }
 
 TEST_F(BallGame, EnergyDrainsFromTheFirstDunkOnAndAnEmptyBarEndsTheRun) {
-    // Between two ropes, without a tap.
+    // Between two ropes, without a tap, and no bomb below.
     const auto fallInPlace = [this](float time) {
+        for (const auto& bomb : BallPilot::nextWire()->getBirds()) bomb->removeFromPath();
         const Vec2 place = Vec2(0, model().getCurrentPoint().y);
         until(
             [&] {
@@ -236,7 +253,7 @@ TEST_F(BallGame, EnergyDrainsFromTheFirstDunkOnAndAnEmptyBarEndsTheRun) {
             },
             time);
     };
-    ASSERT_TRUE(hoverInLevel(0));
+    ASSERT_TRUE(hoverInLevel(4));
     for (const bool byHop : {true, false}) {
         engine::Node* bar = find("energyBar/top");
         const float full = bar->getScaleX();
@@ -282,27 +299,25 @@ TEST_F(BallGame, TheRecordRopeTearsAtATouchAndIsWorthNothing) {
     EXPECT_FALSE(find(wires::RecordLabel::NAME));
 }
 
-TEST_F(BallGame, APauseChangesNothingNotEvenTheStreak) {
-    const auto playFor = [this](bool withPause) {
-        startWith({});
-        EXPECT_TRUE(pilot.enterRun() && pilot.dunk(2));
-        if (withPause) {
-            flow().showPause();
-            const auto frozen = bodies();
-            tap(OPEN_SKY);
-            seconds(12);
-            EXPECT_TRUE(tap("pause/playButton"));
-            for (; flow().getState() == State::Paused; run().frame()) EXPECT_EQ(bodies(), frozen);
-            EXPECT_FALSE(find("pause"));
-        }
-        run().frames(20);
-        const auto result = std::pair(bodies(), model().getLevelSession()->getEnergyLevel());
-        EXPECT_TRUE(dropThroughTheNextHoop());
-        EXPECT_EQ(ball().getPerfectComboStreak(), 2);
-        return result;
-    };
-    const auto unbroken = playFor(false);
-    EXPECT_EQ(playFor(true), unbroken);
+TEST_F(BallGame, APauseChangesNothingNotEvenTheStreakAndTheBallStartsGently) {
+    startWith({});
+    ASSERT_TRUE(pilot.enterRun() && pilot.dunk(2));
+    const int streak = ball().getPerfectComboStreak();
+    flow().showPause();
+    const auto frozen = bodies();
+    tap(OPEN_SKY);
+    seconds(12);
+    ASSERT_TRUE(tap("pause/playButton"));
+    for (; flow().getState() == State::Paused; run().frame()) EXPECT_EQ(bodies(), frozen);
+    EXPECT_FALSE(find("pause"));
+
+    run().frames(20);
+    EXPECT_LT(model().getPace(), 0.5f);
+    tap(OPEN_SKY);
+    run().frame();
+    EXPECT_EQ(model().getPace(), 1) << "a tap ends it";
+    EXPECT_TRUE(dropThroughTheNextHoop());
+    EXPECT_EQ(ball().getPerfectComboStreak(), streak + 1);
 
     const int hops = ball().getHopSequence();
     tap(centreOf(find("pauseButton")));

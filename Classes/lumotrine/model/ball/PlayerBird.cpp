@@ -57,7 +57,7 @@ void PlayerBird::reset() {
 // The skin turns, not the node: the shadow has to stay on its side.
 void PlayerBird::update(float dt) {
     wires::PlayerBird::update(dt);
-    streak_.advance(dt);
+    if (isSyncNodeWithPhysics()) streak_.advance(dt * model().getPace());
     if (skin_) skin_->setRotation(-muvex::MathUtils::fromRad(getBody()->GetAngle()));
 }
 
@@ -66,6 +66,11 @@ void PlayerBird::onHop() {
     showPuff(
         {.effect = common::EffectDefinition::Name::Splash, .width = 80, .opacity = 0.9f, .seconds = 0.5f, .sink = 40},
         getPosition());
+}
+
+void PlayerBird::onFlutter() {
+    showPuff({.effect = common::EffectDefinition::Name::Splash, .width = 40, .opacity = 0.5f, .seconds = 0.3f},
+             getPosition());
 }
 
 void PlayerBird::drop() {

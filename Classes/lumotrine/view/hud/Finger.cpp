@@ -37,27 +37,11 @@ void Finger::setVisible(bool visible) {
         actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(std::exchange(shown_, nullptr));
         return;
     }
-    shown_ = come();
+    shown_ = Image::create(*drawn_);
+    hud_->addChild(shown_);
     actionhelper* tapping = actionhelper::newaction()->forever()->sequence();
     tapping->moveby(0.1f, Vec2(0, -10))->func([finger = shown_] { leaveTapMark(finger); });
     tapping->moveby(0.5f, Vec2(0, 10))->delay(0.5f)->end()->end()->run(shown_);
-}
-
-engine::Node* Finger::come() {
-    engine::Node* finger = Image::create(*drawn_);
-    hud_->addChild(finger);
-    return finger;
-}
-
-void Finger::tap(int times) {
-    if (!drawn_ || shown_) return;
-    engine::Node* finger = come();
-    actionhelper* tapping = actionhelper::newaction()->sequence();
-    for (int i = 0; i < times; ++i) {
-        tapping->moveby(0.06f, Vec2(0, -10))->func([finger] { leaveTapMark(finger); });
-        tapping->moveby(0.3f, Vec2(0, 10))->easesineout();
-    }
-    tapping->delay(0.3f)->fadeout(0.25f)->removeself()->end()->run(finger);
 }
 
 }  // namespace lumotrine

@@ -10,11 +10,8 @@ class Finger {
 public:
     void init(engine::Node* hud, common::LevelFile::Image* drawn);  // without a picture it never shows
     void setVisible(bool visible);
-    void tap(int times);  // comes, taps so often and goes
 
 private:
-    engine::Node* come();
-
     engine::Node* hud_ = nullptr;
     engine::RefPtr<common::LevelFile::Image> drawn_;
     engine::Node* shown_ = nullptr;  // on the display
