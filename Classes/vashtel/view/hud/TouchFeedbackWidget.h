@@ -30,7 +30,9 @@ private:
         void lift();
     };
 
-    void hopPowerButton();  // "Here!"
+    void hopPowerButton();                // "Here!"
+    bool isAstray(engine::Touch* touch);  // beside the button; it is shown the way for as long as it is down
+    void pointToButton();                 // in words, until a finger has found it
     bool touchBegan(engine::Touch* touch);
     void touchMoved(engine::Touch* touch);
     void touchEnded(engine::Touch* touch);
@@ -40,6 +42,10 @@ private:
     muvex::AtomicRef<engine::TouchListener*> touchListener_;
     Finger primary_;
     Finger secondary_;
+    muvex::AtomicRef<engine::Touch*> astray_;
+    int64_t astraySince_ = 0;                       // milliseconds
+    muvex::AtomicRef<muvex::Cancellable*> waking_;  // runs until the first press of a run
+    bool pointsToButton_ = false;
     muvex::AtomicRef<engine::Node*> powerButton_;
 };
 
