@@ -44,6 +44,15 @@ engine::Label* addRim(engine::Label* label) {
     return label;
 }
 
+void addRim(Node* sprite, const char* picture) {
+    const Size size = sprite->getContentSize();
+    const float rim = 3 / sprite->getScale();  // on both sides together
+    Node* shade = spritehelper::newsprite(picture)->color(NIGHT.r, NIGHT.g, NIGHT.b)->opacity(0.5f)->get();
+    nodehelper::set(shade)->zorder(-1)->add(sprite)->center(nullptr);
+    shade->setScaleX(1 + rim / size.width);
+    shade->setScaleY(1 + rim / size.height);
+}
+
 float fit() { return std::min(1.0f, nodehelper::vs.width / PAGE_WIDTH); }
 
 Node* createPage() {

@@ -42,6 +42,7 @@ namespace dress {
 const Palette& palette();
 engine::ColorRgb inkOn(const engine::ColorRgb& ground);  // white, unless that couldn't be read there
 engine::Label* addRim(engine::Label* label);             // for white words over the world, which may be white too
+void addRim(Node* sprite, const char* picture);          // the same for a white picture, which is named again
 
 // Pages are laid out for this width, and shrunk by fit() on a screen that is narrower.
 constexpr float PAGE_WIDTH = 320;

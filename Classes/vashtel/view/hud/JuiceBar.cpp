@@ -90,6 +90,8 @@ void JuiceBar::buildBar() {
     levelCircle_ =
         add("circle.png", width * 0.12f)->color(JUICE_COLOR)->offsetfrom(barBackground_, {1.5f, 0}, {-1, 0})->get();
     nextLevelCircle_ = add("circle.png", width * 0.12f)->offsetfrom(barBackground_, {-1.5f, 0}, {1, 0})->get();
+    dress::addRim(barBackground_, "bar.png");
+    for (Node* circle : {levelCircle_, nextLevelCircle_}) dress::addRim(circle, "circle.png");
     levelLabel_ = labelhelper::newlabel(16, "")->name("levelLabel")->zorder(1)->add(this)->color(0x323232)->getlabel();
     nextLevelLabel_ = labelhelper::newlabel(16, "")->zorder(1)->add(this)->color(0x323232)->getlabel();
     showLevelNumbers();
