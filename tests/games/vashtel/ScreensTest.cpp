@@ -101,7 +101,7 @@ TEST_F(OrbitGameOver, WhoTurnsAwayFromItFindsNoNewRun) {
     EXPECT_FALSE(until(isInRun, 8));
 }
 
-TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaits) {
+TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForOneTouch) {
     launchWith("-progress_levelIndex 2");
     const auto crash = [this] {
         Planet* planet = world::model()->getPlanetBySequence(1);
@@ -112,6 +112,8 @@ TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaits) {
     crash();
     EXPECT_FALSE(until(isInRun, 7));
     EXPECT_EQ(textOf("obstacleCard/title"), "Watch out for the spike in the center");
+    ASSERT_TRUE(tap("closeButton"));
+    EXPECT_TRUE(until(isInRun, 5));
 
     launch();
     crash();
@@ -297,6 +299,42 @@ TEST_F(OrbitMenu, ADialInTheCornerPausesAndNeverSteers) {
     EXPECT_TRUE(find("pauseDial"));
     loseRun();
     EXPECT_FALSE(find("pauseDial")) << "there is nothing to pause";
+}
+
+TEST_F(OrbitMenu, AThumbBesideTheButtonIsToldWhereItBelongsAndMaySlideThere) {
+    const auto hasPower = [] { return world::model()->getShip()->isPowerOn(); };
+    launchWith("-progress_levelIndex 1");
+    const engine::Vec2 button = centreOf(find("powerButton"));
+    EXPECT_EQ(textOf("message/label"), "You're going great! Keep going!");
+    run().press({60, 120});
+    seconds(1);
+    EXPECT_EQ(textOf("message/label"), "Hold the round button");
+    EXPECT_FALSE(hasPower());
+    run().move(button, 10);
+    EXPECT_TRUE(until(hasPower, 0.1f));
+    EXPECT_TRUE(untilGone("message", 1));
+    run().release();
+
+    launch();
+    seconds(6);
+    EXPECT_EQ(textOf("message/label"), "Hold the round button") << "nor is anybody praised for doing nothing";
+    run().press(button);
+    run().press({60, 120}, 1);
+    seconds(0.2f);
+    EXPECT_TRUE(world::model()->isForceAdvancePlanets()) << "a second finger goes anywhere";
+}
+
+TEST_F(OrbitMenu, WhoPressesBackWhileThePauseStillFadesFindsItAgain) {
+    launchWith("-progress_levelIndex 7");
+    openPause();
+    back();
+    seconds(0.4f);
+    back();
+    ASSERT_FALSE(until(isInRun, 2));
+    EXPECT_TRUE(find("resumeButton"));
+    back();
+    EXPECT_TRUE(until(isInRun, 2));
+    EXPECT_FALSE(untilShown("pause", 1));
 }
 
 TEST_F(OrbitMenu, StatsShowTheMostPointsOfAnyLevelAndNothingOfLockedModes) {

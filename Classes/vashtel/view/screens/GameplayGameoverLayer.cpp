@@ -12,6 +12,7 @@
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/CrashEffect.h"
+#include "vashtel/view/help/ObstacleTutorialLayer.h"
 #include "vashtel/view/prompts/notificationhelper.h"
 #include "vashtel/view/shop/ShopButtons.h"
 
@@ -93,10 +94,16 @@ void GameplayGameoverLayer::addRestartButton() {
                                               [this] { transitionOut(); });
     nodehelper::set(restartButton_)->pos(placeInButtonRow(0.8f))->zorder(200)->add(this);
 
-    countdown_ = dress::createCountdownRing(62, 4, [this] { transitionOut(); });
+    startCountdown(4);
+    addChild(TouchWatcher::create([this] { stopCountdown(); }));
+}
+
+void GameplayGameoverLayer::startCountdown(float seconds) {
+    if (countdown_) countdown_->removeFromParent();
+    counting_ = true;
+    countdown_ = dress::createCountdownRing(62, seconds, [this] { transitionOut(); });
     nodehelper::set(countdown_)->pos(restartButton_->getPosition())->zorder(199)->add(this);
     dress::wobble(countdown_);
-    addChild(TouchWatcher::create([this] { stopCountdown(); }));
 }
 
 void GameplayGameoverLayer::stopCountdown() {
@@ -143,7 +150,11 @@ void GameplayGameoverLayer::setReason(GameOverReason reason, engine::Ref* cause)
     if (!muvex::persistencehelper::key(Key::TutorialFirstGameOver)->setifopposite(true)) return;
     muvex::persistencehelper::flush();
     stopCountdown();  // no run may start behind the card
-    explain();
+    auto* card = ObstacleTutorialLayer::show();
+    card->addObstacleDescription(obstacle);
+    card->whenHidden([screen = muvex::AtomicRef<GameplayGameoverLayer*>(this)] {
+        if (!screen->leaving_) screen->startCountdown(2);
+    });
 }
 
 void GameplayGameoverLayer::transitionOut() {

@@ -24,6 +24,7 @@ public:
 private:
     void addRestartButton();
     void addPhoto();
+    void startCountdown(float seconds);
     void stopCountdown();
     void offerPrompt();
 

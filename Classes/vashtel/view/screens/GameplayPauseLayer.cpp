@@ -74,6 +74,11 @@ void GameplayPauseLayer::transitonIn() {
 void GameplayPauseLayer::transitionOut() {
     play::scene()->setUiElementsHidden(false);
     leave(buttons_, [this] { followChoice(); });
+    if (choice_ != Choice::Resume) return;
+    // Who changes his mind, or turns away, while it still fades finds the pause again.
+    Node* ear = Node::create();
+    addChild(ear);
+    muvex::backkey::pauses(ear, [this] { comesBack_ = true; });
 }
 
 void GameplayPauseLayer::followChoice() const {
@@ -82,6 +87,7 @@ void GameplayPauseLayer::followChoice() const {
     if (choice_ == Choice::Home) return flow->showMenu();
     if (choice_ == Choice::Restart) flow->restartGame();
     flow->setGamePaused(false);
+    if (comesBack_) flow->pauseRun();
 }
 
 void GameplayPauseLayer::addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice) {

@@ -20,6 +20,7 @@ private:
     void followChoice() const;
 
     Choice choice_ = Choice::Resume;
+    bool comesBack_ = false;      // once it has gone
     Node* backdrop_ = nullptr;    // a child
     std::vector<Node*> buttons_;  // children, in the order in which they come and go
 };
