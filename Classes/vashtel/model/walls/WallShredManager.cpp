@@ -4,6 +4,7 @@
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/audio/AudioManager.h"
 #include "muvex/audio/audiohelper.h"
+#include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/EventDispatcher.h"
