@@ -3,6 +3,7 @@
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/positionhelper.h"
+#include "vashtel/model/Display.h"
 #include "vashtel/view/Dress.h"
 
 #include <algorithm>
@@ -37,7 +38,7 @@ bool SlotMachine::init() {
     nodehelper::newscale9sprite()->size(getContentSize())->add(this)->center(nullptr);
     // The first reason that a beginner has to aim.
     auto* rule = labelhelper::newlabel(11, "Keep the combo: 3 alike win!")->add(this)->posrparent({0.5f, 0})->addy(-9);
-    dress::addRim(rule->getlabel());
+    rule_ = dress::addRim(rule->getlabel());
     nodehelper::set(this)->name("slotMachine")->visible(false);
     shownSwitch_ = muvex::TimedSwitch<bool>::create(
         this, [this](bool shown) { shown ? rollIn() : rollOut(); }, 0.5f, false);
@@ -54,6 +55,8 @@ bool SlotMachine::setShown(bool shown) {
 
 void SlotMachine::rollIn() {
     createRolls();
+    // Later the planet ahead, which it covers, may have an obstacle.
+    rule_->setVisible(display().levelIndex() < display().firstLevelWithoutButton());
     nodehelper::set(this)->visible(true)->scale(1);
     dress::popIn(this, 0);
 }

@@ -33,6 +33,7 @@ private:
     std::function<void(bool)> listener_;
     std::vector<muvex::AtomicRef<SlotMachineRoll*>> rolls_;  // from the left
     muvex::AtomicRef<muvex::TimedSwitch<bool>*> shownSwitch_;
+    Node* rule_ = nullptr;  // a child: the words below the reels
     int successIconIndex_ = -1;
     bool busy_ = false;  // the reels are being stopped and read
 };
