@@ -80,11 +80,6 @@ void Controller::undoLevel() {
     layer_->refreshBackground(true);
 }
 
-void Controller::startCountdown() {
-    result_.reset();
-    praisedBend_ = {};
-}
-
 // Whoever is first is cheered, so that a lost race shows who has won it.
 void Controller::finishRace(model::Character* car, bool first) {
     const bool isPlayer = car == model_->getPlayer();
@@ -145,21 +140,9 @@ void Controller::followPlayer(float dt) {
     setCameraCenter(getControllerCharacter(player)->getPosition());
     showHint(model_->isGamePaused() ? model::Hint::None : player->getLevelSupervisor()->getHint());
     layer_->setGroundColor(player->getActiveLevel()->getBackgroundColor());
-    praiseBend(player);
     if (!result_ || model_->isGamePaused()) return;
     result_->age += dt;
     if (!result_->won && result_->age > LOSER_DRIVES_ON) endRun();
-}
-
-// Who brakes in time drives round the inside, close to the mark.
-void Controller::praiseBend(const model::Character* player) {
-    constexpr float CLOSE = 30;
-    if (!player->isBraking()) return;
-    for (const auto& turn : player->getActiveLevel()->getTurnControlPoints()) {
-        const Vec2 way = turn.point - player->getPosition();
-        if (way.length() > CLOSE || !player->getLevelSupervisor()->isSharp(turn)) continue;
-        if (std::exchange(praisedBend_, turn.point) != turn.point) layer_->burst(view::KERB, turn.point, way);
-    }
 }
 
 void Controller::showHint(model::Hint hint) {
@@ -198,6 +181,10 @@ muvex::Cancellable* Controller::startStreak(const model::Character* car) {
 
 void Controller::driveOff(model::Character* car) {
     layer_->burst(view::DUST, car->getPosition() - car->getHeading() * 24);
+}
+
+void Controller::cutBend(const model::Character* car, const Vec2& mark) {
+    layer_->burst(view::KERB, mark, mark - car->getPosition());
 }
 
 void Controller::bump(const Vec2& at) {

@@ -30,6 +30,7 @@ public:
     muvex::Cancellable* startStreak(const model::Character* car);    // hold the handle, and cancel it to end the mark
     void driveOff(model::Character* car) override;
     void bump(const engine::Vec2& at) override;
+    void cutBend(const model::Character* car, const engine::Vec2& mark) override;
     void setCharacterTilted(const model::Character* car, int direction, float angle, float seconds, bool force);
 
     void addPolygonToView(model::Polygon* polygon) override;
@@ -41,7 +42,7 @@ public:
     void takeCollectible(model::Collectible* coin) override;
     void removeCollectibleFromView(model::Collectible* coin) override;
 
-    void startCountdown() override;
+    void startCountdown() override { result_.reset(); }
     void finishRace(model::Character* car, bool first) override;
 
     void addPathText(model::Level* level, const std::string& text) override;
@@ -61,7 +62,6 @@ private:
 
     void followPlayer(float dt);
     void showHint(model::Hint hint);
-    void praiseBend(const model::Character* player);
     void goOn();  // asked by a tap
     void endRun();
 
@@ -74,7 +74,6 @@ private:
     std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
     std::optional<Result> result_;  // from the finish line to the next countdown
     model::Hint hint_ = model::Hint::None;
-    engine::Vec2 praisedBend_;  // the last one in this race
     common::PendingCalls calls_;
     common::PendingCalls resuming_;  // between the pause screen and play
 };

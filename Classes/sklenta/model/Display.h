@@ -25,6 +25,8 @@ public:
     virtual void driveOff(Character*) {}       // a van that has waited
     virtual void bump(const engine::Vec2&) {}  // the player's car and another one touch there
 
+    virtual void cutBend(const Character*, const engine::Vec2&) {}  // round the inside, close to the mark there
+
     virtual void addPolygonToView(Polygon*) {}
     virtual void setPolygonActive(Polygon*, bool) {}
     virtual void removePolygonFromView(Polygon*) {}

@@ -26,6 +26,7 @@ void Tour::winRace() {
 
 void Tour::tryAgain() {
     lostRace_ = race_;
+    patience_.raiseTo(race_ - getRivalsRace() + 1);
     goTo(race_);
 }
 
@@ -36,9 +37,11 @@ void Tour::setRace(int race) {
 
 void Tour::choose(int race) { choice_ = std::clamp(race, 1, getLastRace()); }
 
-bool Tour::needsHints() const {
-    constexpr int ENOUGH_COINS = 35, LAST_HELP = 5;  // the races after that ask for more than the hand knows
-    return race_ == 1 ? earlierBest_ < ENOUGH_COINS : race_ == lostRace_ && race_ <= LAST_HELP;
+// So whoever cuts the sharp bends wins each race after a few tries. Nobody else does for long: it gets no easier than
+// the first race that asks for it.
+int Tour::getRivalsRace() const {
+    constexpr int EASIEST = 4;
+    return std::max(race_ - patience_.get(), std::min(race_, EASIEST));
 }
 
 bool Tour::beginChosen() {

@@ -16,6 +16,9 @@ public:
     void setRace(int race);                // with the coins of now
     int getRace() const { return race_; }  // from 1
 
+    // The vans leave as early as it is usual in that race: one less for each defeat so far.
+    int getRivalsRace() const;
+
     // In a pause: any race that has been reached. Whoever comes back to the present one has chosen nothing.
     void choose(int race);
     int getChoice() const { return choice_; }
@@ -27,9 +30,11 @@ public:
     int getBest() const { return best_.get(); }  // of all runs, with this one
     bool isRecord() const { return coins_ > 0 && coins_ > earlierBest_; }
 
-    // Where to hold is shown in the first race, until somebody has taken more coins in a run than that race has, and
-    // again in a race that has been lost.
-    bool needsHints() const;
+    // Where to hold is shown until somebody has cut nearly all sharp bends of a race, and again in one that was lost.
+    void learnBends() {
+        if (!knowsBends_.get()) knowsBends_.set(true);
+    }
+    bool needsHints() const { return !knowsBends_.get() || race_ == lostRace_; }
 
     // Whoever has come to the countdown once needs no more lessons.
     bool hasLearned() const { return learned_.get(); }
@@ -46,8 +51,10 @@ private:
     int choice_ = 1;
     int coins_ = 0;
     common::Stored<int> storedRace_{"race", 1};
+    common::Stored<int> patience_{"rivalsPatience", 0};  // races
     common::Stored<int> best_{"best", 0};
     common::Stored<bool> learned_{"lessonsDone", false};
+    common::Stored<bool> knowsBends_{"knowsBends", false};
     int earlierBest_ = best_.get();
 };
 

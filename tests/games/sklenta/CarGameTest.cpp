@@ -77,6 +77,14 @@ protected:
         return until([] { return Driver::isOn<Supervisor>(); }, 60);
     }
 
+    // As a person does, who sees it before he moves.
+    static std::function<bool()> followsTheHand(std::size_t framesLate) {
+        return [framesLate, seen = std::vector<bool>()]() mutable {
+            seen.push_back(car()->getLevelSupervisor()->getHint() == Hint::Hold);
+            return seen.size() > framesLate && seen[seen.size() - 1 - framesLate];
+        };
+    }
+
     // Each time the vans stand a little elsewhere at the start.
     int winsOfThree(int race, const std::function<bool()>& holds) {
         int wins = 0;
@@ -129,27 +137,28 @@ TEST_F(CarGame, WhoHoldsInTheSharpBendsWinsWhereWhoAlwaysHoldsLoses) {
     EXPECT_LE(winsOfThree(3, Driver::always), 1);
 }
 
-TEST_F(CarGame, WhoObeysTheHandInTheFirstRaceTakesNearlyAllCoins) {
+TEST_F(CarGame, WhoFollowsTheHandTakesNearlyAllCoinsAndNeedsItNoLonger) {
     drive();
-    EXPECT_TRUE(Driver(*this).race([] { return car()->getLevelSupervisor()->getHint() == Hint::Hold; }));
-    EXPECT_GE(tour().getScore(), 24) << "of 28";
-    tour().winRace();
+    EXPECT_TRUE(Driver(*this).race(Driver::never));
+    EXPECT_TRUE(tour().needsHints());
+    const int coins = tour().getScore();
+    call("race", "1");
+    EXPECT_TRUE(Driver(*this).race(followsTheHand(15)));
+    EXPECT_GE(tour().getScore() - coins, 24) << "of 28";
     EXPECT_FALSE(tour().needsHints());
 }
 
 TEST_F(CarGame, WhoFollowsTheHandThroughTheLessonsTakesBothCoins) {
     learn();
-    for (const int late : {10, 16, 22}) {  // frames
+    for (const std::size_t late : {10u, 16u, 22u}) {  // frames
         const int earlier = tour().getScore();
         call("lessons");
-        std::vector<bool> hand;
         Driver driver(*this);
-        const auto follow = [&] {
-            hand.push_back(car()->getLevelSupervisor()->getHint() == Hint::Hold);
-            driver.setFinger(int(hand.size()) > late && hand[hand.size() - 1 - std::size_t(late)]);
+        const auto learnOn = [&, holds = followsTheHand(late)] {
+            driver.setFinger(holds());
             return Driver::isOn<PrepareAILevelSupervisor>();
         };
-        ASSERT_TRUE(until(follow, 60));
+        ASSERT_TRUE(until(learnOn, 60));
         EXPECT_EQ(tour().getScore(), earlier + 2) << late << " frames late";
     }
 }
@@ -340,17 +349,19 @@ TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReachedAlsoAfterANewSt
     EXPECT_TRUE(Driver::isOn<SequenceLevelSupervisor>());
 }
 
-TEST_F(CarGame, TheHandComesBackInARaceThatWasLost) {
-    drive(4);
+TEST_F(CarGame, ARaceThatWasLostIsEasierAndTheHandComesBack) {
+    drive(6);
     ASSERT_TRUE(Driver(*this).race(Driver::always));
-    ASSERT_EQ(tour().getRace(), 4) << "lost";
+    ASSERT_EQ(tour().getRace(), 6) << "lost";
     EXPECT_FALSE(tour().needsHints());
     ASSERT_TRUE(untilShown("gameOver"));
     ASSERT_TRUE(untilGone("arriving"));
     back();
     ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
     EXPECT_TRUE(untilShown("finger"));
+    EXPECT_EQ(tour().getRivalsRace(), 5);
     tour().winRace();
+    EXPECT_EQ(tour().getRivalsRace(), 6);
     EXPECT_FALSE(tour().needsHints());
 }
 

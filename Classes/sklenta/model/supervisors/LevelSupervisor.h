@@ -26,8 +26,6 @@ public:
     void addCharacter(Character* car);
     virtual void finish(Character* car);                 // it has reached the end of the level
     virtual Hint getHint() const { return Hint::None; }  // to the player, who is on the level
-    // Whether it pays to brake there and to drive close to the mark.
-    virtual bool isSharp(const TurnControlPoint&) const { return false; }
 
     Character* getPlayer() const { return player_; }
     Level* getLevel() const { return level_; }

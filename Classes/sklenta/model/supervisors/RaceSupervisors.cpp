@@ -40,7 +40,7 @@ void PrepareAILevelSupervisor::createNext() {
 
 void PrepareAILevelSupervisor::addVan(int side, float ahead) {
     constexpr float ASIDE = 28;
-    const float lead = leadIn(world_->tour.getRace(), side > 0);
+    const float lead = leadIn(world_->tour.getRivalsRace(), side > 0);
 
     Character* van = Character::create(*world_);
     addCharacter(van);
@@ -60,9 +60,10 @@ std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator
     return std::make_unique<RandomPathGenerator>(COURSE, mirrored());
 }
 
-// Each race turns another way in some of its quarters, so that its road is a new one and as hard as the last.
+// Each race turns another way in some of its quarters, so that its road is a new one and as hard as the last. An even
+// number of them, or the words after the finish line would lie on their side.
 RandomPathGenerator::Quarters SequenceLevelSupervisor::mirrored() const {
-    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b1110, 0b0111, 0b1010, 0b0001, 0b0110, 0b1011};
+    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b0110, 0b1100, 0b1010, 0b0011, 0b1001, 0b0101};
     return ROADS[std::size_t(world_->tour.getRace() - 1) % std::size(ROADS)];
 }
 
@@ -90,6 +91,7 @@ void SequenceLevelSupervisor::furnishLevel() {
     for (float bend : GENTLE)
         for (float step : {-40.0f, 0.0f, 40.0f}) place(bend + step, MIDDLE);
     world_->display->addFinishLine(getLevel());
+    world_->loop->addUpdatable(this, [this](float) { watchBends(); });
 }
 
 void SequenceLevelSupervisor::createNext() { goOnWith<ResultsLevelSupervisor>(); }
@@ -100,10 +102,18 @@ bool SequenceLevelSupervisor::isWorthBraking(float unitsFromStart) {
     return unitsFromStart < 4 * QUARTER && along > BEGIN && along < END;
 }
 
-// Two right angles follow each other in each quarter, after one gentle bend and before two.
-bool SequenceLevelSupervisor::isSharp(const TurnControlPoint& turn) const {
-    const int inQuarter = turn.turnIndex % RandomPathGenerator::TURNS;
-    return inQuarter == 1 || inQuarter == 2;
+// Who brakes in time drives round the inside of a sharp bend. There are two in each quarter, after a gentle one.
+void SequenceLevelSupervisor::watchBends() {
+    constexpr float CLOSE = 25;
+    constexpr std::size_t ENOUGH = 6;  // of eight
+    if (getPlayer()->getActiveLevel() != getLevel()) return;
+    for (const auto& [mark, left, index] : getLevel()->getTurnControlPoints()) {
+        const int inQuarter = index % RandomPathGenerator::TURNS;
+        if (inQuarter != 1 && inQuarter != 2) continue;
+        if (getPlayer()->getPosition().distance(mark) > CLOSE || !cutBends_.insert(index).second) continue;
+        world_->display->cutBend(getPlayer(), mark);
+        if (cutBends_.size() == ENOUGH) world_->tour.learnBends();
+    }
 }
 
 Hint SequenceLevelSupervisor::getHint() const {

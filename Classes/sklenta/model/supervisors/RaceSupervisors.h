@@ -2,6 +2,8 @@
 
 #include "sklenta/model/supervisors/LevelSupervisor.h"
 
+#include <set>
+
 // The round that repeats for as long as the player wins: countdown, race, result, a wait.
 namespace sklenta::model {
 
@@ -23,7 +25,6 @@ public:
     void finish(Character* car) override;
     void destroy() override;
     Hint getHint() const override;
-    bool isSharp(const TurnControlPoint& turn) const override;
 
     // Through the two sharp bends of each quarter of the course it is faster to brake.
     static bool isWorthBraking(float unitsFromStart);
@@ -32,10 +33,12 @@ private:
     std::unique_ptr<LevelPathGenerator> createPathGenerator() const override;
     Level* createLevel(const LevelPathGenerator& generator) override;
     void furnishLevel() override;
+    void watchBends();
     void destroyCharacter(Character* rival);
     RandomPathGenerator::Quarters mirrored() const;
 
     int losses_ = 0;
+    std::set<int> cutBends_;               // their turn indices
     engine::RefVector<Character> fading_;  // rivals that have left the race and can still be seen
 };
 
