@@ -60,7 +60,8 @@ void KVTGameplayController::showOutcome(wires::GameOverGameplayLayer* layer, con
 
 void KVTGameplayController::showLevelComplete() {
     if (!stopPlaying(State::LevelComplete)) return;
-    fadeIn(LevelCompleteLayer::create([this] { unpauseGame(true); }));
+    const std::string hint = muvex::stringhelper::get("ui", levelIndex_ % 2 == 0 ? "hint2" : "hint1");
+    fadeIn(LevelCompleteLayer::create(hint, [this] { unpauseGame(true); }));
     keepScore();
     wires::display().showBanner("level", 2, "Congrats!");
     model().setSlowMo(true);

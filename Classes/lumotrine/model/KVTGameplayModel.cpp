@@ -146,7 +146,7 @@ void KVTGameplayModel::update(float dt) {
     if (!getWiresEnabled()) return;
     seatBombs();
     const Wire* next = getNextWire();
-    if (!next || !isSteered()) return;
+    if (!next || !isSteered()) return setPace(1);
     const RopeAhead rope(*next);
     if (lesson_) teach(rope);
     setPace(choosePace(rope, dt));
@@ -169,10 +169,11 @@ void KVTGameplayModel::teach(const RopeAhead& rope) {
 // Nobody is to lose by a bomb that has only just come into sight: until then time goes as slowly as the ball's way to
 // it is short.
 float KVTGameplayModel::choosePace(const RopeAhead& rope, float dt) {
-    constexpr float TO_SEE_A_BOMB = 1;  // seconds
+    constexpr float TO_SEE_A_BOMB = 1.2f;  // seconds
     const RopeAhead::Meeting next = rope.meet(Flight::of(*getPlayer()), TO_SEE_A_BOMB);
-    const float unseen = next.bomb ? TO_SEE_A_BOMB - next.bomb->getSecondsInSight() : 0;
+    const float seen = next.bomb ? next.bomb->getSecondsInSight() : 0, unseen = seen > 0 ? TO_SEE_A_BOMB - seen : 0;
     const float pace = next.seconds < unseen ? std::max(SLOW, next.seconds / unseen) : 1;
+    if (pace < 1) next.bomb->swell();
 
     gentleSeconds_ = getPlayer()->getHopSequence() == hopsBefore_ ? std::max(0.0f, gentleSeconds_ - dt) : 0;
     return gentleSeconds_ > 0 ? SLOW : pace;

@@ -19,7 +19,7 @@ RopeAhead::RopeAhead(const Wire& wire) : sequence_(wire.getSequence()), hoop_(wi
     }
 }
 
-RopeAhead::Meeting RopeAhead::meet(Flight ball, float withinSeconds) const {
+RopeAhead::Meeting RopeAhead::meet(Flight ball, float withinSeconds, float room) const {
     constexpr float STEP = 1 / 60.0f;
     for (float time = STEP; time < withinSeconds; time += STEP) {
         ball.advance(STEP);
@@ -27,7 +27,7 @@ RopeAhead::Meeting RopeAhead::meet(Flight ball, float withinSeconds) const {
         if (ball.speed >= 0 && ball.at.distance(hoop_) < WireNet::PULL_RADIUS)
             return {.withTheHoop = true, .seconds = time};
         for (WireBird* bomb : bombs_) {
-            if (ball.at.distance(bomb->getPosition()) < PlayerBird::RADIUS + bomb->getTouchyRadius())
+            if (ball.at.distance(bomb->getPosition()) < PlayerBird::RADIUS + bomb->getTouchyRadius() + room)
                 return {.bomb = bomb, .seconds = time};
         }
     }

@@ -22,8 +22,9 @@ public:
 
     int getSequence() const { return sequence_; }
     const engine::Vec2& getHoop() const { return hoop_; }
-    bool bears(Flight ball) const;                         // rolling
-    Meeting meet(Flight ball, float withinSeconds) const;  // without a further tap
+    bool bears(Flight ball) const;  // rolling
+    // Without a further tap. With some room in units, a bomb counts that is only just missed.
+    Meeting meet(Flight ball, float withinSeconds, float room = 0) const;
 
 private:
     bool support(Flight& ball) const;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "muvex/utils/render/nodehelper.h"
 #include "wires/model/wire/WireBird.h"
 
 namespace lumotrine {
@@ -11,9 +10,10 @@ public:
     static WireBird* create();
 
     void attachTo(wires::LevelSession* session, wires::Wire* wire, b2Body* link, int size) override;
-    float getTouchyRadius() { return RADIUS_PER_WIDTH * muvex::nodehelper::width(this) * getTouchyShare(); }
+    float getTouchyRadius() const { return touchyRadius_; }
     float getSecondsInSight() const { return secondsInSight_; }
     void forgetSight() { secondsInSight_ = 0; }  // the player has looked away
+    void swell();                                // for a moment, to be seen
     void explode();                              // once; it is gone with the next frame
     void update(float dt) override;
 
@@ -23,7 +23,10 @@ protected:
     float getTouchyShare() const override;
 
 private:
+    static constexpr int SWELL_TAG = 10;
+
     bool exploded_ = false;
+    float touchyRadius_ = 0;
     float secondsInSight_ = 0;
 };
 

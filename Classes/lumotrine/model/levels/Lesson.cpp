@@ -2,13 +2,9 @@
 
 #include "wires/model/player/Hopper.h"
 
-#include <array>
-
 namespace lumotrine {
 
 namespace {
-
-constexpr std::array ROPES{2, 5, 3, 1};  // with help, for each level
 
 Flight hopped(Flight ball, float seconds = 0) {
     ball.at.x += wires::Hopper::CROSSING_SPEED * ball.direction * seconds;
@@ -19,21 +15,20 @@ Flight hopped(Flight ball, float seconds = 0) {
 }  // namespace
 
 std::optional<Lesson> Lesson::forLevel(int index) {
-    if (index < 0 || index >= std::ssize(ROPES)) return std::nullopt;
-    Lesson lesson(ROPES[index]);
-    lesson.aboutBombs_ = index > 0;
-    return lesson;
+    constexpr int LEVELS = 3;
+    return index >= 0 && index < LEVELS ? std::optional(Lesson(index > 0)) : std::nullopt;
 }
 
 Lesson::Advice Lesson::advise(const Flight& ball, const RopeAhead& rope) {
+    if (aboutBombs_) return isBombDue(ball, rope) ? Advice::Tap : Advice::None;
+    constexpr int HOOPS = 2;
     const bool newRope = latestRope_ != rope.getSequence();
-    if (newRope && ropes_ == 0) return Advice::None;
-    const Advice advice = !aboutBombs_            ? adviseOnTheHoop(ball, rope)
-                          : isBombDue(ball, rope) ? Advice::Tap
-                                                  : Advice::None;
-    if (advice != Advice::Tap) return advice;
-    if (newRope) --ropes_;
-    latestRope_ = rope.getSequence();
+    if (newRope && hoops_ == HOOPS) return Advice::None;
+    const Advice advice = adviseOnTheHoop(ball, rope);
+    if (advice == Advice::Tap && newRope) {
+        ++hoops_;
+        latestRope_ = rope.getSequence();
+    }
     return advice;
 }
 
@@ -50,11 +45,11 @@ Lesson::Advice Lesson::adviseOnTheHoop(const Flight& ball, const RopeAhead& rope
     return Advice::TurnAtThePole;
 }
 
-// As late as a single tap still carries the ball over it.
-bool Lesson::isBombDue(const Flight& ball, const RopeAhead& rope) const {
-    constexpr float SOON = 0.4f, LAST_CHANCE = 0.07f, FLIGHT = 0.8f;
+// When a single tap carries the ball over it, also if the rope swings a little.
+bool Lesson::isBombDue(const Flight& ball, const RopeAhead& rope) {
+    constexpr float SOON = 0.4f, LAST_CHANCE = 0.07f, FLIGHT = 0.8f, ROOM = 5;
     const RopeAhead::Meeting next = rope.meet(ball, SOON);
-    return next.bomb && (next.seconds < LAST_CHANCE || !rope.meet(hopped(ball), FLIGHT).bomb);
+    return next.bomb && (next.seconds < LAST_CHANCE || !rope.meet(hopped(ball), FLIGHT, ROOM).bomb);
 }
 
 }  // namespace lumotrine

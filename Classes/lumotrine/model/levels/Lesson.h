@@ -7,26 +7,26 @@
 namespace lumotrine {
 
 // For a beginner: finds the moment in which one tap is just right, so that the ball can wait for it. In the first level
-// the tap leads into the hoop, in the next three over a bomb, and each level helps less than the one before.
+// the tap leads into a hoop, twice; in the next two over each bomb. It never ends in the middle of a danger.
 class Lesson {
 public:
     enum class Advice { None, Tap, TurnAtThePole };
 
-    static std::optional<Lesson> forLevel(int index);  // none from the fifth on
+    static std::optional<Lesson> forLevel(int index);  // none from the fourth on
 
     // Who taps on and on in the first level is to see a hoop all the same: there the ball hops from the rope only.
     bool keepsHopsLow() const { return !aboutBombs_; }
     Advice advise(const Flight& ball, const RopeAhead& rope);
 
 private:
-    explicit Lesson(int ropes) : ropes_(ropes) {}
+    explicit Lesson(bool aboutBombs) : aboutBombs_(aboutBombs) {}
 
     Advice adviseOnTheHoop(const Flight& ball, const RopeAhead& rope);
-    bool isBombDue(const Flight& ball, const RopeAhead& rope) const;
+    static bool isBombDue(const Flight& ball, const RopeAhead& rope);
 
-    bool aboutBombs_ = false;
+    bool aboutBombs_;
     bool hasTurned_ = false;
-    int ropes_ = 0;  // on which it still helps
+    int hoops_ = 0;  // that it has led to
     std::optional<int> latestRope_;
 };
 
