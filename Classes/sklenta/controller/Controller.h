@@ -15,7 +15,7 @@ public:
     void init(model::Model* model, view::MainLayer* layer);
 
     void setGamePaused(bool paused);      // pausing shows the pause screen, which resumes
-    engine::Node* createGameOverLayer();  // it leads to a new run
+    engine::Node* createGameOverLayer();  // it leads to the same race again
     void advanceLevel();                  // both choose another race in a pause
     void undoLevel();
     void addB2DebugDrawToView();
