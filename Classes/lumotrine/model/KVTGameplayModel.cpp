@@ -154,11 +154,14 @@ void KVTGameplayModel::update(float dt) {
 
 void KVTGameplayModel::teach(const RopeAhead& rope) {
     display().setFingerVisible(isWaitingInBubble());
-    if (isWaitingInBubble()) hopsBefore_ = getPlayer()->getHopSequence();
-    if (isWaitingInBubble() || getLevelSession()->getEnergyLevel() <= 0) return;
+    if (isWaitingInBubble()) {
+        hopsBefore_ = getPlayer()->getHopSequence();
+        return;
+    }
     const Flight ball = Flight::of(*getPlayer());
-    const bool waited = getPlayer()->getHopSequence() == hopsBefore_;
-    getPlayer()->setMayHop(waited || rope.bears(ball) || !lesson_->keepsHopsLow());
+    const bool hasWaited = getPlayer()->getHopSequence() == hopsBefore_;
+    getPlayer()->setMayHop(hasWaited || rope.bears(ball) || !lesson_->keepsHopsLow());
+    if (getLevelSession()->getEnergyLevel() <= 0) return;  // the run is as good as over
     const Lesson::Advice advice = lesson_->advise(ball, rope);
     if (advice == Lesson::Advice::Tap) holdUntilTap({muvex::stringhelper::get("ui", "tap")});
     if (advice == Lesson::Advice::TurnAtThePole) {
@@ -166,13 +169,13 @@ void KVTGameplayModel::teach(const RopeAhead& rope) {
     }
 }
 
-// Nobody is to lose by a bomb that has only just come into sight: until then time goes as slowly as the ball's way to
-// it is short.
+// Nobody is to lose by a bomb that has only just come into sight: time goes so slowly that it can be seen for a second.
 float KVTGameplayModel::choosePace(const RopeAhead& rope, float dt) {
     constexpr float TO_SEE_A_BOMB = 1.2f;  // seconds
     const RopeAhead::Meeting next = rope.meet(Flight::of(*getPlayer()), TO_SEE_A_BOMB);
-    const float seen = next.bomb ? next.bomb->getSecondsInSight() : 0, unseen = seen > 0 ? TO_SEE_A_BOMB - seen : 0;
-    const float pace = next.seconds < unseen ? std::max(SLOW, next.seconds / unseen) : 1;
+    const float seen = next.bomb ? next.bomb->getSecondsInSight() : 0;  // 0: it is still below the screen
+    const float needed = seen > 0 ? TO_SEE_A_BOMB - seen : 0;
+    const float pace = next.seconds < needed ? std::max(SLOW, next.seconds / needed) : 1;
     if (pace < 1) next.bomb->swell();
 
     gentleSeconds_ = getPlayer()->getHopSequence() == hopsBefore_ ? std::max(0.0f, gentleSeconds_ - dt) : 0;

@@ -75,8 +75,8 @@ private:
     LevelStateTracker tracker_;
     std::optional<Lesson> lesson_;  // during a run
     float pace_ = 1;
-    float gentleSeconds_ = 0;  // left of them
-    int hopsBefore_ = 0;       // these
+    float gentleSeconds_ = 0;  // that are left of a gentle start
+    int hopsBefore_ = 0;       // when the ball last stood still
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
     int currentSkin_ = 0;
     int maxUnlockedSkin_ = 0;

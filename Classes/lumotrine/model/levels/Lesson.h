@@ -7,7 +7,7 @@
 namespace lumotrine {
 
 // For a beginner: finds the moment in which one tap is just right, so that the ball can wait for it. In the first level
-// the tap leads into a hoop, twice; in the next two over each bomb. It never ends in the middle of a danger.
+// the tap leads into a hoop, twice; in the next two over each bomb.
 class Lesson {
 public:
     enum class Advice { None, Tap, TurnAtThePole };
