@@ -175,7 +175,8 @@ float KVTGameplayModel::choosePace(const RopeAhead& rope, float dt) {
     const RopeAhead::Meeting next = rope.meet(Flight::of(*getPlayer()), TO_SEE_A_BOMB);
     const float seen = next.bomb ? next.bomb->getSecondsInSight() : 0;  // 0: it is still below the screen
     const float needed = seen > 0 ? TO_SEE_A_BOMB - seen : 0;
-    const float pace = next.seconds < needed ? std::max(SLOW, next.seconds / needed) : 1;
+    // In steps that suit the screen's frames: others would jerk.
+    const float pace = next.seconds >= needed ? 1 : next.seconds >= needed / 2 ? 0.5f : SLOW;
     if (pace < 1) next.bomb->swell();
 
     gentleSeconds_ = getPlayer()->getHopSequence() == hopsBefore_ ? std::max(0.0f, gentleSeconds_ - dt) : 0;

@@ -3,6 +3,7 @@
 #include "lumotrine/model/Wire.h"
 #include "lumotrine/model/WireBird.h"
 #include "lumotrine/model/ball/PlayerBird.h"
+#include "wires/model/wire/WireLink.h"
 
 #include <algorithm>
 

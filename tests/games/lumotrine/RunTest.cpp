@@ -220,13 +220,13 @@ TEST_F(BallGame, LyingInTheSagBelowAHoopIsNoDunk) {
 }
 
 TEST_F(BallGame, ABombEndsTheRunAndGoesOffAgainWhenItIsUsedAgain) {
-    ASSERT_TRUE(hoverInLevel(1));
+    ASSERT_TRUE(hoverInLevel(6));
     std::set<const void*> bombs;
     for (int round = 0; round < 3; ++round) {
         const auto bomb = BallPilot::nextWire()->getBirds().front();
         bombs.insert(bomb.get());
         dropOn([&] { return bomb->getPosition(); });
-        ASSERT_TRUE(untilShown("explosion", 0.3f));
+        ASSERT_TRUE(untilShown("explosion", 1));
         seconds(0.1f);
         EXPECT_FALSE(bomb->hasParent());
         EXPECT_THAT(textOf("hint"), HasSubstr("bombs"));
