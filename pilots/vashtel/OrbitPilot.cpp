@@ -21,6 +21,7 @@ const pilots::Licence<OrbitPilot> LICENCE("vashtel");
 
 constexpr int GOAL_LEVEL = 4;
 constexpr float AIM = 0.2f;               // radians beside the passage's direction that are good enough
+constexpr int REACTION_FRAMES = 10;       // before which nobody lets go again
 constexpr int PATIENCE_FRAMES = 120;      // after which a ship that is still there needs another go
 constexpr int MOST_WAITING_FRAMES = 600;  // for a gap between bands
 
@@ -96,7 +97,7 @@ void OrbitPilot::steer() {
     const PlanetPassage* way = planet->getForwardPlanetPassage();
     const engine::Vec2 velocity = ship->getVelocity();
     const float enough = ++circlingFrames_ < PATIENCE_FRAMES ? 15 : 3;  // behind a beam it gets no faster
-    if (!way || !way->isVisible() || velocity.length() < enough) return;
+    if (!way || !way->isVisible() || velocity.length() < enough || circlingFrames_ < REACTION_FRAMES) return;
     if (std::abs(velocity.angleTo(way->getDirection())) > AIM) return;
     if (circlingFrames_ < MOST_WAITING_FRAMES && isBarred(way)) return;
     hold(false);

@@ -42,7 +42,8 @@ TEST_F(OrbitAim, BeforeTheFirstBandsEverybodyWinsButTheCombosAreForThoseWhoLook)
     const Outcome looking = look(4, 6), blind = tapBlindly(4, 6);
     EXPECT_EQ(looking.won, 6);
     EXPECT_EQ(blind.won, 6);
-    EXPECT_GT(looking.combos, 2 * blind.combos);
+    EXPECT_GT(looking.combos, 6 * 2);
+    EXPECT_EQ(blind.combos, 0);
 }
 
 TEST_F(OrbitAim, FromThereOnBlindTappingIsNoWayToWin) {
