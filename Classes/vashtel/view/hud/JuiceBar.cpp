@@ -112,6 +112,8 @@ void JuiceBar::listen() {
                                       [this](Event* event) { reachPlanet(world::numberOf(event)); });
     EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](Event*) {
         muvex::jni::vibrateFeedback(6);
+        slotMachine_->setVisible(false);  // nothing is won by a wreck
+        slotMachine_->stopAllAndHide(false);
         ++destroyedCount_;
     });
 }
@@ -242,7 +244,9 @@ void JuiceBar::payOut(bool won) {
     Ship* ship = world::model()->getShip();
     if (!won || ship->isDestroyed() || play::flow()->isGameHasEnded()) return;
     const int position = slotMachine_->getSuccessIconIndex();
-    ship->activatePowerup(position < 2 ? position : engine::uniformInt(0, 1), true);
+    const int prize = position < 2 ? position : engine::uniformInt(0, 1);
+    play::scene()->showRisingMessage(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
+    ship->activatePowerup(prize, true);
     muvex::jni::vibrateFeedback(3);
 }
 

@@ -55,8 +55,10 @@ bool SlotMachine::setShown(bool shown) {
 
 void SlotMachine::rollIn() {
     createRolls();
-    // Later the planet ahead, which it covers, may have an obstacle.
-    rule_->setVisible(display().levelIndex() < display().firstLevelWithoutButton());
+    // Later there may be an obstacle on the planet ahead, which it would cover.
+    const bool hasToMakeRoom = display().levelIndex() >= display().firstLevelWithoutButton();
+    rule_->setVisible(!hasToMakeRoom);
+    if (hasToMakeRoom) setPosition(getParent()->convertToNodeSpace(nodehelper::visibler({0.5f, 0.22f})));
     nodehelper::set(this)->visible(true)->scale(1);
     dress::popIn(this, 0);
 }
