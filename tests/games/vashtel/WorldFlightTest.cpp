@@ -475,7 +475,8 @@ TEST_F(OrbitFlight, TheGuideKeepsOnePlanetAhead) {
         model()->setShipPowerOn(sequence % 2 == 0);  // the camera draws back
         seconds(2);
         const engine::Node* sign = find("followMe");
-        ASSERT_EQ(sign != nullptr, engine::Rect({0, 0}, {320, 480}).containsPoint(centreOf(guide))) << sequence;
+        const bool isSeen = engine::Rect({0, 0}, {320, 480}).containsPoint(centreOf(guide));
+        ASSERT_EQ(sign != nullptr, sequence < 2 && isSeen) << sequence;
         if (!sign) continue;
         EXPECT_TRUE(engine::Rect({30, 140}, {260, 280}).containsPoint(centreOf(sign))) << sequence;
         ++seen;

@@ -309,8 +309,10 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
         ->name("followMe")
         ->add(sign)
         ->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
-    sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
-        if (!enemy->hasParent()) return sign->removeFromView();
+    const int followed = world::model()->getCurrentPlanetSequence() + 2;  // by then the words only cover the way
+    sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([=, enemy = engine::RefPtr(enemy)](float) {
+        if (!enemy->hasParent() || world::model()->getCurrentPlanetSequence() >= followed)
+            return sign->removeFromView();
         display().placeSign(sign, enemy);
     });
     return enemy;
