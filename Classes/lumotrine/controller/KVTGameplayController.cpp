@@ -29,6 +29,11 @@ void addGoal(engine::Node* screen, float height) {
     muvex::nodehelper::set(goal)->posr({0.52f, height})->scale(1.3f)->add(screen);
 }
 
+std::string adviseForTheNext(int levelIndex) {
+    const bool bombsGrow = Level::at(levelIndex).kind && !Level::at(levelIndex + 1).kind;
+    return muvex::stringhelper::get("ui", bombsGrow ? "big-bombs" : levelIndex % 2 == 0 ? "hint2" : "hint1");
+}
+
 }  // namespace
 
 void KVTGameplayController::bootstrap() {
@@ -60,8 +65,7 @@ void KVTGameplayController::showOutcome(wires::GameOverGameplayLayer* layer, con
 
 void KVTGameplayController::showLevelComplete() {
     if (!stopPlaying(State::LevelComplete)) return;
-    const std::string hint = muvex::stringhelper::get("ui", levelIndex_ % 2 == 0 ? "hint2" : "hint1");
-    fadeIn(LevelCompleteLayer::create(hint, [this] { unpauseGame(true); }));
+    fadeIn(LevelCompleteLayer::create(adviseForTheNext(levelIndex_), [this] { unpauseGame(true); }));
     keepScore();
     wires::display().showBanner("level", 2, "Congrats!");
     model().setSlowMo(true);

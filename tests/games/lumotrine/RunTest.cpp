@@ -328,10 +328,12 @@ TEST_F(BallGame, APauseChangesNothingNotEvenTheStreakAndTheBallStartsGently) {
 }
 
 TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
-    for (const auto& [index, picture] : {std::pair{3, "donutBall.png"}, {9, "lemonBall.png"}}) {
+    for (const auto& [index, picture, advice] :
+         {std::tuple{3, "donutBall.png", "Big bombs"}, {9, "lemonBall.png", "Quick taps"}}) {
         startWith({{LEVEL_KEY, index}});
         ASSERT_TRUE(pilot.winLevel());
         EXPECT_TRUE(until([] { return bannerText() == "New Skin!"; }, 3));
+        EXPECT_THAT(textOf("levelComplete/hint"), HasSubstr(advice));
         ASSERT_TRUE(pilot.enterRun());
         EXPECT_EQ(ball().getSkin()->getSpritePath(), picture);
         EXPECT_EQ(ball().getChildren().size(), 2u) << "the old one has gone";
