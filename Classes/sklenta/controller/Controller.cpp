@@ -183,9 +183,7 @@ void Controller::driveOff(model::Character* car) {
     layer_->burst(view::DUST, car->getPosition() - car->getHeading() * 24);
 }
 
-void Controller::cutBend(const model::Character* car, const Vec2& mark) {
-    layer_->burst(view::KERB, mark, mark - car->getPosition());
-}
+void Controller::cutBend(const Vec2& mark) { layer_->burst(view::BRAVO, mark); }
 
 void Controller::bump(const Vec2& at) {
     constexpr int PAUSE_TAG = 1;

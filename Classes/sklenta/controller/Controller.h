@@ -30,7 +30,7 @@ public:
     muvex::Cancellable* startStreak(const model::Character* car);    // hold the handle, and cancel it to end the mark
     void driveOff(model::Character* car) override;
     void bump(const engine::Vec2& at) override;
-    void cutBend(const model::Character* car, const engine::Vec2& mark) override;
+    void cutBend(const engine::Vec2& mark) override;
     void setCharacterTilted(const model::Character* car, int direction, float angle, float seconds, bool force);
 
     void addPolygonToView(model::Polygon* polygon) override;

@@ -22,10 +22,9 @@ public:
     virtual void fadeOutCharacter(Character*) {}
     virtual void removeCharacterFromView(Character*) {}
     virtual void setBreaking(Character*, bool) {}
-    virtual void driveOff(Character*) {}       // a van that has waited
-    virtual void bump(const engine::Vec2&) {}  // the player's car and another one touch there
-
-    virtual void cutBend(const Character*, const engine::Vec2&) {}  // round the inside, close to the mark there
+    virtual void driveOff(Character*) {}          // a van that has waited
+    virtual void bump(const engine::Vec2&) {}     // the player's car and another one touch there
+    virtual void cutBend(const engine::Vec2&) {}  // the player has driven round its inside, close to the mark there
 
     virtual void addPolygonToView(Polygon*) {}
     virtual void setPolygonActive(Polygon*, bool) {}

@@ -6,6 +6,8 @@ namespace sklenta::model {
 
 namespace {
 
+constexpr int FIRST_HARD_RACE = 4;
+
 std::string coinsKey(std::size_t race) { return "coinsBeforeRace" + std::to_string(race); }
 
 }  // namespace
@@ -25,23 +27,26 @@ void Tour::winRace() {
 }
 
 void Tour::tryAgain() {
-    lostRace_ = race_;
-    patience_.raiseTo(race_ - getRivalsRace() + 1);
+    const int defeats = defeats_ + 1;
+    patience_.raiseTo(std::min(patience_.get() + 1, std::max(race_ - FIRST_HARD_RACE, 0)));
     goTo(race_);
+    defeats_ = defeats;
 }
 
 void Tour::setRace(int race) {
     race_ = race;
+    defeats_ = 0;
     coinsBefore_.resize(std::max(coinsBefore_.size(), std::size_t(race)), coins_);
 }
 
 void Tour::choose(int race) { choice_ = std::clamp(race, 1, getLastRace()); }
 
-// So whoever cuts the sharp bends wins each race after a few tries. Nobody else does for long: it gets no easier than
-// the first race that asks for it.
+// So whoever cuts the sharp bends wins each race after a few tries. It stays as hard as the first one that asks for it,
+// until the same race has been lost again and again.
 int Tour::getRivalsRace() const {
-    constexpr int EASIEST = 4;
-    return std::max(race_ - patience_.get(), std::min(race_, EASIEST));
+    constexpr int EASIEST = 2, TRIES = 2;
+    const int usual = std::min(race_, std::max(race_ - patience_.get(), FIRST_HARD_RACE));
+    return std::max(usual - std::max(defeats_ - TRIES, 0), std::min(race_, EASIEST));
 }
 
 bool Tour::beginChosen() {
@@ -53,6 +58,7 @@ bool Tour::beginChosen() {
 
 void Tour::goTo(int race) {
     race_ = std::clamp(race, 1, getLastRace());
+    defeats_ = 0;
     coins_ = coinsBefore_[std::size_t(race_) - 1];
     earlierBest_ = best_.get();
 }

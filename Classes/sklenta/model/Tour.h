@@ -16,7 +16,7 @@ public:
     void setRace(int race);                // with the coins of now
     int getRace() const { return race_; }  // from 1
 
-    // The vans leave as early as it is usual in that race: one less for each defeat so far.
+    // The vans leave as early as it is usual in that race. Each defeat makes it an earlier one.
     int getRivalsRace() const;
 
     // In a pause: any race that has been reached. Whoever comes back to the present one has chosen nothing.
@@ -34,7 +34,7 @@ public:
     void learnBends() {
         if (!knowsBends_.get()) knowsBends_.set(true);
     }
-    bool needsHints() const { return !knowsBends_.get() || race_ == lostRace_; }
+    bool needsHints() const { return !knowsBends_.get() || defeats_ > 0; }
 
     // Whoever has come to the countdown once needs no more lessons.
     bool hasLearned() const { return learned_.get(); }
@@ -47,7 +47,7 @@ private:
 
     std::vector<int> coinsBefore_ = {0};  // each race that has been reached
     int race_ = 1;
-    int lostRace_ = 0;  // the last one
+    int defeats_ = 0;  // in this race
     int choice_ = 1;
     int coins_ = 0;
     common::Stored<int> storedRace_{"race", 1};

@@ -13,7 +13,7 @@ struct Burst {
 
 inline constexpr Burst GLINT{common::EffectManager::Name::Line, 64, {255, 250, 205}};           // of a taken coin
 inline constexpr Burst BUMP{common::EffectManager::Name::SmashCenter, 60, {255, 255, 255}};     // where cars touch
-inline constexpr Burst KERB{common::EffectManager::Name::SmashSide, 90, {255, 255, 255}};       // of a bend cut well
+inline constexpr Burst BRAVO{common::EffectManager::Name::CircleBurst2, 80, {255, 255, 255}};   // at a bend cut well
 inline constexpr Burst DUST{common::EffectManager::Name::Cloud, 40, {255, 236, 190}};           // behind wheels
 inline constexpr Burst CHEER{common::EffectManager::Name::CircleBurst2, 110, {255, 255, 255}};  // beside the line
 inline constexpr Burst COUGH{common::EffectManager::Name::Cloud, 80, {120, 60, 40}};            // of a motor

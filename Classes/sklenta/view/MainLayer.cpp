@@ -118,12 +118,12 @@ CarSprite* MainLayer::createCharacterSprite(bool players) {
     return car;
 }
 
-void MainLayer::burst(const Burst& burst, const Vec2& at, const Vec2& direction) {
+void MainLayer::burst(const Burst& burst, const Vec2& at) {
     constexpr int ABOVE_MARKS = 5;
     const common::Effect* effect = effects_->createEffect(burst.name, true);
     if (!effect) return;
     nodehelper::set(effect->getNode())->stw(burst.width)->pos(at)->color(burst.color)->zorder(ABOVE_MARKS);
-    nodehelper::set(effect->getNode())->rotrad(direction.angleTo({0, 1}))->add(flatWorld_)->cameraMask(FLAT_WORLD);
+    nodehelper::set(effect->getNode())->add(flatWorld_)->cameraMask(FLAT_WORLD);
 }
 
 void MainLayer::showScore(int score, const Vec2& at) {

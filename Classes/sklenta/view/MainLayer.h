@@ -42,9 +42,8 @@ public:
     void stopStreak(CarSprite* car) { car->stopStreak(); }
     void removeStreak(CarSprite*) {}  // marks stay on the road as long as their car
 
-    // On the road. One that goes to a side goes in that direction.
-    void burst(const Burst& burst, const engine::Vec2& at, const engine::Vec2& direction = {0, 1});
-    void showScore(int score, const engine::Vec2& at);  // and there, for a moment
+    void burst(const Burst& burst, const engine::Vec2& at);  // on the road
+    void showScore(int score, const engine::Vec2& at);       // and there, for a moment
 
     // The hand that shows when to hold a finger down.
     engine::Node* createHint();

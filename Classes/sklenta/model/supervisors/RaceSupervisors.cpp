@@ -63,7 +63,7 @@ std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator
 // Each race turns another way in some of its quarters, so that its road is a new one and as hard as the last. An even
 // number of them, or the words after the finish line would lie on their side.
 RandomPathGenerator::Quarters SequenceLevelSupervisor::mirrored() const {
-    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b0110, 0b1100, 0b1010, 0b0011, 0b1001, 0b0101};
+    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b0110, 0b1100, 0b0011, 0b1001};
     return ROADS[std::size_t(world_->tour.getRace() - 1) % std::size(ROADS)];
 }
 
@@ -111,7 +111,7 @@ void SequenceLevelSupervisor::watchBends() {
         const int inQuarter = index % RandomPathGenerator::TURNS;
         if (inQuarter != 1 && inQuarter != 2) continue;
         if (getPlayer()->getPosition().distance(mark) > CLOSE || !cutBends_.insert(index).second) continue;
-        world_->display->cutBend(getPlayer(), mark);
+        world_->display->cutBend(mark);
         if (cutBends_.size() == ENOUGH) world_->tour.learnBends();
     }
 }
