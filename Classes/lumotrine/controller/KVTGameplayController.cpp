@@ -30,8 +30,10 @@ void addGoal(engine::Node* screen, float height) {
 }
 
 std::string adviseForTheNext(int levelIndex) {
+    const bool helpEnds = Lesson::forLevel(levelIndex) && !Lesson::forLevel(levelIndex + 1);
     const bool bombsGrow = Level::at(levelIndex).kind && !Level::at(levelIndex + 1).kind;
-    return muvex::stringhelper::get("ui", bombsGrow ? "big-bombs" : levelIndex % 2 == 0 ? "hint2" : "hint1");
+    const char* any = levelIndex % 2 == 0 ? "hint2" : "hint1";
+    return muvex::stringhelper::get("ui", helpEnds ? "on-your-own" : bombsGrow ? "big-bombs" : any);
 }
 
 }  // namespace

@@ -71,6 +71,7 @@ void KVTGameplayModel::resetStream() {
     setPace(1);  // also after a win
     gentleSeconds_ = 0;
     lesson_.reset();
+    isCoached_ = false;
     announceLevel();
 
     const bool firstEver = getRecords().markPlayed(wires::LevelType::SunnySky);
@@ -98,6 +99,7 @@ void KVTGameplayModel::onRunStarted() {
     if (!getChallengeManager()) lesson_ = Lesson::forLevel(display().levelIndex());  // a ghost couldn't wait
     hopsBefore_ = getPlayer()->getHopSequence();
     display().setFingerVisible(false);
+    if (display().levelIndex() > 0 && tracker_.level.goal == Level::Goal::Dunks) cancelGoalBanner();  // the count tells
 }
 
 const Wire* KVTGameplayModel::getNextWire() const {
@@ -129,6 +131,13 @@ Roll KVTGameplayModel::foreseeRoll(const Wire& wire) const {
     return {ball.at.x, ball.direction};
 }
 
+// Never two ropes without a bomb in a row, where a level has any: there would be nothing to do.
+int KVTGameplayModel::drawBombs(const Wire& wire) const {
+    const Wire* above = getWireAbove(wire);
+    const bool isDue = tracker_.level.maxOwls > 1 && (!above || above->getBirds().empty());
+    return std::max(tracker_.level.drawOwlCount(), isDue ? 1 : 0);
+}
+
 // As late as nobody sees it, since the ball's way depends on how it comes through the hoops above.
 void KVTGameplayModel::seatBombs() {
     constexpr float MARGIN = 50;
@@ -137,7 +146,7 @@ void KVTGameplayModel::seatBombs() {
         auto* wire = static_cast<Wire*>(any.get());
         if (!wire->awaitsBombs()) continue;
         const bool inSight = wire->getLinks().front()->getPositionY() > edge;
-        if (inSight || wire == getNextWire()) wire->seatBombs(foreseeRoll(*wire));
+        if (inSight || wire == getNextWire()) wire->seatBombs(drawBombs(*wire), foreseeRoll(*wire));
     }
 }
 
@@ -153,7 +162,8 @@ void KVTGameplayModel::update(float dt) {
 }
 
 void KVTGameplayModel::teach(const RopeAhead& rope) {
-    display().setFingerVisible(isWaitingInBubble());
+    display().setFingerVisible(isWaitingInBubble() || isCoached_);
+    isCoached_ = false;
     if (isWaitingInBubble()) {
         hopsBefore_ = getPlayer()->getHopSequence();
         return;
@@ -163,7 +173,8 @@ void KVTGameplayModel::teach(const RopeAhead& rope) {
     getPlayer()->setMayHop(hasWaited || rope.bears(ball) || !lesson_->keepsHopsLow());
     if (getLevelSession()->getEnergyLevel() <= 0) return;  // the run is as good as over
     const Lesson::Advice advice = lesson_->advise(ball, rope);
-    if (advice == Lesson::Advice::Tap) holdUntilTap({muvex::stringhelper::get("ui", "tap")});
+    isCoached_ = advice == Lesson::Advice::TapSoon;
+    if (advice == Lesson::Advice::Tap) holdUntilTap({.text = muvex::stringhelper::get("ui", "tap"), .overhead = true});
     if (advice == Lesson::Advice::TurnAtThePole) {
         holdUntilTap({muvex::stringhelper::get("ui", "hint3"), {170, 44}, {0.05f, 0.1f, 0.9f, 0.8f}, 160, true});
     }
@@ -180,6 +191,7 @@ float KVTGameplayModel::choosePace(const RopeAhead& rope, float dt) {
     if (pace < 1) next.bomb->swell();
 
     gentleSeconds_ = getPlayer()->getHopSequence() == hopsBefore_ ? std::max(0.0f, gentleSeconds_ - dt) : 0;
+    if (isCoached_) return SLOW / 2;
     return gentleSeconds_ > 0 ? SLOW : pace;
 }
 

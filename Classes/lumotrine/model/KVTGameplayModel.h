@@ -63,6 +63,7 @@ private:
     void resetLevel();
     void announceLevel();
     void cancelGoalBanner();
+    int drawBombs(const Wire& wire) const;
     void seatBombs();
     void heatBall(int streak);
     void teach(const RopeAhead& rope);
@@ -74,6 +75,7 @@ private:
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
     std::optional<Lesson> lesson_;  // during a run
+    bool isCoached_ = false;        // now is the time for a tap
     float pace_ = 1;
     float gentleSeconds_ = 0;  // that are left of a gentle start
     int hopsBefore_ = 0;       // when the ball last stood still

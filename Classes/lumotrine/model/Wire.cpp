@@ -35,15 +35,15 @@ void Wire::hangHoop(int firstLinkIndex) {
 }
 
 // Bombs differ from run to run, so their draws must not move the hoops that a seed has in store.
-void Wire::seatBombs(const Roll& roll) {
+void Wire::seatBombs(int count, const Roll& roll) {
     wires::LevelSession* session = model().getLevelSession();
     const auto forTheNextWire = session->getGenerator()->twister;
-    const Level& level = model().getLevelStateTracker().level;
+    const bool kind = model().getLevelStateTracker().level.kind;
     std::vector<Seat> free = std::exchange(seats_, {});
-    for (int count = level.drawOwlCount(); count > 0 && !free.empty(); --count) {
+    for (; count > 0 && !free.empty(); --count) {
         const std::vector<Seat> best = chooseSeats(free, roll);
         const Seat seat = best[engine::uniformInt(0, static_cast<int>(best.size()) - 1)];
-        seatBird(session, seat.linkIndex, level.kind ? SMALL : seat.size);
+        seatBird(session, seat.linkIndex, kind ? SMALL : seat.size);
         std::erase_if(free, [&](const Seat& other) { return other.linkIndex == seat.linkIndex; });
     }
     session->getGenerator()->twister = forTheNextWire;

@@ -13,7 +13,7 @@ public:
 
     void generateBirds(wires::LevelSession* session) override;  // the hoop; the bombs wait until it is known
     bool awaitsBombs() const { return !seats_.empty(); }        // how the ball will come
-    void seatBombs(const Roll& roll);
+    void seatBombs(int count, const Roll& roll);
     WireNet* getHoop() const { return hoop_; }                    // null on the record's wire, and once it has parted
     float getHoopPlace() const { return getPlaceOf(hoopLink_); }  // units from the middle of the path
 

@@ -55,7 +55,7 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     EXPECT_TRUE(pilot.dunk(1)) << "at full speed again";
 }
 
-// A third of a second late, as people are. Each level of the first three is won so.
+// A third of a second late, as people are.
 TEST_F(BallGame, WhoTapsWhenTheFingerComesWinsAndWhoDoesNothingWaits) {
     for (const int level : {0, 1}) {
         for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
@@ -79,6 +79,19 @@ TEST_F(BallGame, WhoTapsWhenTheFingerComesWinsAndWhoDoesNothingWaits) {
     }
 }
 
+TEST_F(BallGame, InTheThirdLevelTheFingerComesInTimeButTheBallNoLongerWaits) {
+    startWith({{LEVEL_KEY, 2}});
+    ASSERT_TRUE(pilot.enterRun());
+    tap(OPEN_SKY);
+    int warned = 0;
+    for (; flow().getState() == State::Playing; run().frame()) {
+        ASSERT_FALSE(model().isWaitingInBubble());
+        warned = find("finger") ? warned + 1 : 0;
+    }
+    EXPECT_EQ(flow().getState(), State::GameOver);
+    EXPECT_GT(warned, 30) << "frames";
+}
+
 TEST_F(BallGame, WhoTapsOnAndOnComesThroughTheFirstLevelToo) {
     for (const int framesApart : {12, 25}) {
         startWith({{LEVEL_KEY, 0}});
@@ -94,7 +107,7 @@ TEST_F(BallGame, WhoTapsOnAndOnComesThroughTheFirstLevelToo) {
 // Hands off, a level is hardly ever won; but each bomb has been on the screen for about a second before it goes off.
 TEST_F(BallGame, BombsLieInTheWayAndNeverComeAsASurprise) {
     int killed = 0;
-    for (const int level : {6, 12, 15}) {
+    for (const int level : {4, 6, 12, 15}) {
         for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
             SCOPED_TRACE(testing::Message() << "level " << level + 1 << ", seed " << settings.seed);
             startWith({{LEVEL_KEY, level}});
@@ -118,7 +131,7 @@ TEST_F(BallGame, BombsLieInTheWayAndNeverComeAsASurprise) {
             EXPECT_GT(inSight[closest], 50);
         }
     }
-    EXPECT_GT(killed, 8) << "of 12";
+    EXPECT_GT(killed, 11) << "of 16";
 }
 
 TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {

@@ -69,8 +69,11 @@ void PlayerBird::onHop() {
 }
 
 void PlayerBird::onFlutter() {
-    showPuff({.effect = common::EffectDefinition::Name::Splash, .width = 40, .opacity = 0.5f, .seconds = 0.3f},
+    showPuff({.effect = common::EffectDefinition::Name::Splash, .width = 60, .opacity = 0.9f, .seconds = 0.3f},
              getPosition());
+    if (getActionByTag(STAR_TAG)) return;
+    muvex::actionhelper* shrug = muvex::actionhelper::newaction()->sequence()->scaleto(0.05f, 1.2f, 0.85f);
+    shrug->scaleto(0.15f, 1)->easebackout()->end()->tag(STAR_TAG)->run(this);
 }
 
 void PlayerBird::drop() {

@@ -16,11 +16,11 @@ Flight hopped(Flight ball, float seconds = 0) {
 
 std::optional<Lesson> Lesson::forLevel(int index) {
     constexpr int LEVELS = 3;
-    return index >= 0 && index < LEVELS ? std::optional(Lesson(index > 0)) : std::nullopt;
+    return index >= 0 && index < LEVELS ? std::optional(Lesson(index)) : std::nullopt;
 }
 
 Lesson::Advice Lesson::advise(const Flight& ball, const RopeAhead& rope) {
-    if (aboutBombs_) return isBombDue(ball, rope) ? Advice::Tap : Advice::None;
+    if (aboutBombs_) return !isBombDue(ball, rope) ? Advice::None : waits_ ? Advice::Tap : Advice::TapSoon;
     constexpr int HOOPS = 2;
     const bool newRope = latestRope_ != rope.getSequence();
     if (newRope && hoops_ == HOOPS) return Advice::None;

@@ -6,11 +6,11 @@
 
 namespace lumotrine {
 
-// For a beginner: finds the moment in which one tap is just right, so that the ball can wait for it. In the first level
-// the tap leads into a hoop, twice; in the next two over each bomb.
+// For a beginner: finds the moment in which one tap is just right. In the first level it leads into a hoop, twice, and
+// in the second over each bomb; for those the ball waits. In the third there is only a hint in time.
 class Lesson {
 public:
-    enum class Advice { None, Tap, TurnAtThePole };
+    enum class Advice { None, Tap, TapSoon, TurnAtThePole };
 
     static std::optional<Lesson> forLevel(int index);  // none from the fourth on
 
@@ -19,12 +19,13 @@ public:
     Advice advise(const Flight& ball, const RopeAhead& rope);
 
 private:
-    explicit Lesson(bool aboutBombs) : aboutBombs_(aboutBombs) {}
+    explicit Lesson(int level) : aboutBombs_(level > 0), waits_(level < 2) {}
 
     Advice adviseOnTheHoop(const Flight& ball, const RopeAhead& rope);
     static bool isBombDue(const Flight& ball, const RopeAhead& rope);
 
     bool aboutBombs_;
+    bool waits_;
     bool hasTurned_ = false;
     int hoops_ = 0;  // that it has led to
     std::optional<int> latestRope_;

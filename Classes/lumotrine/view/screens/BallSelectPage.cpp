@@ -27,7 +27,8 @@ BallSelectPage* BallSelectPage::create(const engine::Size& size) {
         }
     }
     if (model().getMaxUnlockedSkinIndex() < SKIN_COUNT - 1) {
-        const std::string words = muvex::stringhelper::get("ui", "more-balls");
+        const bool oneLeft = model().getMaxUnlockedSkinIndex() == SKIN_COUNT - 2;
+        const std::string words = muvex::stringhelper::get("ui", oneLeft ? "last-ball" : "more-balls");
         muvex::labelhelper::newlabel(14, words)->enableShadow()->add(page)->y(-1.75f * pitch);
     }
     return page;
