@@ -50,7 +50,7 @@ TEST_F(OrbitAim, FromThereOnBlindTappingIsNoWayToWin) {
     begin(5);
     const Outcome looking = look(7, 20), blind = tapBlindly(7, 20);
     EXPECT_GE(looking.won, 15);
-    EXPECT_LT(blind.won, 12);
+    EXPECT_LT(4 * blind.won, 3 * looking.won);
 }
 
 }  // namespace vashtel

@@ -240,6 +240,7 @@ void JuiceBar::cancelCombo() {
 }
 
 void JuiceBar::payOut(bool won) {
+    if (!won && levelIndex_ == 0) return;  // a beginner has done nothing wrong
     EmojiEffect::show(won ? EmojiType::Happy : EmojiType::Sad, won ? 2 : 0.5f);
     Ship* ship = world::model()->getShip();
     if (!won || ship->isDestroyed() || play::flow()->isGameHasEnded()) return;
