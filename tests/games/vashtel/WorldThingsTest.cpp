@@ -81,6 +81,23 @@ TEST_F(OrbitThings, OnlyTheOuterEdgeOfASpikedBandKills) {
     }
 }
 
+TEST_F(OrbitThings, ASpikedBandRunsOverWhoIsInTheWayOutButNobodyWithinTheRim) {
+    begin();
+    for (const bool isLeaving : {false, true}) {
+        newRun();
+        ship()->removePowerup();
+        const float radius = planet(0)->getRadius();
+        const Vec2 gate =
+            planet(0)->getInnerLineStartPoint().midpoint(planet(0)->getForwardPlanetPassage()->getFirstLine().start);
+        const Vec2 out = (gate - planet(0)->getPosition()).normalized();
+        const engine::RefPtr band(Collider::create({.spiked = true, .width = 30, .speed = 180}));
+        band->attachToPlanet(planet(0));
+        put(planet(0)->getPosition() + out * (isLeaving ? radius + 15 : 21 - radius));
+        EXPECT_EQ(crashesWithin(2.2f), isLeaving);
+        band->detachFromPlanet();
+    }
+}
+
 TEST_F(OrbitThings, AShipCannotSlipIntoTheEndOfABand) {
     begin();
     const float radius = planet(0)->getRadius() * 0.5f;
