@@ -27,15 +27,14 @@ void Tour::winRace() {
 }
 
 void Tour::tryAgain() {
-    const int defeats = defeats_ + 1;
     patience_.raiseTo(std::min(patience_.get() + 1, std::max(race_ - FIRST_HARD_RACE, 0)));
+    defeats_.set(defeats_.get() + 1);
     goTo(race_);
-    defeats_ = defeats;
 }
 
 void Tour::setRace(int race) {
     race_ = race;
-    defeats_ = 0;
+    defeats_.set(0);
     coinsBefore_.resize(std::max(coinsBefore_.size(), std::size_t(race)), coins_);
 }
 
@@ -46,19 +45,19 @@ void Tour::choose(int race) { choice_ = std::clamp(race, 1, getLastRace()); }
 int Tour::getRivalsRace() const {
     constexpr int EASIEST = 2, TRIES = 2;
     const int usual = std::min(race_, std::max(race_ - patience_.get(), FIRST_HARD_RACE));
-    return std::max(usual - std::max(defeats_ - TRIES, 0), std::min(race_, EASIEST));
+    return std::max(usual - std::max(defeats_.get() - TRIES, 0), std::min(race_, EASIEST));
 }
 
 bool Tour::beginChosen() {
     if (choice_ == race_) return false;
     goTo(choice_);
+    defeats_.set(0);
     storedRace_.set(race_);
     return true;
 }
 
 void Tour::goTo(int race) {
     race_ = std::clamp(race, 1, getLastRace());
-    defeats_ = 0;
     coins_ = coinsBefore_[std::size_t(race_) - 1];
     earlierBest_ = best_.get();
 }

@@ -34,7 +34,7 @@ public:
     void learnBends() {
         if (!knowsBends_.get()) knowsBends_.set(true);
     }
-    bool needsHints() const { return !knowsBends_.get() || defeats_ > 0; }
+    bool needsHints() const { return !knowsBends_.get() || defeats_.get() > 0; }
 
     // Whoever has come to the countdown once needs no more lessons.
     bool hasLearned() const { return learned_.get(); }
@@ -47,10 +47,10 @@ private:
 
     std::vector<int> coinsBefore_ = {0};  // each race that has been reached
     int race_ = 1;
-    int defeats_ = 0;  // in this race
     int choice_ = 1;
     int coins_ = 0;
     common::Stored<int> storedRace_{"race", 1};
+    common::Stored<int> defeats_{"defeats", 0};          // in this race
     common::Stored<int> patience_{"rivalsPatience", 0};  // races
     common::Stored<int> best_{"best", 0};
     common::Stored<bool> learned_{"lessonsDone", false};

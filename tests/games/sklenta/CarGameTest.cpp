@@ -360,6 +360,7 @@ TEST_F(CarGame, ARaceThatWasLostIsEasierAndTheHandComesBack) {
     ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
     EXPECT_TRUE(untilShown("finger"));
     EXPECT_EQ(tour().getRivalsRace(), 5);
+    EXPECT_TRUE(Tour().needsHints()) << "also after a new start";
     tour().winRace();
     EXPECT_EQ(tour().getRivalsRace(), 6);
     EXPECT_FALSE(tour().needsHints());
