@@ -104,6 +104,18 @@ TEST_F(BallGame, WhoTapsOnAndOnComesThroughTheFirstLevelToo) {
     }
 }
 
+// Also at the top of the screen, where it may rise no further.
+TEST_F(BallGame, NoTapLetsTheBallFallOn) {
+    startWith({{LEVEL_KEY, 4}});
+    ASSERT_TRUE(pilot.enterRun());
+    const auto falls = [] { return model().getPlayer()->getSpeedAlong(model().getCurrentNormal()); };
+    for (int taps = 0; taps < 8; ++taps) {
+        tap(OPEN_SKY);
+        EXPECT_LT(falls(), 100) << "units a second, after tap " << taps;
+        ASSERT_TRUE(until([&] { return falls() > 150; }));
+    }
+}
+
 // Hands off, a level is hardly ever won; but each bomb has been on the screen for about a second before it goes off.
 TEST_F(BallGame, BombsLieInTheWayAndNeverComeAsASurprise) {
     int killed = 0;

@@ -35,7 +35,7 @@ bool PlayerBird::init() {
     return true;
 }
 
-// Who taps on and on would lose sight of the player.
+// Who taps on and on would lose sight of the player. There a tap only keeps it from falling.
 bool PlayerBird::isAtTheTop() {
     constexpr float HOP_HEIGHT = 45, BANNER_HEIGHT = 60;
     const float above = (model().getCurrentPoint() - getPosition()).dot(model().getCurrentNormal());
@@ -44,7 +44,10 @@ bool PlayerBird::isAtTheTop() {
 
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
-    if (!mayHop_ || isAtTheTop()) return onFlutter();
+    if (!mayHop_ || isAtTheTop()) {
+        if (mayHop_) breakFall(model().getCurrentNormal());
+        return onFlutter();
+    }
     ++hopSequence_;
     kick(model().getCurrentNormal());
     onHop();
