@@ -31,16 +31,12 @@ public:
     bool isRecord() const { return coins_ > 0 && coins_ > earlierBest_; }
 
     // Where to hold is shown until somebody has cut nearly all sharp bends of a race, and again in one that was lost.
-    void learnBends() {
-        if (!knowsBends_.get()) knowsBends_.set(true);
-    }
+    void learnBends() { knowsBends_.raiseTo(true); }
     bool needsHints() const { return !knowsBends_.get() || defeats_.get() > 0; }
 
     // Whoever has come to the countdown once needs no more lessons.
     bool hasLearned() const { return learned_.get(); }
-    void finishLessons() {
-        if (!hasLearned()) learned_.set(true);
-    }
+    void finishLessons() { learned_.raiseTo(true); }
 
 private:
     void goTo(int race);  // with the coins that the run had there

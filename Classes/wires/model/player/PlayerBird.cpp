@@ -44,8 +44,9 @@ bool PlayerBird::isAtTheTop() {
 
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
-    if (!mayHop_ || isAtTheTop()) {
-        if (mayHop_) breakFall(model().getCurrentNormal());
+    if (!mayHop_) return onFlutter();
+    if (isAtTheTop()) {
+        breakFall(model().getCurrentNormal());
         return onFlutter();
     }
     ++hopSequence_;
