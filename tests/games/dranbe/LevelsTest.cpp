@@ -152,6 +152,25 @@ TEST_F(SausageGame, TheSameTapGivesTheSameThrowWheneverItComes) {
     }
 }
 
+TEST_F(SausageGame, TheHintStaysWithTheKingsTip) {
+    begin();
+    open("levelChess");
+    const auto aside = [this] {
+        const Vec2 tip = b2::fromMeters(level()->getSpikes().front()->body->GetPosition());
+        return std::abs(find("hint")->getPositionX() - tip.x);
+    };
+    const float start = b2::fromMeters(level()->getSpikes().front()->body->GetPosition()).x;
+    seconds(1.1f);
+    flings.touch();
+    float farthest = 0;
+    for (int i = 0; i < 30; ++i) {
+        run().frames(6);
+        EXPECT_LT(aside(), 30) << "he leans";
+        farthest = std::max(farthest, std::abs(find("hint")->getPositionX() - start));
+    }
+    EXPECT_GT(farthest, 30);
+}
+
 struct Boosts : SausageGame, testing::WithParamInterface<BoostType> {};
 
 TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {

@@ -1,6 +1,7 @@
 #include "dranbe/model/level/Hint.h"
 
 #include "dranbe/model/Display.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
@@ -20,25 +21,19 @@ constexpr float RING_PAUSE = 4;  // seconds between two rings
 
 Hint::Hint(const Settings& settings) : settings_(settings) {
     const float up = settings.pointsDown ? 1 : -1;
-    Node* arrow = spritehelper::newsprite("arrow.png")
-                      ->flipx(!settings.pointsDown)
-                      ->stw(10)
-                      ->rot(90)
-                      ->pos(settings.position)
-                      ->get();
+    Node* arrow = spritehelper::newsprite("arrow.png")->flipx(!settings.pointsDown)->stw(10)->rot(90)->get();
     actionhelper::newaction()->forever()->sequence()->moveby(0.5f, Vec2(0, -5 * up))->easesinein();
     actionhelper::helper()->moveby(1, Vec2(0, 5 * up))->easesineout()->end()->end()->run(arrow);
 
-    Node* label =
-        labelhelper::newlabel(14, settings.text)->name("hint")->pos(settings.position + Vec2(0, 20 * up))->get();
-    label->setPositionX(std::min(label->getPositionX(), 0.45f * nodehelper::vs.width - nodehelper::width(label) / 2));
+    Node* label = label_ = labelhelper::newlabel(14, settings.text)->name("hint")->get();
+    arrowPlace_ = Node::create();
+    for (Node* node : {arrowPlace_, label})
+        nodehelper::set(node)->zorder(settings.zOrder)->add(display()->getWorldNode());
+    arrowPlace_->addChild(arrow);
+    pointAt(settings.position);
 
     for (Node* node : {arrow, label}) {
-        nodehelper::set(node)
-            ->color(settings.color)
-            ->visible(settings.shown)
-            ->zorder(settings.zOrder)
-            ->add(display()->getWorldNode());
+        nodehelper::set(node)->color(settings.color)->visible(settings.shown);
         nodes_.pushBack(node);
     }
     const auto fade = [arrow, label, lingers = settings.lingers](bool on) {
@@ -58,6 +53,21 @@ Hint::Hint(const Settings& settings) : settings_(settings) {
 Hint::~Hint() {
     switch_->stop();
     for (Node* node : nodes_) node->removeFromParent();
+    arrowPlace_->removeFromParent();
+}
+
+void Hint::pointAt(const Vec2& position) {
+    const float reach = 0.45f * nodehelper::vs.width - nodehelper::width(label_) / 2;
+    arrowPlace_->setPosition(position);
+    label_->setPosition({std::clamp(position.x, -reach, reach), position.y + (settings_.pointsDown ? 20 : -20)});
+}
+
+void Hint::follow(Node* target) {
+    const Node* world = display()->getWorldNode();
+    const Vec2 grip = target->convertToNodeSpace(world->convertToWorldSpace(settings_.position));
+    everyFrame(arrowPlace_, [this, world, grip, target = RefPtr(target)](float) {
+        pointAt(world->convertToNodeSpace(target->convertToWorldSpace(grip)));
+    });
 }
 
 void Hint::remind() {

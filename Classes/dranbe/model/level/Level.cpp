@@ -136,6 +136,8 @@ void Level::createHint() {
     }
 }
 
+void Level::letHintFollow(Obstacle* target) { hint_->follow(nodeOf(target)); }
+
 void Level::createPin() {
     const Vec2 position = fromCentre({parser.sausageRect.getMidX(), parser.sausageRect.getMaxY()});
     pin->init({

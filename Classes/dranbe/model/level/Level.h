@@ -116,8 +116,9 @@ protected:
     // goes on with a stand-in that nobody sees.
     Obstacle* obstacle(const std::string& name) { return findObstacle(name, false); }
     Obstacle* solid(const std::string& name) { return findObstacle(name, true); }
-    Obstacle* findWinner() const;     // it carries the first spike that is hit; null when none is, or nothing does
-    void setReleasedSausageOnFire();  // if there is one
+    void letHintFollow(Obstacle* target);  // once there is a hint: from `handleLevelUiCreated` on
+    Obstacle* findWinner() const;          // it carries the first spike that is hit; null when none is, or nothing does
+    void setReleasedSausageOnFire();       // if there is one
     void createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle, const std::string& skeletonObstacle);
     static Vec2 fromCentre(const Vec2& screenPoint);  // a point of the parser as a point of the world
 

@@ -31,6 +31,8 @@ class ChessLevel : public Level {
         everyFrame(nodeOf(solid("king")), [this](float seconds) { lean(seconds); });
     }
 
+    void handleLevelUiCreated() override { letHintFollow(solid("king")); }
+
     void handleFirstSausageDrop() override {
         auto* moves = actionhelper::newaction()->forever()->sequence();
         for (float pause : {1.0f, 1.5f, 0.5f, 4.0f}) {
