@@ -152,6 +152,22 @@ TEST_F(SausageGame, TheSameTapGivesTheSameThrowWheneverItComes) {
     }
 }
 
+TEST_F(SausageGame, TheMaceIsBackInItsPlaceForEachSausageAndLashesOutAtIt) {
+    begin();
+    open("levelMace");
+    const model::SausagePin* pin = level()->getPin();
+    const b2Body* mace = level()->levelHelper.getObstacle("mace")->body;
+    const b2Vec2 place = mace->GetPosition();
+    for (int misses = 0; misses < 3; ++misses) {
+        ASSERT_TRUE(until([&] { return pin->getSausage(); })) << "a sausage that is only dropped never wins";
+        seconds(1.1f);
+        EXPECT_LT(b2Distance(mace->GetPosition(), place), 0.02f);
+        flings.touch();
+        seconds(0.3f);
+        EXPECT_GT(mace->GetPosition().x, place.x + 1);
+    }
+}
+
 TEST_F(SausageGame, TheHintStaysWithTheKingsTip) {
     begin();
     open("levelChess");

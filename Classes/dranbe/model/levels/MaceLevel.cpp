@@ -4,10 +4,15 @@
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
+#include "engine/physics/Physics.h"
+
+#include <utility>
+#include <vector>
 
 namespace dranbe::model {
 
-// A mace hangs on its chain, and lashes out at the first sausage.
+// A mace hangs on its chain, and lashes out at each sausage. While the hand holds the next, it swings back to its
+// place, so that nobody has an easier throw than the first.
 class MaceLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle* mace = solid("mace");
@@ -16,9 +21,36 @@ class MaceLevel : public Level {
         const LevelHelper::Rope chain{
             .segmentLength = 0.75f, .otherAnchor = {0.5f, 0}, .density = 2, .range = b2_pi / 3};
         hangOnChain(mace, obstacle("hook"), obstacle("chainPiece")->getImagePath(), chain);
+        for (Obstacle* part : levelHelper.getObstacles("rope")) places_.push_back(placeOf(part->body));
+        places_.push_back(placeOf(mace->body));
+        b2::steps()->addPreSolveListener(mace, [this](float) { step(); });
     }
 
-    void handleFirstSausageDrop() override { solid("mace")->body->ApplyForceToCenter({400, 0}, true); }
+    struct Place {
+        b2Body* body;
+        b2Vec2 position;
+        float angle;
+    };
+    static Place placeOf(b2Body* body) { return {body, body->GetPosition(), body->GetAngle()}; }
+
+    void step() {
+        const bool waits = pin->getSausage() && getStatus() == LevelStatus::Playing;
+        if (std::exchange(waited_, waits) && !waits) return lashOut();
+        constexpr float PULL = 8;  // a second
+        for (const auto& [body, position, angle] : places_) {
+            if (!waits) return;
+            body->SetLinearVelocity(PULL * (position - body->GetPosition()));
+            body->SetAngularVelocity(PULL * (angle - body->GetAngle()));
+        }
+    }
+
+    void lashOut() {
+        for (const auto& [body, position, angle] : places_) engine::physics::setTransform(body, position, angle);
+        solid("mace")->body->ApplyForceToCenter({400, 0}, true);
+    }
+
+    std::vector<Place> places_;  // of the chain's links and the mace, at rest
+    bool waited_ = false;
 };
 
 const LevelEntry<MaceLevel> MACE("levelMace");
