@@ -65,8 +65,7 @@ TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     EXPECT_LT(gap(), 0.6f);
     seconds(2);  // until the praise takes touches
     flings.touch();
-    seconds(1.5f);
-    EXPECT_GT(gap(), 2);
+    EXPECT_TRUE(until([&] { return gap() > 2; }, 3));
     EXPECT_GT(obstacle("tray")->body->GetPosition().x, 0);
 }
 

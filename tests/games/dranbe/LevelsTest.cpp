@@ -120,35 +120,52 @@ TEST_F(SausageGame, TheSentenceComesWordByWordAndOfTwoWithOneNameOnlyTheLastWait
     }
 }
 
-TEST_F(SausageGame, TheHandHoldsOnForASecondAndEverySecondMissOffersABoost) {
+TEST_F(SausageGame, ATouchCountsFromWhenTheHandIsSeenAndEverySecondMissOffersABoost) {
     begin();
     open("levelCactus");
     const model::SausagePin* pin = level()->getPin();
-    flings.play({60, 100});
-    ASSERT_EQ(pin->getSausage()->pinIndex, 0);
+    const auto tapAt = [&](int step) {
+        until([&] { return b2::steps()->getStepCount() >= pin->getShowStep() + step; });
+        flings.touch();
+        run().frames(12);
+        return pin->getSausage() == nullptr;
+    };
+    EXPECT_FALSE(tapAt(10)) << "nobody has seen it yet";
 
     for (int misses = 1; misses <= 2; ++misses) {
         EXPECT_FALSE(find("boostButton"));
-        seconds(2);
-        flings.touch();
+        EXPECT_TRUE(tapAt(56)) << "the hand comes into the picture";
         ASSERT_TRUE(until([&] { return pin->getSausage(); }));
         EXPECT_EQ(pin->getSausage()->pinIndex, misses);
     }
     EXPECT_TRUE(find("boostButton"));
 }
 
-TEST_F(SausageGame, TheSameTapGivesTheSameThrowWheneverItComes) {
+TEST_F(SausageGame, EveryTouchGivesTheSameThrow) {
+    struct Throw {
+        int wait;  // steps since the hand has brought the sausage
+        int drop;  // frames
+        int fling;
+    };
     begin();
-    open("levelTree");
+    open("levelYogaPose");
     const model::SausagePin* pin = level()->getPin();
+    const auto press = [this](int frames) {
+        run().press({40, 60});
+        run().frames(frames);
+        run().release();
+    };
     std::vector<b2Vec2> places;
-    for (int wait : {126, 150, 180, 210, 360}) {
+    for (const auto& [wait, drop, fling] : {Throw{150, 5, 5}, {90, 5, 5}, {126, 1, 1}, {180, 8, 2}, {360, 30, 12}}) {
+        SCOPED_TRACE(std::to_string(wait) + " " + std::to_string(drop) + " " + std::to_string(fling));
         ASSERT_TRUE(until([&] { return pin->getSausage(); }));
         until([&] { return b2::steps()->getStepCount() >= pin->getShowStep() + wait; });
-        flings.touch();
-        run().frames(50);
+        press(drop);
+        run().frames(40 - drop);
+        press(fling);
+        run().frames(30 - fling);
         places.push_back(pin->getReleasedSausage()->getBodies().front()->GetPosition());
-        EXPECT_LT(b2Distance(places.back(), places.front()), 0.03f) << wait << ": it lies elsewhere on the spatula";
+        EXPECT_LT(b2Distance(places.back(), places.front()), 0.01f);
     }
 }
 
@@ -193,7 +210,7 @@ TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
     begin();
     const auto tapAway = [this] {
         for (int i = 0; i < 8 && game()->isPlaying(); ++i) {
-            flings.play({200, 220, 248, 254}, int(level()->getPin()->getShowStep()));
+            flings.play({200, 220, 320, 326}, int(level()->getPin()->getShowStep()));
             until([] { return !game()->isPlaying() || level()->getPin()->getSausage(); }, 20);
         }
         return !game()->isPlaying();

@@ -25,6 +25,8 @@ using namespace muvex;
 
 int Level::EVENT_LEVEL_STATUS_CHANGED = EventDispatcher::registerEventName();
 
+constexpr int TAP = 16;  // steps in which the spatula snaps up as far as it can
+
 Vec2 Level::fromCentre(const Vec2& screenPoint) { return screenPoint - Vec2(nodehelper::vs) / 2; }
 
 bool Level::setStatus(LevelStatus status) {
@@ -169,19 +171,27 @@ void Level::showIntro() {
 
 void Level::listenToTouches() {
     touchListener_ = TouchListener::create();
-    touchListener_->onTouchBegan = [this](Touch*, engine::Event*) { return touchDown = true; };
+    touchListener_->onTouchBegan = [this](Touch*, engine::Event*) { return touched_ = touchDown = true; };
     touchListener_->onTouchEnded = [this](Touch*, engine::Event*) { touchDown = false; };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
     touchListener_->setTakesHeldFingers(true);
     InputDispatcher::get().add(touchListener_, 1);
 
+    // However short a touch is, the spatula makes a whole throw of it; and however long, it doesn't stay in the way of
+    // the sausage that this touch has dropped.
     b2::steps()->addPreSolveListener(touchListener_, [this](float) {
-        if (std::exchange(surfaceLifted, touchDown) == touchDown) return;
-        if (!touchDown) return surface->stopLift();
+        const bool begins = std::exchange(touched_, false);
+        touchDropped_ &= !begins;
+        const bool lifts = begins || (touchDown && !touchDropped_) || (surfaceLifted && stepsSinceLift() < TAP);
+        if (std::exchange(surfaceLifted, lifts) == lifts) return;
+        if (!lifts) return surface->stopLift();
+        liftStep_ = b2::steps()->getStepCount();
         surface->startLift();
         display()->createSausageSurfacePuffEffect();
     });
 }
+
+int Level::stepsSinceLift() const { return static_cast<int>(b2::steps()->getStepCount() - liftStep_); }
 
 Obstacle* Level::findObstacle(const std::string& name, bool withBody) {
     if (Obstacle* found = withBody ? levelHelper.getObstacleWithBody(name, false) : levelHelper.getObstacle(name))
@@ -221,8 +231,10 @@ void Level::spawnSausage() {
 
 void Level::step() {
     if (pin->getSausage()) {
-        if (!surfaceLifted) return;
-        pin->releaseSausage();
+        // A touch that came while the hand was arriving is kept.
+        if (!surfaceLifted && stepsSinceLift() > b2::stepsIn(0.25f)) return;
+        if (!pin->releaseSausage()) return;
+        touchDropped_ = true;
         if (!hint_->isOn()) return;
         hint_->set(false);
         return handleFirstSausageDrop();

@@ -145,6 +145,7 @@ private:
     void createSurface();
     void showIntro();
     void listenToTouches();
+    int stepsSinceLift() const;
     Obstacle* findObstacle(const std::string& name, bool withBody);
 
     void step();
@@ -163,6 +164,9 @@ private:
     LevelStatus status_ = LevelStatus::Made;
     std::optional<Hint> hint_;
     RefPtr<engine::TouchListener> touchListener_;
+    bool touched_ = false;        // since the last step, which a touch may be too short to meet
+    bool touchDropped_ = false;   // the latest touch, a sausage
+    std::uint64_t liftStep_ = 0;  // when the spatula last snapped up
     common::PendingCalls later_;
     RefVector<muvex::Cancellable> cancellables_;
     std::map<std::string, Obstacle*> standIns_;

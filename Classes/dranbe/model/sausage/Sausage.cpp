@@ -58,14 +58,17 @@ void Sausage::createPhysics(const b2Vec2& top) {
         b2::FILTER.setContactType(body, b2::SAUSAGE);
         b2::FILTER.setContactOnlyWith(body, {b2::FIXED, b2::SURFACE, b2::SPIKY, b2::BLUNT, b2::BUBBLE});
         for (int spike = b2::FIRST_SPIKE; spike <= b2::LAST_SPIKE; ++spike) b2::FILTER.addContactWith(body, {spike});
-
-        if (i > 0) {
-            const float degrees = !double_ ? 18 : i == BODIES / 2 ? 108 : 21;
-            b2Body* above = bodies_.back();
-            b2::createHinge(above, body, 0.5f * (above->GetPosition() + body->GetPosition()),
-                            MathUtils::toRad(degrees));
-        }
         bodies_.push_back(body);
+    }
+    linkBodies();
+}
+
+void Sausage::linkBodies() {
+    for (b2Joint* link : std::exchange(links_, {})) physics::destroyJoint(link);
+    for (int i = 1; i < BODIES; ++i) {
+        const float degrees = !double_ ? 18 : i == BODIES / 2 ? 108 : 21;
+        const b2Vec2 between = 0.5f * (bodies_[i - 1]->GetPosition() + bodies_[i]->GetPosition());
+        links_.push_back(b2::createHinge(bodies_[i - 1], bodies_[i], between, MathUtils::toRad(degrees)));
     }
 }
 
@@ -83,6 +86,7 @@ void Sausage::letGo(const b2Vec2& top) {
         bodies_[i]->SetLinearVelocity({FLICK * i / (BODIES - 1), 0});
         bodies_[i]->SetAngularVelocity(0);
     }
+    if (hangs) linkBodies();  // the old links remember how they were pulled
     setNormalLinearDamping();
     held = false;
 }
@@ -90,14 +94,27 @@ void Sausage::letGo(const b2Vec2& top) {
 void Sausage::destroy() {
     b2::contacts()->unregisterListener(this);
     b2::steps()->removePreSolveListener(this);
+    links_.clear();
     for (b2Body* body : std::exchange(bodies_, {})) physics::destroyBody(body);
 }
 
-// The hand doesn't let it swing for long.
+bool Sausage::hangsStraight() const {
+    const b2Vec2 top = bodies_.front()->GetPosition(), bottom = bodies_.back()->GetPosition();
+    return b2Distance(bottom, top - b2Vec2(0, depthOf(BODIES - 1))) < 0.03f;
+}
+
+// It trails behind the hand, which doesn't let it swing: once there, it soon hangs straight.
 void Sausage::steady(float dt) {
-    const b2Vec2 hand = bodies_.front()->GetLinearVelocity();
-    for (b2Body* body : bodies_)
-        body->SetLinearVelocity(hand + std::exp(-20 * dt) * (body->GetLinearVelocity() - hand));
+    constexpr float PULL = 40;  // a second
+    const b2Vec2 top = bodies_.front()->GetPosition(), hand = bodies_.front()->GetLinearVelocity();
+    if (hand.Length() > 1) trailing_ = true;
+    const bool straightens = trailing_ && hand.Length() < 0.1f;
+    for (int i = 0; i < BODIES; ++i) {
+        const b2Vec2 way = top - b2Vec2(0, depthOf(i)) - bodies_[i]->GetPosition();
+        const b2Vec2 swing = bodies_[i]->GetLinearVelocity() - hand;
+        bodies_[i]->SetLinearVelocity(hand + (straightens ? PULL * way : std::exp(-20 * dt) * swing));
+    }
+    if (straightens) trailing_ = !hangsStraight();
 }
 
 void Sausage::stepPhysics(float dt) {

@@ -23,6 +23,7 @@ public:
     float getRadius() const { return radius_; }
     bool isDouble() const { return double_; }
 
+    bool hangsStraight() const;
     // However it was swinging, it leaves the hand in the same way, so that the same tap gives the same throw.
     void letGo(const b2Vec2& top);
 
@@ -59,6 +60,7 @@ public:
 
 private:
     void createPhysics(const b2Vec2& top);
+    void linkBodies();
     float depthOf(int body) const;  // below the first, while it hangs; in metres
     void stepPhysics(float dt);
     void steady(float dt);
@@ -66,6 +68,7 @@ private:
     void beginContact(engine::Ref* other);
 
     std::vector<b2Body*> bodies_;
+    std::vector<b2Joint*> links_;
     RefPtr<SausageSpawnPoint> spawnPoint_;
     RefPtr<SausageSpike> spike_;  // that it is stuck on
     float radius_ = 0;
@@ -73,6 +76,7 @@ private:
     bool double_ = false;
     bool stuck_ = false;
     bool moving_ = false;
+    bool trailing_ = false;  // behind the hand that brings it
     bool frozen_ = false;
     bool wasFrozen_ = false;
     bool forcedSleep_ = false;

@@ -76,10 +76,16 @@ void SausagePin::spawnSausage() {
     display()->addSausageToView(sausage_);
 }
 
+// After a second it lets go of one that is still swinging, too.
+bool SausagePin::holdsStill() const {
+    if (b2::steps()->getStepCount() > showStep_ + b2::stepsIn(1)) return true;
+    return b2Distance(body->GetPosition(), b2::toMeters(settings_.position)) < 0.01f && sausage_->hangsStraight();
+}
+
 bool SausagePin::releaseSausage() {
     if (!sausage_) return false;
     released_ = sausage_;
-    if (b2::steps()->getStepCount() <= showStep_ + b2::stepsIn(1)) return false;
+    if (!holdsStill()) return false;
 
     sausage_->letGo(b2::toMeters(settings_.position) - b2Vec2(0, SAUSAGE_DEPTH));
     physics::destroyJoint(std::exchange(sausageJoint_, nullptr));

@@ -22,7 +22,7 @@ public:
     void show();  // with a new sausage
     void hide();
     bool isHidden() const;
-    bool releaseSausage();  // refused in the first second after `show`
+    bool releaseSausage();  // refused until the hand is there
 
     void changeSausagePosition(Sausage* sausage);  // flies to it
     void attachToSausage(Sausage* sausage);
@@ -38,6 +38,7 @@ public:
 private:
     void createPrismaticJoint();
     void spawnSausage();
+    bool holdsStill() const;
 
     Settings settings_;
     b2MouseJoint* mouseJoint_ = nullptr;
