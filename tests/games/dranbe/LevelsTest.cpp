@@ -185,6 +185,34 @@ TEST_F(SausageGame, TheMaceIsBackInItsPlaceForEachSausageAndLashesOutAtIt) {
     }
 }
 
+TEST_F(SausageGame, WhatIsThrownUpStaysInThePictureAndComesBackAlikeAfterEveryMiss) {
+    begin();
+    for (const char* name : {"levelHat", "levelBomb", "levelAcorn"}) {
+        SCOPED_TRACE(name);
+        open(name);
+        const model::SausagePin* pin = level()->getPin();
+        const b2Body* tip = level()->getSpikes().front()->body;
+        const b2Body* thing = level()->levelHelper.getFirstObstacleWithBody()->body;
+        const b2Vec2 start = thing->GetPosition();
+        const auto isBack = [&] {
+            const float turned = std::remainder(thing->GetAngle(), 2 * b2_pi);
+            return b2Distance(thing->GetPosition(), start) < 0.1f && std::abs(turned) < 0.3f;
+        };
+        const float edge = b2::toMeters(muvex::nodehelper::vs.width / 2);
+        for (int misses = 0; misses < 3; ++misses) {
+            ASSERT_TRUE(until([&] { return pin->getSausage(); }));
+            ASSERT_TRUE(until(isBack, 4));
+            seconds(1.1f);
+            flings.touch();
+            for (int i = 0; i < 60; ++i) {
+                run().frames(2);
+                EXPECT_LT(std::abs(tip->GetPosition().x), edge);
+                EXPECT_LT(std::abs(tip->GetPosition().y), 3.6f);
+            }
+        }
+    }
+}
+
 TEST_F(SausageGame, TheHintStaysWithTheKingsTip) {
     begin();
     open("levelChess");

@@ -348,8 +348,9 @@ void Level::liftWinnerIntoPicture() {
     lift.correctionFactor = 0.03f;  // of the way in each step
     auto* joint = b2::createJoint<b2MotorJoint>(lift);
     b2::steps()->addPreSolveListener(winner, [=](float) {
-        const float bob = 0.06f * std::sin(0.025f * static_cast<float>(b2::steps()->getStepCount()));
-        joint->SetLinearOffset(place + b2Vec2(0, bob));
+        const float time = 0.025f * static_cast<float>(b2::steps()->getStepCount());
+        joint->SetLinearOffset(place + b2Vec2(0, 0.06f * std::sin(time)));
+        joint->SetAngularOffset(lift.angularOffset + 0.1f * std::sin(0.7f * time));
     });
 }
 

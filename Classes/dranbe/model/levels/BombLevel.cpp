@@ -4,12 +4,11 @@
 
 namespace dranbe::model {
 
-// A bomb is shot up again and again, a little further turned each time.
+// A bomb is shot up again and again, and leans over on its way.
 class BombLevel : public Level {
     void handleLevelLoaded() override { makeTossable(solid("bomb"), 1); }
-    void handleFirstSausageDrop() override {
-        relaunch(solid("bomb"), {.gravityScale = 0.5f, .spread = 0.1f, .spin = 0.6f});
-    }
+    void handleLevelUiCreated() override { letHintFollow(solid("bomb")); }
+    void handleFirstSausageDrop() override { relaunch(solid("bomb"), {.fall = {0.1f, -3.6f}, .lean = 0.5f}); }
 };
 
 const LevelEntry<BombLevel> BOMB("levelBomb");

@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Movers.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -13,11 +14,13 @@ class DuckLevel : public Level {
     void handleLevelLoaded() override {
         setLiftWinnerIntoPicture(true);
         Obstacle* duck = solid("duck");
+        meetOnlySausages(duck);
         const float screen = nodehelper::vs.width, half = duck->getSize().width / 2;
         putOnRail(duck, {-0.6f * screen - half, 0.5f * screen + half});
     }
 
-    void handleFirstSausageDrop() override { wrapAround(solid("duck"), -0.55f); }
+    void handleLevelUiCreated() override { letHintFollow(solid("duck")); }
+    void handleFirstSausageDrop() override { wrapAround(solid("duck"), -0.7f); }
     void handleLevelComplete() override { setDriven(solid("duck"), false); }
 };
 

@@ -24,9 +24,12 @@ class UnicycleLevel : public Level {
         const RefPtr<Node> wheel = nodeOf(obstacle("unicycleWheel"));
         wheel->removeFromParent();
         nodehelper::set(wheel)->scale(1)->add(nodeOf(unicycle))->pos(Vec2(wheel->getContentSize()) / 2);
-        everyFrame(wheel, [wheel = wheel.get(), rail = LevelHelper::getPrismaticJoint(brick)](float seconds) {
-            if (!rail->IsMotorEnabled()) return;
-            wheel->setRotation(wheel->getRotation() + seconds * (rail->GetMotorSpeed() > 0 ? 100 : -100));
+        everyFrame(wheel, [this, wheel = wheel.get(), rail = LevelHelper::getPrismaticJoint(brick)](float seconds) {
+            // Once it is lifted off the ground, it pedals on through the air.
+            const bool rides = getStatus() == LevelStatus::Completed || rail->IsMotorEnabled();
+            const float speed = getStatus() == LevelStatus::Completed ? 400 : 100;
+            if (rides)
+                wheel->setRotation(wheel->getRotation() + seconds * (rail->GetMotorSpeed() > 0 ? speed : -speed));
         });
     }
 

@@ -9,6 +9,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
+#include <cmath>
+#include <utility>
+
 namespace dranbe::model {
 
 using namespace engine;
@@ -83,38 +86,46 @@ void setDriven(Obstacle* obstacle, bool driven) {
 }
 
 void makeTossable(Obstacle* obstacle, float density) {
-    physics::setType(obstacle->body, b2_dynamicBody);
-    obstacle->body->GetFixtureList()->SetDensity(density);
+    LevelHelper::makeDynamic(obstacle, 0.8f, 2 * density);  // an outline alone has no weight to turn
     obstacle->body->SetLinearDamping(0.1f);
     obstacle->body->SetAngularDamping(0);
 }
 
+void steer(Obstacle* obstacle, std::function<Pose(float)> course) {
+    obstacle->body->SetGravityScale(0);
+    obstacle->body->SetAwake(true);
+    const float stepTime = b2::steps()->getStepDurationSeconds();
+    const auto follow = [=, course = std::move(course), last = Pose{}, step = 0](float) mutable {
+        b2Body* body = obstacle->body;
+        if (!body) return;
+        const Pose pose = course(static_cast<float>(step++) * stepTime);
+        // What changes on the course at once, and a tenth of what a push has changed.
+        const b2Vec2 speed = body->GetLinearVelocity() + pose.speed - last.speed;
+        const b2Vec2 wanted = pose.speed + 6 * (pose.place - body->GetPosition());
+        body->SetLinearVelocity(speed + 0.1f * (wanted - speed));
+        const float spin = body->GetAngularVelocity() + pose.spin - last.spin;
+        const float wantedSpin = pose.spin + 6 * std::remainder(pose.angle - body->GetAngle(), 2 * b2_pi);
+        body->SetAngularVelocity(spin + 0.1f * (wantedSpin - spin));
+        last = pose;
+    };
+    b2::steps()->addPreSolveListener(obstacle, follow);
+}
+
 void relaunch(Obstacle* obstacle, const Toss& toss) {
-    b2Body* body = obstacle->body;
-    body->SetGravityScale(toss.gravityScale);
-    body->SetAwake(true);
-    const Size screen = nodehelper::vs;
-    const float launchLine = b2::toMeters(-0.7f * screen.height);
-    const b2Filter meetsAll = body->GetFixtureList()->GetFilterData();
-    const int longestFlight = b2::stepsIn(3);
-    b2::steps()->addPreSolveListener(
-        obstacle, [=, start = nodeOf(obstacle)->getPosition().x, flight = 0](float) mutable {
-            const b2Vec2 from = body->GetPosition();
-            if (++flight == longestFlight) meetOnlySausages(body);
-            if (from.y >= launchLine || body->GetLinearVelocity().y >= -1)
-                return body->ApplyAngularImpulse(toss.spin, true);
-
-            for (b2Fixture* part = body->GetFixtureList(); part && flight >= longestFlight; part = part->GetNext())
-                part->SetFilterData(meetsAll);
-            flight = 0;
-
-            const b2Vec2 to{b2::toMeters(start + toss.spread * screen.width * uniformFloat(-1, 1)), launchLine};
-            physics::setTransform(body, to, body->GetAngle() + toss.turn);
-            const float load = Model::current()->getLevel()->isReleasedSausageStuck() ? 1.4f : 1;
-            // The height counts in points here, not in metres.
-            body->SetLinearVelocity({0, screen.height * load * uniformFloat(1, 1.1f) * 17 / 480});
-            if (toss.onTossed) toss.onTossed(to - from);
-        });
+    meetOnlySausages(obstacle);
+    steer(obstacle, [=, top = obstacle->body->GetPosition()](float time) {
+        constexpr float HOPS = 0.15f;  // as deep as before, with a sausage: the picture of a win is small
+        const b2Vec2 fall = Model::current()->getLevel()->isReleasedSausageStuck() ? HOPS * toss.fall : toss.fall;
+        const float gravity = toss.gravityScale * b2::world()->getWorld()->GetGravity().y;
+        const float halfBeat = std::sqrt(2 * fall.y / gravity);
+        const float sinceTop = std::remainder(time, 2 * halfBeat);  // before it: below 0
+        const float pace = b2_pi / halfBeat, beat = pace * sinceTop;
+        const b2Vec2 acceleration = 2 / (halfBeat * halfBeat) * fall;
+        return Pose{.place = top + 0.5f * sinceTop * sinceTop * acceleration,
+                    .speed = sinceTop * acceleration,
+                    .angle = toss.turns * pace * time - toss.lean * std::sin(beat),
+                    .spin = pace * (toss.turns - toss.lean * std::cos(beat))};
+    });
 }
 
 void makeLoose(Obstacle* box, float density) {

@@ -21,19 +21,30 @@ void pingPong(Obstacle* brick);  // from end to end, to the left first
 void wrapAround(Obstacle* obstacle, float speed, Obstacle* rider = nullptr);
 void setDriven(Obstacle* obstacle, bool driven);  // switches the rail's motor
 
+// --- On a course that one can learn ---
+
+struct Pose {
+    b2Vec2 place{0, 0};
+    b2Vec2 speed{0, 0};
+    float angle = 0;
+    float spin = 0;
+};
+
+// It follows the course, seconds from now. What hits it pushes it aside for a moment.
+void steer(Obstacle* obstacle, std::function<Pose(float seconds)> course);
+
 // --- Through the air ---
 
 struct Toss {
-    float gravityScale = 0.6f;
-    float spread = 0.2f;     // to either side of its start, as a share of the screen's width
-    float turn = b2_pi / 6;  // radians, with each toss
-    float spin = 1.5f;       // angular impulse in every step of its flight
-    std::function<void(const b2Vec2& shift)> onTossed{};
+    b2Vec2 fall{0, -3.5f};  // from where it hangs at first to where it is thrown up again
+    float gravityScale = 0.3f;
+    float turns = 0;  // whole ones from toss to toss, to the left
+    float lean = 0;   // radians to the left on its way up, and to the right on its way down
 };
 
 void makeTossable(Obstacle* obstacle, float density);  // it floats until it is let go
-// It falls out of the screen and is shot up from below, again and again. What hooks itself onto the spatula falls
-// through it after a while.
+// It falls and is thrown up again to where it was, for ever and always alike; with a sausage in short hops. It meets
+// only sausages.
 void relaunch(Obstacle* obstacle, const Toss& toss = {});
 
 void makeLoose(Obstacle* box, float density);  // it rests on what is below it, until it is knocked off
