@@ -17,6 +17,7 @@ class FishLevel : public Level {
         setBgColor(0x3C60AD);
         setHintColor(0xDDDDDD);
         setForceUseLongHand(true);
+        meetOnlySausages(fish());
         const float reach = (nodehelper::vs.width + fish()->getSize().width) / 2;
         putOnRail(fish(), {-reach, reach});
     }
