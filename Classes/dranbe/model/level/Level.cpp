@@ -231,6 +231,7 @@ void Level::spawnSausage() {
 
 void Level::step() {
     if (pin->getSausage()) {
+        if (introVisible_) return;  // a throw that nobody sees
         // A touch that came while the hand was arriving is kept.
         if (!surfaceLifted && stepsSinceLift() > b2::stepsIn(0.25f)) return;
         if (!pin->releaseSausage()) return;
