@@ -10,6 +10,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <cmath>
+#include <functional>
 #include <utility>
 
 namespace dranbe::model {
@@ -42,6 +43,34 @@ void driftDown(Obstacle* obstacle, float density, bool fadeIn) {
     if (!fadeIn) return;
     nodeOf(obstacle)->setOpacity(0);
     actionhelper::newaction()->fadein(0.5f)->run(nodeOf(obstacle));
+}
+
+struct Pose {
+    b2Vec2 place{0, 0};
+    b2Vec2 speed{0, 0};
+    float angle = 0;
+    float spin = 0;
+};
+
+// It follows the course, seconds from now. What hits it pushes it aside for a moment.
+void steer(Obstacle* obstacle, std::function<Pose(float)> course) {
+    obstacle->body->SetGravityScale(0);
+    obstacle->body->SetAwake(true);
+    const float stepTime = b2::steps()->getStepDurationSeconds();
+    const auto follow = [=, course = std::move(course), last = Pose{}, step = 0](float) mutable {
+        b2Body* body = obstacle->body;
+        if (!body) return;
+        const Pose pose = course(static_cast<float>(step++) * stepTime);
+        // What changes on the course at once, and a tenth of what a push has changed.
+        const b2Vec2 speed = body->GetLinearVelocity() + pose.speed - last.speed;
+        const b2Vec2 wanted = pose.speed + 6 * (pose.place - body->GetPosition());
+        body->SetLinearVelocity(speed + 0.1f * (wanted - speed));
+        const float spin = body->GetAngularVelocity() + pose.spin - last.spin;
+        const float wantedSpin = pose.spin + 6 * std::remainder(pose.angle - body->GetAngle(), 2 * b2_pi);
+        body->SetAngularVelocity(spin + 0.1f * (wantedSpin - spin));
+        last = pose;
+    };
+    b2::steps()->addPreSolveListener(obstacle, follow);
 }
 
 }  // namespace
@@ -91,32 +120,12 @@ void makeTossable(Obstacle* obstacle, float density) {
     obstacle->body->SetAngularDamping(0);
 }
 
-void steer(Obstacle* obstacle, std::function<Pose(float)> course) {
-    obstacle->body->SetGravityScale(0);
-    obstacle->body->SetAwake(true);
-    const float stepTime = b2::steps()->getStepDurationSeconds();
-    const auto follow = [=, course = std::move(course), last = Pose{}, step = 0](float) mutable {
-        b2Body* body = obstacle->body;
-        if (!body) return;
-        const Pose pose = course(static_cast<float>(step++) * stepTime);
-        // What changes on the course at once, and a tenth of what a push has changed.
-        const b2Vec2 speed = body->GetLinearVelocity() + pose.speed - last.speed;
-        const b2Vec2 wanted = pose.speed + 6 * (pose.place - body->GetPosition());
-        body->SetLinearVelocity(speed + 0.1f * (wanted - speed));
-        const float spin = body->GetAngularVelocity() + pose.spin - last.spin;
-        const float wantedSpin = pose.spin + 6 * std::remainder(pose.angle - body->GetAngle(), 2 * b2_pi);
-        body->SetAngularVelocity(spin + 0.1f * (wantedSpin - spin));
-        last = pose;
-    };
-    b2::steps()->addPreSolveListener(obstacle, follow);
-}
-
 void relaunch(Obstacle* obstacle, const Toss& toss) {
     meetOnlySausages(obstacle);
     steer(obstacle, [=, top = obstacle->body->GetPosition()](float time) {
         constexpr float HOPS = 0.15f;  // as deep as before, with a sausage: the picture of a win is small
         const b2Vec2 fall = Model::current()->getLevel()->isReleasedSausageStuck() ? HOPS * toss.fall : toss.fall;
-        const float gravity = toss.gravityScale * b2::world()->getWorld()->GetGravity().y;
+        const float gravity = 0.3f * b2::world()->getWorld()->GetGravity().y;
         const float halfBeat = std::sqrt(2 * fall.y / gravity);
         const float sinceTop = std::remainder(time, 2 * halfBeat);  // before it: below 0
         const float pace = b2_pi / halfBeat, beat = pace * sinceTop;

@@ -4,8 +4,6 @@
 #include "dranbe/model/level/LevelParser.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 
-#include <functional>
-
 // Things that travel along a rail, that are tossed up or that fall. The obstacles must have a body, and be of the
 // level that is loaded.
 namespace dranbe::model {
@@ -21,31 +19,18 @@ void pingPong(Obstacle* brick);  // from end to end, to the left first
 void wrapAround(Obstacle* obstacle, float speed, Obstacle* rider = nullptr);
 void setDriven(Obstacle* obstacle, bool driven);  // switches the rail's motor
 
-// --- On a course that one can learn ---
-
-struct Pose {
-    b2Vec2 place{0, 0};
-    b2Vec2 speed{0, 0};
-    float angle = 0;
-    float spin = 0;
-};
-
-// It follows the course, seconds from now. What hits it pushes it aside for a moment.
-void steer(Obstacle* obstacle, std::function<Pose(float seconds)> course);
-
 // --- Through the air ---
 
 struct Toss {
     b2Vec2 fall{0, -3.5f};  // from where it hangs at first to where it is thrown up again
-    float gravityScale = 0.3f;
-    float turns = 0;  // whole ones from toss to toss, to the left
-    float lean = 0;   // radians to the left on its way up, and to the right on its way down
+    float turns = 0;        // whole ones from toss to toss, to the left
+    float lean = 0;         // radians to the left on its way up, and to the right on its way down
 };
 
 void makeTossable(Obstacle* obstacle, float density);  // it floats until it is let go
 // It falls and is thrown up again to where it was, for ever and always alike; with a sausage in short hops. It meets
 // only sausages.
-void relaunch(Obstacle* obstacle, const Toss& toss = {});
+void relaunch(Obstacle* obstacle, const Toss& toss);
 
 void makeLoose(Obstacle* box, float density);  // it rests on what is below it, until it is knocked off
 
