@@ -16,6 +16,7 @@ using namespace muvex;
 namespace {
 
 constexpr float RING_PAUSE = 4;  // seconds between two rings
+constexpr int REMINDER = 1;      // the tag of its action
 
 }  // namespace
 
@@ -73,8 +74,10 @@ void Hint::follow(Node* target) {
 void Hint::remind() {
     if (isOn()) return;
     for (Node* node : nodes_) {
-        if (node != ring_)
-            actionhelper::newaction()->sequence()->fadein(0.25f)->delay(2.5f)->fadeout(0.5f)->end()->run(node);
+        if (node == ring_) continue;
+        node->stopActionByTag(REMINDER);
+        actionhelper::newaction()->sequence()->fadein(0.25f)->delay(2.5f)->fadeout(0.5f)->end()->tag(REMINDER)->run(
+            node);
     }
 }
 

@@ -243,6 +243,7 @@ void Level::step() {
     if (!currentSausage) return;
     if (currentSausage->isStuck()) return keepStuckSausage();
 
+    if (currentSausage->getStepsAside() == b2::stepsIn(0.6f)) hint_->remind();  // it may look like a hit
     const auto& bodies = currentSausage->getBodies();
     const bool isSeen =
         !bodies.empty() && bodies.front()->GetPosition().y >= b2::toMeters(-0.65f * nodehelper::vs.height);

@@ -122,6 +122,7 @@ void Sausage::stepPhysics(float dt) {
     if (stuck_) return turnWithSpike();
     stepsAlone_ = held || frozen_ ? 0 : stepsAlone_ + 1;
     if (held) return steady(dt);
+    feelGround();
     ++stepsInPlace_;
     if (const b2Vec2& place = bodies_.front()->GetPosition(); b2Distance(place, lastPlace_) > 0.15f) {
         lastPlace_ = place;
@@ -146,7 +147,9 @@ void Sausage::beginContact(Ref* other) {
     if (!spike) return;
     b2Body* body = b2::contacts()->getThisBody();
     const Vec2 line = spike->getSpikeLine();
-    if (!frozen_ && b2::fromMeters(body->GetLinearVelocity()).dot(line) <= 0) return;
+    const b2Vec2 speed = body->GetLinearVelocity(), ofTip = spike->body->GetLinearVelocity(), into = b2::toMeters(line);
+    const bool pierced = b2Dot(speed, into) > 0 || b2Dot(speed - ofTip, into) > 0;  // whichever runs into the other
+    if (!frozen_ && !pierced) return;
     EventScheduler::scheduleFunction([this, spike, body, line] { attachToSpike(spike, body, line); }, 0, this);
 }
 
@@ -199,13 +202,24 @@ bool Sausage::isSleeping() const {
 
 bool Sausage::isAstray() const {
     const int patience = b2::stepsIn(4.5f);
-    if (held || stuck_ || frozen_ || std::max(stepsAlone_, stepsInPlace_) < patience) return false;
-    if (stepsInPlace_ >= patience) return true;
-    return std::ranges::none_of(bodies_, [](const b2Body* body) {
-        for (const b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next)
-            if (edge->contact->IsTouching() && b2::FILTER.getContactType(edge->other) == b2::SURFACE) return true;
-        return false;
-    });
+    if (held || stuck_ || frozen_) return false;
+    return stepsAside_ >= b2::stepsIn(2) || stepsInPlace_ >= patience || (stepsAlone_ >= patience && !onSurface_);
+}
+
+// Looks at what carries it.
+void Sausage::feelGround() {
+    constexpr float STILL = 0.6f;  // metres a second
+    bool aside = false;
+    onSurface_ = false;
+    for (const b2Body* body : bodies_) {
+        for (const b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next) {
+            if (!edge->contact->IsTouching()) continue;
+            const b2Vec2 carried = edge->other->GetLinearVelocityFromWorldPoint(body->GetPosition());
+            aside |= b2Distance(body->GetLinearVelocity(), carried) < STILL;
+            onSurface_ |= b2::FILTER.getContactType(edge->other) == b2::SURFACE;
+        }
+    }
+    stepsAside_ = aside && !onSurface_ && !frozen_ ? stepsAside_ + 1 : 0;
 }
 
 void Sausage::setFrozen(bool frozen) {

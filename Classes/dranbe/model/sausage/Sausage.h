@@ -32,8 +32,9 @@ public:
     void attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2& spikeLine);  // not during a step
 
     bool isSleeping() const;  // it has lain still for two seconds, or was given up
-    // It has been away from the spatula for too long, say on something that never stands still, or is caught beside it.
+    // It has been away from the spatula for too long: it lies on something that never stands still, or is caught.
     bool isAstray() const;
+    int getStepsAside() const { return stepsAside_; }  // for how long something other than the spatula has carried it
     void forceSleep() { forcedSleep_ = true; }
     void resetSleepMovementCounter() { restStep_ = 0; }
 
@@ -66,6 +67,7 @@ private:
     void steady(float dt);
     void turnWithSpike();
     void beginContact(engine::Ref* other);
+    void feelGround();
 
     std::vector<b2Body*> bodies_;
     std::vector<b2Joint*> links_;
@@ -80,9 +82,11 @@ private:
     bool frozen_ = false;
     bool wasFrozen_ = false;
     bool forcedSleep_ = false;
+    bool onSurface_ = false;
     std::uint64_t restStep_ = 0;  // when it came to rest; 0: it hasn't
     int surfaceContacts_ = 0;
     int stepsSinceSurface_ = 0;
+    int stepsAside_ = 0;
     int stepsAlone_ = 0;  // since it was let go or last came down on the spatula
     b2Vec2 lastPlace_{0, 0};
     int stepsInPlace_ = 0;
