@@ -185,6 +185,22 @@ TEST_F(SausageGame, TheMaceIsBackInItsPlaceForEachSausageAndLashesOutAtIt) {
     }
 }
 
+TEST_F(SausageGame, TheMaceThrowsBackWhatOnlyLiesOnIt) {
+    begin();
+    open("levelMace");
+    const model::SausagePin* pin = level()->getPin();
+    const int shown = int(pin->getShowStep());
+    const auto atStep = [&](int step) { until([&] { return int(b2::steps()->getStepCount()) >= shown + step; }); };
+    atStep(150);
+    flings.touch();
+    atStep(230);
+    flings.touch();
+    const model::Sausage* sausage = pin->getReleasedSausage();
+    ASSERT_TRUE(until([&] { return sausage->getStepsAside() > 20; }, 3));
+    EXPECT_TRUE(until([&] { return sausage->didTouchSurfaceLastFrame(); }, 1)) << "it can be flung once more";
+    EXPECT_EQ(pin->getReleasedSausage(), sausage);
+}
+
 TEST_F(SausageGame, WhatIsThrownUpStaysInThePictureAndComesBackAlikeAfterEveryMiss) {
     begin();
     for (const char* name : {"levelHat", "levelBomb", "levelAcorn"}) {
@@ -238,7 +254,7 @@ TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
     begin();
     const auto tapAway = [this] {
         for (int i = 0; i < 8 && game()->isPlaying(); ++i) {
-            flings.play({200, 220, 320, 326}, int(level()->getPin()->getShowStep()));
+            flings.play({200, 220, 340, 346}, int(level()->getPin()->getShowStep()));
             until([] { return !game()->isPlaying() || level()->getPin()->getSausage(); }, 20);
         }
         return !game()->isPlaying();

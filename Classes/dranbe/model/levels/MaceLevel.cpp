@@ -11,8 +11,8 @@
 
 namespace dranbe::model {
 
-// A mace hangs on its chain, and lashes out at each sausage. While the hand holds the next, it swings back to its
-// place, so that nobody has an easier throw than the first.
+// A mace hangs on its chain, lashes out at each sausage, and throws back what only lies on it. While the hand holds the
+// next, it swings back to its place, so that nobody has an easier throw than the first.
 class MaceLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle* mace = solid("mace");
@@ -36,6 +36,8 @@ class MaceLevel : public Level {
     void step() {
         const bool waits = pin->getSausage() && getStatus() == LevelStatus::Playing;
         if (std::exchange(waited_, waits) && !waits) return lashOut();
+        const Sausage* sausage = pin->getReleasedSausage();
+        if (sausage && sausage->getStepsAside() == b2::stepsIn(0.3f)) throwBack();
         constexpr float PULL = 8;  // a second
         for (const auto& [body, position, angle] : places_) {
             if (!waits) return;
@@ -47,6 +49,11 @@ class MaceLevel : public Level {
     void lashOut() {
         for (const auto& [body, position, angle] : places_) engine::physics::setTransform(body, position, angle);
         solid("mace")->body->ApplyForceToCenter({400, 0}, true);
+    }
+
+    void throwBack() {
+        solid("mace")->body->SetAngularVelocity(8);
+        for (b2Body* body : pin->getReleasedSausage()->getBodies()) body->SetLinearVelocity({-2.5f, 2.5f});
     }
 
     std::vector<Place> places_;  // of the chain's links and the mace, at rest
