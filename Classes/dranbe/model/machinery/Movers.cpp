@@ -137,6 +137,27 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
     });
 }
 
+// By hand, since a chain of discs swallows what the physics would let it bounce.
+void makeSpringy(Obstacle* mat, float speed) {
+    const auto yield = [node = nodeOf(mat), width = nodeOf(mat)->getScaleX(), height = nodeOf(mat)->getScaleY()] {
+        auto* action = actionhelper::newaction()->sequence();
+        action->scaleto(0.05f, 1.08f * width, 0.75f * height)->scaleto(0.08f, 0.96f * width, 1.1f * height);
+        action->scaleto(0.1f, width, height)->end()->run(node);
+    };
+    b2::contacts()->registerBeginContactListener(mat, [=](Ref* other) {
+        const auto* sausage = dynamic_cast<Sausage*>(other);
+        if (!sausage || sausage->isStuck()) return;
+        const bool matIsFirst = b2::contacts()->getContact()->GetFixtureA()->GetBody() == mat->body;
+        const b2Vec2 away = (matIsFirst ? 1.0f : -1.0f) * b2::contacts()->getContactNormal();
+        b2Vec2 velocity{0, 0};
+        for (const b2Body* body : sausage->getBodies()) velocity += 1.0f / Sausage::BODIES * body->GetLinearVelocity();
+        const float leaving = b2Dot(velocity, away);
+        if (leaving >= 0) return;  // another part of it has landed before
+        for (b2Body* body : sausage->getBodies()) body->SetLinearVelocity(velocity + (speed - leaving) * away);
+        yield();
+    });
+}
+
 void makeLoose(Obstacle* box, float density) {
     if (!box->body) return;
     weighOutline(box, density);

@@ -32,6 +32,8 @@ void makeTossable(Obstacle* obstacle, float density);  // it floats until it is 
 // only sausages.
 void relaunch(Obstacle* obstacle, const Toss& toss);
 
+void makeSpringy(Obstacle* mat, float speed);  // a sausage that lands on it leaves it so fast, in metres a second
+
 void makeLoose(Obstacle* box, float density);  // it rests on what is below it, until it is knocked off
 
 // It drifts down, and so do fifteen copies from the level's file, one every two seconds.
