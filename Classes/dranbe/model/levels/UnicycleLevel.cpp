@@ -3,13 +3,19 @@
 #include "dranbe/model/machinery/Movers.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
+#include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
 
 namespace dranbe::model {
 
 using namespace muvex;
 
-// A unicycle rides to and fro by itself.
+// A unicycle rides to and fro by itself. While the hand holds the next sausage it comes back and waits, so that after a
+// miss the same throw meets it at the same place.
 class UnicycleLevel : public Level {
     void handleLevelLoaded() override {
         setLiftWinnerIntoPicture(true);
@@ -26,14 +32,26 @@ class UnicycleLevel : public Level {
         nodehelper::set(wheel)->scale(1)->add(nodeOf(unicycle))->pos(Vec2(wheel->getContentSize()) / 2);
         everyFrame(wheel, [this, wheel = wheel.get(), rail = LevelHelper::getPrismaticJoint(brick)](float seconds) {
             // Once it is lifted off the ground, it pedals on through the air.
-            const bool rides = getStatus() == LevelStatus::Completed || rail->IsMotorEnabled();
+            const bool rides = getStatus() == LevelStatus::Completed || std::abs(rail->GetMotorSpeed()) > 0.1f;
             const float speed = getStatus() == LevelStatus::Completed ? 400 : 100;
             if (rides)
                 wheel->setRotation(wheel->getRotation() + seconds * (rail->GetMotorSpeed() > 0 ? speed : -speed));
         });
     }
 
-    void handleFirstSausageDrop() override { pingPong(solid("brick")); }
+    void handleFirstSausageDrop() override {
+        b2PrismaticJoint* rail = LevelHelper::getPrismaticJoint(solid("brick"));
+        const float start = rail->GetJointTranslation();
+        constexpr float AWAY = -1.4f;  // metres a second
+        pingPong(solid("brick"));
+        rail->SetMotorSpeed(AWAY);
+        b2::steps()->addPreSolveListener(solid("unicycle"), [=, this, waited = false](float) mutable {
+            const bool waits = pin->getSausage() && getStatus() == LevelStatus::Playing;
+            if (waits) rail->SetMotorSpeed(std::clamp(6 * (start - rail->GetJointTranslation()), -3.0f, 3.0f));
+            if (std::exchange(waited, waits) && !waits) rail->SetMotorSpeed(AWAY);
+        });
+    }
+
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 };
 
