@@ -57,6 +57,20 @@ TEST_F(AfterTheHit, WhoMovesAboutSailsIntoThePictureWithTheSausage) {
     }
 }
 
+TEST_F(AfterTheHit, TheBackdropFillsTheScreenOnTheWayToTheWinner) {
+    for (const char* name : {"levelHammer", "levelKey"}) {
+        ASSERT_TRUE(replay(name)) << name;
+        const Node* world = model::display()->getWorldNode();
+        const float left = muvex::nodehelper::vo.x, right = left + muvex::nodehelper::vs.width;
+        for (int frame = 0; frame < 60; ++frame) {
+            const engine::Rect backdrop = level()->levelHelper.getObstacleNode("backdrop")->getBoundingBox();
+            EXPECT_LT(world->convertToWorldSpace({backdrop.getMinX(), 0}).x, left + 1) << name << frame;
+            EXPECT_GT(world->convertToWorldSpace({backdrop.getMaxX(), 0}).x, right - 1) << name << frame;
+            run().frame();
+        }
+    }
+}
+
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     ASSERT_TRUE(replay("levelTray"));
     const auto gap = [] {

@@ -11,10 +11,14 @@
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "engine/base/Random.h"
+#include "engine/math/Ease.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace dranbe::view {
 
@@ -23,11 +27,23 @@ using namespace muvex;
 
 namespace {
 
+// On its way the view never passes the edge of the backdrop, unless the picture that it comes to does.
 void zoomIn(const Vec2& position, float scale) {
     Node* world = Mvc::layer()->getWorldNode();
     world->stopAllActions();
-    actionhelper::newaction()->spawn()->moveto(0.5f, position)->easebackout();
-    actionhelper::helper()->scaleto(1, scale)->easeelasticout()->end()->run(world);
+    const auto step = [=, home = world->getPosition()](float progress) {
+        const float zoom = std::lerp(1.0f, scale, ease(EaseType::ElasticOut, progress));
+        const auto inside = [&](float place, float start, float end, float screen) {
+            const float backdrop = std::max(screen, (screen + 2 * std::abs(end - start)) / scale);
+            const float slack = std::max(0.0f, (zoom * backdrop - screen) / 2);
+            return std::clamp(place, start - slack, start + slack);
+        };
+        const Vec2 place = home + (position - home) * ease(EaseType::BackOut, std::min(2 * progress, 1.0f));
+        world->setScale(zoom);
+        world->setPosition(inside(place.x, home.x, position.x, nodehelper::vs.width),
+                           inside(place.y, home.y, position.y, nodehelper::vs.height));
+    };
+    actionhelper::newaction()->updatefunc(1, step)->run(world);
 }
 
 // Without a bounce, which would show the edges of the backdrop.
