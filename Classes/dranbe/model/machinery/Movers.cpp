@@ -137,6 +137,16 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
     });
 }
 
+void throwTo(const Sausage& sausage, const b2Vec2& place, float seconds) {
+    b2Vec2 middle{0, 0};
+    for (const b2Body* body : sausage.getBodies()) middle += 1.0f / Sausage::BODIES * body->GetPosition();
+    const float damping = sausage.getBodies().front()->GetLinearDamping();
+    const b2Vec2 falling = 1 / damping * b2::world()->getWorld()->GetGravity();  // its speed in the end
+    const b2Vec2 way = place - middle - seconds * falling;
+    const b2Vec2 velocity = damping / (1 - std::exp(-damping * seconds)) * way + falling;
+    for (b2Body* body : sausage.getBodies()) body->SetLinearVelocity(velocity);
+}
+
 // By hand, since a chain of discs swallows what the physics would let it bounce.
 void makeSpringy(Obstacle* mat, float speed) {
     const auto yield = [node = nodeOf(mat), width = nodeOf(mat)->getScaleX(), height = nodeOf(mat)->getScaleY()] {

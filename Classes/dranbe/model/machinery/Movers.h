@@ -3,6 +3,7 @@
 #include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/level/LevelParser.h"
 #include "dranbe/model/obstacles/Obstacle.h"
+#include "dranbe/model/sausage/Sausage.h"
 
 // Things that travel along a rail, that are tossed up or that fall. The obstacles must have a body, and be of the
 // level that is loaded.
@@ -32,6 +33,8 @@ void makeTossable(Obstacle* obstacle, float density);  // it floats until it is 
 // only sausages.
 void relaunch(Obstacle* obstacle, const Toss& toss);
 
+// As it lies there, over everything between, to come down on that place (metres) after so long.
+void throwTo(const Sausage& sausage, const b2Vec2& place, float seconds);
 void makeSpringy(Obstacle* mat, float speed);  // a sausage that lands on it leaves it so fast, in metres a second
 
 void makeLoose(Obstacle* box, float density);  // it rests on what is below it, until it is knocked off

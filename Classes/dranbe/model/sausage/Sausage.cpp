@@ -95,6 +95,7 @@ void Sausage::destroy() {
     b2::contacts()->unregisterListener(this);
     b2::steps()->removePreSolveListener(this);
     links_.clear();
+    stepsAside_ = 0;
     for (b2Body* body : std::exchange(bodies_, {})) physics::destroyBody(body);
 }
 
@@ -160,6 +161,7 @@ void Sausage::attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2
 
     attachPoint_ = b2::fromMeters(sausageBody->GetPosition());
     stuck_ = spike->taken = true;
+    stepsAside_ = 0;
     sausageBody->SetFixedRotation(true);
     for (b2Body* body : bodies_) {
         b2::FILTER.removeContactWith(body, {b2::SPIKY, b2::FIXED, spike->getType()});
