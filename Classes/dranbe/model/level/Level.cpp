@@ -243,7 +243,8 @@ void Level::step() {
     if (!currentSausage) return;
     if (currentSausage->isStuck()) return keepStuckSausage();
 
-    if (currentSausage->getStepsAside() == b2::stepsIn(0.6f)) hint_->remind();  // it may look like a hit
+    if (currentSausage->getStepsAside() == b2::stepsIn(0.25f)) sinkOntoTip();
+    if (currentSausage->getStepsAside() == b2::stepsIn(0.6f)) hint_->remind();
     const auto& bodies = currentSausage->getBodies();
     const bool isSeen =
         !bodies.empty() && bodies.front()->GetPosition().y >= b2::toMeters(-0.65f * nodehelper::vs.height);
@@ -253,6 +254,18 @@ void Level::step() {
         hint_->remind();
     }
     replaceLostSausage();
+}
+
+// Nobody would call it a miss when the sausage has come to lie on the pink of a spike.
+void Level::sinkOntoTip() {
+    constexpr float PINK = 0.25f;  // metres from the point
+    for (SausageSpike* spike : spikes) {
+        for (b2Body* body : currentSausage->getBodies()) {
+            if (spike->taken || !spike->body) break;
+            if (b2Distance(body->GetPosition(), spike->body->GetPosition()) < PINK)
+                return currentSausage->attachToSpike(spike, body, spike->getSpikeLine());
+        }
+    }
 }
 
 void Level::keepStuckSausage() {

@@ -54,6 +54,7 @@ public:
     const RefVector<SausageSpike>& getSpikes() const { return spikes; }
     void spawnSausage();
     void releaseSausage() { pin->releaseSausage(); }
+    bool isSausageInHand() const { return status_ == LevelStatus::Playing && pin->getSausage(); }
     bool isReleasedSausageStuck() const;
     void setAllowDoubleLinked(bool allow) { pin->setAllowDoubleLinked(allow); }
 
@@ -149,6 +150,7 @@ private:
     Obstacle* findObstacle(const std::string& name, bool withBody);
 
     void step();
+    void sinkOntoTip();
     void keepStuckSausage();
     void replaceLostSausage();
     BoostType chooseBoost() const;
