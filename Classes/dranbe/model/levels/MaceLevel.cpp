@@ -34,7 +34,7 @@ class MaceLevel : public Level {
     static Place placeOf(b2Body* body) { return {body, body->GetPosition(), body->GetAngle()}; }
 
     void step() {
-        const bool waits = pin->getSausage() && getStatus() == LevelStatus::Playing;
+        const bool waits = isSausageInHand();
         if (std::exchange(waited_, waits) && !waits) return lashOut();
         const Sausage* sausage = pin->getReleasedSausage();
         if (sausage && sausage->getStepsAside() == b2::stepsIn(0.3f)) throwBack();

@@ -6,16 +6,13 @@
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
-#include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace dranbe::model {
 
 using namespace muvex;
 
-// A unicycle rides to and fro by itself. While the hand holds the next sausage it comes back and waits, so that after a
-// miss the same throw meets it at the same place.
+// A unicycle rides to and fro by itself.
 class UnicycleLevel : public Level {
     void handleLevelLoaded() override {
         setLiftWinnerIntoPicture(true);
@@ -39,19 +36,7 @@ class UnicycleLevel : public Level {
         });
     }
 
-    void handleFirstSausageDrop() override {
-        b2PrismaticJoint* rail = LevelHelper::getPrismaticJoint(solid("brick"));
-        const float start = rail->GetJointTranslation();
-        constexpr float AWAY = -1.4f;  // metres a second
-        pingPong(solid("brick"));
-        rail->SetMotorSpeed(AWAY);
-        b2::steps()->addPreSolveListener(solid("unicycle"), [=, this, waited = false](float) mutable {
-            const bool waits = pin->getSausage() && getStatus() == LevelStatus::Playing;
-            if (waits) rail->SetMotorSpeed(std::clamp(6 * (start - rail->GetJointTranslation()), -3.0f, 3.0f));
-            if (std::exchange(waited, waits) && !waits) rail->SetMotorSpeed(AWAY);
-        });
-    }
-
+    void handleFirstSausageDrop() override { pingPong(solid("brick"), 1.4f); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 };
 

@@ -9,6 +9,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <utility>
@@ -90,12 +91,21 @@ void balanceOn(Obstacle* brick, Obstacle* rider, float spring) {
     helper.createBouncyJoint(rider, {0.5f, 0}, spring, b2_pi / 3);
 }
 
-void pingPong(Obstacle* brick) {
-    b2PrismaticJoint* rail = driveAlongRail(brick, -2);
+void pingPong(Obstacle* brick, float speed) {
+    b2PrismaticJoint* rail = driveAlongRail(brick, -speed);
     if (!rail) return;
-    b2::steps()->addPreSolveListener(brick, [rail](float) {
-        if (isAtRailEnd(rail)) rail->SetMotorSpeed(-rail->GetMotorSpeed());
-    });
+    const auto ride = [=, start = rail->GetJointTranslation(), waited = false](float) mutable {
+        const bool waits = Model::current()->getLevel()->isSausageInHand();
+        if (waits) {
+            rail->SetMotorSpeed(std::clamp(6 * (start - rail->GetJointTranslation()), -3.0f, 3.0f));
+        } else if (waited) {
+            rail->SetMotorSpeed(-speed);
+        } else if (isAtRailEnd(rail)) {
+            rail->SetMotorSpeed(-rail->GetMotorSpeed());
+        }
+        waited = waits;
+    };
+    b2::steps()->addPreSolveListener(brick, ride);
 }
 
 void wrapAround(Obstacle* obstacle, float speed, Obstacle* rider) {

@@ -15,7 +15,9 @@ void putOnRail(Obstacle* obstacle, LevelHelper::Range points);
 // The rider stands on a spring on the brick, and sways when that turns round. Both meet only sausages.
 void balanceOn(Obstacle* brick, Obstacle* rider, float spring);
 
-void pingPong(Obstacle* brick);  // from end to end, to the left first
+// From end to end, to the left first. While the hand holds the next sausage it comes back to where it set off, so that
+// after a miss the same throw meets it at the same place.
+void pingPong(Obstacle* brick, float speed = 2);
 // It leaves by one end and comes in at the other, with its rider if it has one.
 void wrapAround(Obstacle* obstacle, float speed, Obstacle* rider = nullptr);
 void setDriven(Obstacle* obstacle, bool driven);  // switches the rail's motor
