@@ -101,6 +101,8 @@ bool isInTheWay(const Node* badge, const std::optional<Vec2>& lastTap, float rea
     if (!hanging) return true;
     const b2Vec2 place = inTheLevel(badge->convertToWorldSpaceAR({}));
     if (lastTap && b2Distance(inTheLevel(*lastTap), place) < reach) return true;
+    const b2Vec2 hand = hanging->getBodies().front()->GetPosition() + b2Vec2(-0.4f, 0.4f);
+    if (b2Distance(hand, place) < reach) return true;
     const auto isNear = [&](const b2Body* body) { return b2Distance(body->GetPosition(), place) < reach; };
     return isNear(level->getSurface()->body) || std::ranges::any_of(hanging->getBodies(), isNear) ||
            std::ranges::any_of(level->getSpikes(), [&](const auto& tip) { return !tip->taken && isNear(tip->body); });
