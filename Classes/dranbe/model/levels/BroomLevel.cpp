@@ -5,9 +5,12 @@
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
+#include <utility>
+
 namespace dranbe::model {
 
-// A broom sweeps by itself in a cloud of dust, and sets off across the room when the first sausage falls.
+// A broom sweeps by itself in a cloud of dust, and sets off across the room when the first sausage falls. It starts
+// each time with a swing to the left, so that the same throw meets it alike.
 class BroomLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle *brick = solid("brick"), *broom = solid("broom");
@@ -29,8 +32,9 @@ class BroomLevel : public Level {
         muvex::Particle* dust = createParticles("particles/dust3.plist");
         addEffect(dust, brick->zOrder);
         dust->setSourcePosition(brick->position);
-        everyFrame(dust, [=](float) {
+        everyFrame(dust, [=, this, waited = true](float) mutable {
             dust->setSourcePosition(b2::fromMeters(brick->body->GetPosition()) - Vec2(0, 15));
+            if (std::exchange(waited, isSausageInHand()) && !waited) sweep->SetMotorSpeed(-5 * SWEEP_SPEED);
             if (sweep->GetJointAngle() >= TURNING_ANGLE) sweep->SetMotorSpeed(-SWEEP_SPEED);
             if (sweep->GetJointAngle() <= -TURNING_ANGLE) sweep->SetMotorSpeed(SWEEP_SPEED);
         });
