@@ -52,7 +52,7 @@ def world():
         'handle2.png': svg(990, 168, DEFS + drawn('objects/handle2.svg'), (-68, -28, 330, 56)),
         'sausagePiece.png': icon(64, '<circle r="23.7" fill="#fff"/>'),
         'sausageEnd.png': svg(56, 56, DEFS + group('<path fill="#fff" stroke="#8f6690" stroke-width="1.5" stroke-linejoin="round" '
-                              'd="M-2 4V-3L-5.8-8Q-3-10.5 0-8.5Q3-10.5 5.8-8L2-3V4Z"/>' + line('M-3-1.6h6', '#8f6690', 2.4), turn=-90),
+                              'd="M-2.4 4V-1.6L-4.8-4.6Q-2.6-6.6 0-5.2Q2.6-6.6 4.8-4.6L2.4-1.6V4Z"/>' + line('M-3.2-.9h6.4', '#8f6690', 1.8), turn=-90),
                               (-10.9, -6.8, 13.6, 13.6)),
         'sausageGroove.png': svg(48, 24, DEFS + line('M-20 6Q0 2 20-6', '#fff', 8), (-24, -12, 48, 24)),
         'arrow.png': icon(48, '<path fill="#fff" stroke="#fff" stroke-width="7" stroke-linejoin="round" d="M19 0L-3 20V7H-18V-7H-3V-20Z"/>'),
