@@ -175,7 +175,7 @@ void Sausage::attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2
 
     // Up to a frame has passed since they touched, in which a fast spike leaves the sausage far behind.
     b2Vec2 anchor = sausageBody->GetLocalPoint(spike->body->GetPosition());
-    anchor *= std::min(1.0f, b2::toMeters(radius_) / anchor.Length());
+    anchor *= std::min(1.0f, 0.3f * b2::toMeters(radius_) / anchor.Length());  // well inside
     slideOn(spike->body, sausageBody, anchor, spikeLine);
     spike_ = spike;
 }

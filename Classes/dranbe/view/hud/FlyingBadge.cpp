@@ -94,12 +94,16 @@ b2Vec2 inTheLevel(const Vec2& onScreen) {
     return b2::toMeters(model::display()->getWorldNode()->convertToNodeSpace(onScreen));
 }
 
-// While a sausage flies, and near whatever one looks at before a throw or where one has tapped for the last one.
+constexpr float THUMBS = 0.6f;  // of the screen's height: most taps are below
+
+// While a sausage flies, where thumbs are, and near whatever one looks at before a throw or where the last tap was.
 bool isInTheWay(const Node* badge, const std::optional<Vec2>& lastTap, float reach) {
     const model::Level* level = Mvc::model()->getLevel();
     const model::Sausage* hanging = level->getPin()->getSausage();
     if (!hanging) return true;
-    const b2Vec2 place = inTheLevel(badge->convertToWorldSpaceAR({}));
+    const Vec2 onScreen = badge->convertToWorldSpaceAR({});
+    if (onScreen.y < nodehelper::vo.y + THUMBS * nodehelper::vs.height) return true;
+    const b2Vec2 place = inTheLevel(onScreen);
     if (lastTap && b2Distance(inTheLevel(*lastTap), place) < reach) return true;
     const b2Vec2 hand = hanging->getBodies().front()->GetPosition() + b2Vec2(-0.4f, 0.4f);
     if (b2Distance(hand, place) < reach) return true;
