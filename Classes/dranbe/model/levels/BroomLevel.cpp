@@ -40,6 +40,7 @@ class BroomLevel : public Level {
         });
     }
 
+    void handleLevelUiCreated() override { letHintFollow(solid("broom")); }
     void handleFirstSausageDrop() override { pingPong(solid("brick")); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 

@@ -18,6 +18,7 @@ class RobotLevel : public Level {
         balanceOn(solid("legs"), solid("robot"), 0.05f);
     }
 
+    void handleLevelUiCreated() override { letHintFollow(solid("robot")); }
     void handleFirstSausageDrop() override { pingPong(solid("legs")); }
 
     // He takes his legs along.

@@ -19,6 +19,7 @@ class SpinningTopLevel : public Level {
         balanceOn(brick, solid("toy"), 0.05f);
     }
 
+    void handleLevelUiCreated() override { letHintFollow(solid("toy")); }
     void handleFirstSausageDrop() override { pingPong(solid("brick")); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 };

@@ -36,6 +36,7 @@ class UnicycleLevel : public Level {
         });
     }
 
+    void handleLevelUiCreated() override { letHintFollow(solid("unicycle")); }
     void handleFirstSausageDrop() override { pingPong(solid("brick"), 1.4f); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 };
