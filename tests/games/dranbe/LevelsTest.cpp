@@ -185,20 +185,21 @@ TEST_F(SausageGame, TheMaceIsBackInItsPlaceForEachSausageAndLashesOutAtIt) {
     }
 }
 
-TEST_F(SausageGame, TheMaceThrowsBackWhatOnlyLiesOnIt) {
+TEST_F(SausageGame, WhatComesToLieOnAPinkTipIsSpearedAndTheMaceThrowsBackTheRest) {
     begin();
     open("levelMace");
-    const model::SausagePin* pin = level()->getPin();
-    const int shown = int(pin->getShowStep());
-    const auto atStep = [&](int step) { until([&] { return int(b2::steps()->getStepCount()) >= shown + step; }); };
-    atStep(150);
-    flings.touch();
-    atStep(230);
-    flings.touch();
-    const model::Sausage* sausage = pin->getReleasedSausage();
-    ASSERT_TRUE(until([&] { return sausage->getStepsAside() > 20; }, 3));
+    EXPECT_TRUE(flings.play({150, 160, 244, 264}, int(level()->getPin()->getShowStep())));
+
+    open("levelMace");
+    const int shown = int(level()->getPin()->getShowStep());
+    for (const int step : {150, 230}) {
+        until([&] { return int(b2::steps()->getStepCount()) >= shown + step; });
+        flings.touch();
+    }
+    const model::Sausage* sausage = level()->getPin()->getReleasedSausage();
+    ASSERT_TRUE(until([&] { return sausage->getStepsAside() > 20; }, 3)) << "it lies on the mace";
     EXPECT_TRUE(until([&] { return sausage->didTouchSurfaceLastFrame(); }, 1)) << "it can be flung once more";
-    EXPECT_EQ(pin->getReleasedSausage(), sausage);
+    EXPECT_EQ(level()->getPin()->getReleasedSausage(), sausage);
 }
 
 TEST_F(SausageGame, WhatIsThrownUpStaysInThePictureAndComesBackAlikeAfterEveryMiss) {

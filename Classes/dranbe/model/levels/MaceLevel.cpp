@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/level/LevelHelper.h"
+#include "dranbe/model/machinery/Movers.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "dranbe/model/physics/Physics.h"
@@ -53,7 +54,7 @@ class MaceLevel : public Level {
 
     void throwBack() {
         solid("mace")->body->SetAngularVelocity(8);
-        for (b2Body* body : pin->getReleasedSausage()->getBodies()) body->SetLinearVelocity({-2.5f, 2.5f});
+        throwTo(*pin->getReleasedSausage(), surface->body->GetPosition(), 0.6f);
     }
 
     std::vector<Place> places_;  // of the chain's links and the mace, at rest

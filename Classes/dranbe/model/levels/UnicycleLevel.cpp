@@ -3,7 +3,6 @@
 #include "dranbe/model/machinery/Movers.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
-#include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <cmath>

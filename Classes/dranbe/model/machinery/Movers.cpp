@@ -46,6 +46,12 @@ void driftDown(Obstacle* obstacle, float density, bool fadeIn) {
     actionhelper::newaction()->fadein(0.5f)->run(nodeOf(obstacle));
 }
 
+b2Vec2 mean(const Sausage& sausage, const b2Vec2& (b2Body::*value)() const) {
+    b2Vec2 sum{0, 0};
+    for (const b2Body* body : sausage.getBodies()) sum += (body->*value)();
+    return 1.0f / Sausage::BODIES * sum;
+}
+
 struct Pose {
     b2Vec2 place{0, 0};
     b2Vec2 speed{0, 0};
@@ -148,11 +154,9 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
 }
 
 void throwTo(const Sausage& sausage, const b2Vec2& place, float seconds) {
-    b2Vec2 middle{0, 0};
-    for (const b2Body* body : sausage.getBodies()) middle += 1.0f / Sausage::BODIES * body->GetPosition();
     const float damping = sausage.getBodies().front()->GetLinearDamping();
     const b2Vec2 falling = 1 / damping * b2::world()->getWorld()->GetGravity();  // its speed in the end
-    const b2Vec2 way = place - middle - seconds * falling;
+    const b2Vec2 way = place - mean(sausage, &b2Body::GetPosition) - seconds * falling;
     const b2Vec2 velocity = damping / (1 - std::exp(-damping * seconds)) * way + falling;
     for (b2Body* body : sausage.getBodies()) body->SetLinearVelocity(velocity);
 }
@@ -169,8 +173,7 @@ void makeSpringy(Obstacle* mat, float speed) {
         if (!sausage || sausage->isStuck()) return;
         const bool matIsFirst = b2::contacts()->getContact()->GetFixtureA()->GetBody() == mat->body;
         const b2Vec2 away = (matIsFirst ? 1.0f : -1.0f) * b2::contacts()->getContactNormal();
-        b2Vec2 velocity{0, 0};
-        for (const b2Body* body : sausage->getBodies()) velocity += 1.0f / Sausage::BODIES * body->GetLinearVelocity();
+        const b2Vec2 velocity = mean(*sausage, &b2Body::GetLinearVelocity);
         const float leaving = b2Dot(velocity, away);
         if (leaving >= 0) return;  // another part of it has landed before
         for (b2Body* body : sausage->getBodies()) body->SetLinearVelocity(velocity + (speed - leaving) * away);
