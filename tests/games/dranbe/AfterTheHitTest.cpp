@@ -71,6 +71,20 @@ TEST_F(AfterTheHit, TheBackdropFillsTheScreenOnTheWayToTheWinner) {
     }
 }
 
+TEST_F(AfterTheHit, TheHandTakesTheSausageAwayPastWhateverStandsThere) {
+    ASSERT_TRUE(replay("levelPineapple"));
+    seconds(2);  // until the praise takes touches
+    flings.touch();
+    const auto& bodies = level()->getPin()->getReleasedSausage()->getBodies();
+    const float left = -b2::toMeters(muvex::nodehelper::vs.width / 2);
+    EXPECT_TRUE(until(
+        [&] {
+            EXPECT_LT(b2Distance(bodies.front()->GetPosition(), bodies.back()->GetPosition()), 1.2f) << "in one piece";
+            return bodies.back()->GetPosition().x < left;
+        },
+        1.9f));
+}
+
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     ASSERT_TRUE(replay("levelTray"));
     const auto gap = [] {

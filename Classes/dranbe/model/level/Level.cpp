@@ -382,6 +382,7 @@ void Level::pinchSausage(Sausage* sausage) {
         body->SetFixedRotation(false);
         body->SetLinearDamping(0.5f);
         body->SetAngularDamping(1);
+        b2::FILTER.setContactOnlyWith(body, {});  // or it would stay behind on whatever stands in the way
         for (b2JointEdge* edge = clearSpikeJoints_ ? body->GetJointList() : nullptr; edge;) {
             const b2JointEdge* joint = std::exchange(edge, edge->next);
             if (physics::owner(joint->other) != sausage) physics::destroyJoint(joint->joint);

@@ -114,7 +114,7 @@ bool isInTheWay(const Node* badge, const std::optional<Vec2>& lastTap, float rea
 
 // It fades where one aims, and a tap on it belongs to the throw until it is back in full colour.
 void leaveTheAimFree(Node* overlay, Node* badge) {
-    static constexpr float PALE = 0.2f, fadeSeconds = 0.2f, returnSeconds = 0.4f;
+    static constexpr float PALE = 0, fadeSeconds = 0.2f, returnSeconds = 0.4f;
     const auto lastTap = std::make_shared<std::optional<Vec2>>();
     auto* taps = TouchListener::create();
     taps->onTouchBegan = [lastTap](Touch* touch, engine::Event*) {
