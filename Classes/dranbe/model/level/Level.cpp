@@ -236,6 +236,7 @@ void Level::step() {
         if (!surfaceLifted && stepsSinceLift() > b2::stepsIn(0.25f)) return;
         if (!pin->releaseSausage()) return;
         touchDropped_ = true;
+        handleSausageDrop();
         if (!hint_->isOn()) return;
         hint_->set(false);
         return handleFirstSausageDrop();

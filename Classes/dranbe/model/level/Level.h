@@ -83,6 +83,7 @@ protected:
     virtual void handleLevelUiCreated() {}
     virtual void handleIntroHidden() {}
     virtual void handleSausageSpawn() {}
+    virtual void handleSausageDrop() {}
     virtual void handleFirstSausageDrop() {}
     virtual void handleSausageAttachedToSpike() {}
     virtual void handleLevelComplete() {}

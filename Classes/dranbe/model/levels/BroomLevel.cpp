@@ -5,7 +5,7 @@
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
-#include <utility>
+#include <cmath>
 
 namespace dranbe::model {
 
@@ -32,15 +32,16 @@ class BroomLevel : public Level {
         muvex::Particle* dust = createParticles("particles/dust3.plist");
         addEffect(dust, brick->zOrder);
         dust->setSourcePosition(brick->position);
-        everyFrame(dust, [=, this, waited = true](float) mutable {
+        everyFrame(dust, [=](float) {
             dust->setSourcePosition(b2::fromMeters(brick->body->GetPosition()) - Vec2(0, 15));
-            if (std::exchange(waited, isSausageInHand()) && !waited) sweep->SetMotorSpeed(-5 * SWEEP_SPEED);
-            if (sweep->GetJointAngle() >= TURNING_ANGLE) sweep->SetMotorSpeed(-SWEEP_SPEED);
-            if (sweep->GetJointAngle() <= -TURNING_ANGLE) sweep->SetMotorSpeed(SWEEP_SPEED);
+            const float angle = sweep->GetJointAngle();
+            if (std::abs(angle) >= TURNING_ANGLE && angle * sweep->GetMotorSpeed() > 0)
+                sweep->SetMotorSpeed(angle > 0 ? -SWEEP_SPEED : SWEEP_SPEED);
         });
     }
 
     void handleLevelUiCreated() override { letHintFollow(solid("broom")); }
+    void handleSausageDrop() override { levelHelper.getRotatingJoint(solid("broom"))->SetMotorSpeed(-5 * SWEEP_SPEED); }
     void handleFirstSausageDrop() override { pingPong(solid("brick")); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 

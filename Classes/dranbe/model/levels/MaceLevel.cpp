@@ -7,7 +7,6 @@
 #include "dranbe/model/physics/Physics.h"
 #include "engine/physics/Physics.h"
 
-#include <utility>
 #include <vector>
 
 namespace dranbe::model {
@@ -35,19 +34,17 @@ class MaceLevel : public Level {
     static Place placeOf(b2Body* body) { return {body, body->GetPosition(), body->GetAngle()}; }
 
     void step() {
-        const bool waits = isSausageInHand();
-        if (std::exchange(waited_, waits) && !waits) return lashOut();
         const Sausage* sausage = pin->getReleasedSausage();
         if (sausage && sausage->getStepsAside() == b2::stepsIn(0.3f)) throwBack();
         constexpr float PULL = 8;  // a second
         for (const auto& [body, position, angle] : places_) {
-            if (!waits) return;
+            if (!isSausageInHand()) return;
             body->SetLinearVelocity(PULL * (position - body->GetPosition()));
             body->SetAngularVelocity(PULL * (angle - body->GetAngle()));
         }
     }
 
-    void lashOut() {
+    void handleSausageDrop() override {
         for (const auto& [body, position, angle] : places_) engine::physics::setTransform(body, position, angle);
         solid("mace")->body->ApplyForceToCenter({400, 0}, true);
     }
@@ -58,7 +55,6 @@ class MaceLevel : public Level {
     }
 
     std::vector<Place> places_;  // of the chain's links and the mace, at rest
-    bool waited_ = false;
 };
 
 const LevelEntry<MaceLevel> MACE("levelMace");
