@@ -114,7 +114,7 @@ bool isInTheWay(const Node* badge, const std::optional<Vec2>& lastTap, float rea
 
 // It fades where one aims, and a tap on it belongs to the throw until it is back in full colour.
 void leaveTheAimFree(Node* overlay, Node* badge) {
-    static constexpr float fadeSeconds = 0.2f, returnSeconds = 0.4f;
+    static constexpr float PALE = 0.2f, fadeSeconds = 0.2f, returnSeconds = 0.4f;
     const auto lastTap = std::make_shared<std::optional<Vec2>>();
     auto* taps = TouchListener::create();
     taps->onTouchBegan = [lastTap](Touch* touch, engine::Event*) {
@@ -129,7 +129,8 @@ void leaveTheAimFree(Node* overlay, Node* badge) {
         // A little more room before it comes back, or it would flicker where it bobs.
         const bool wasPale = std::exchange(pale, isInTheWay(badge, *lastTap, pale ? 1 : 0.9f));
         if (wasPale && !pale) beatWings(badge);
-        shown = std::clamp(shown + seconds / (pale ? -fadeSeconds : returnSeconds), 0.0f, 1.0f);
+        const float change = (1 - PALE) * seconds / (pale ? -fadeSeconds : returnSeconds);
+        shown = std::clamp(shown + change, PALE, 1.0f);
         buttonhelper::set(badge)->setenabled(shown == 1);
         badge->setOpacity(static_cast<std::uint8_t>(255 * shown));
     });
