@@ -1,9 +1,7 @@
 #include "sklenta/controller/DeveloperCalls.h"
 
-#include "common/model/modal/MessageRegistry.h"
 #include "engine/app/DeveloperFunctions.h"
 #include "sklenta/Mvc.h"
-#include "sklenta/view/screens/StartMessage.h"
 
 namespace sklenta::controller {
 
@@ -14,10 +12,6 @@ void offerDeveloperCalls() {
     DeveloperFunctions::addWithNumber("race", 1, 99, [](int number) {
         Mvc::model()->getTour().setRace(number);
         Mvc::model()->createWorld();
-    });
-    DeveloperFunctions::add("start-message", [] {
-        common::modal::MessageRegistry::getInstance()->refuse(view::StartMessage::ID, false);
-        view::StartMessage::show(Mvc::layer()->getUiNode());
     });
 }
 

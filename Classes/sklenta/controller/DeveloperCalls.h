@@ -2,7 +2,7 @@
 
 namespace sklenta::controller {
 
-// For scripts: the "lessons" again, a "race" by its number, and the "start-message" that the game does without.
+// For scripts: the "lessons", which nothing in the game opens, and a "race" by its number.
 void offerDeveloperCalls();
 
 }  // namespace sklenta::controller

@@ -118,15 +118,7 @@ MessageRegistry::Policy MessageRegistry::getMessageAppearancePolicy(const std::s
     return policy;
 }
 
-void MessageRegistry::refuse(const std::string& id, bool refused) {
-    if (refused)
-        refused_.insert(id);
-    else
-        refused_.erase(id);
-}
-
 bool MessageRegistry::canDiplay(const std::string& id) {
-    if (refused_.contains(id)) return false;
     for (std::size_t i = displayed_.size(); i-- > 0;) {
         const Policy policy = getMessageAppearancePolicy(id, displayed_[i]->getName());
         if (policy == Policy::SHOW_ABOVE) return true;

@@ -5,7 +5,6 @@
 
 #include <functional>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -70,7 +69,6 @@ public:
     virtual bool init();  // the messages that every game may use
 
     virtual bool canDiplay(const std::string& id);
-    void refuse(const std::string& id, bool refused = true);  // a message that a game does without
     // Rolls the message in from below. One that may not appear now is left alone; those who wait for it to roll out
     // are told at once.
     virtual void display(DisplayBuilder& builder);
@@ -93,7 +91,6 @@ private:
     engine::Vec2 getMiddle(const DisplayBuilder& builder, const engine::Size& size) const;
 
     Policies policies_;
-    std::set<std::string> refused_;
     engine::RefVector<MessageRectangleLayer> displayed_;  // from bottom to top
     Policy defaultPolicy_ = Policy::UNDEFINED;
 };
