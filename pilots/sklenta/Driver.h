@@ -32,6 +32,15 @@ public:
         return arrived;
     }
 
+    // After a win: holds where the road asks for it, up to the next countdown.
+    bool goOn() {
+        if (!player_.until(isOn<model::TapToContinueLevelSupervisor>, 30)) return false;
+        setFinger(true);
+        const bool arrived = player_.until(isOn<model::PrepareAILevelSupervisor>, 30);
+        setFinger(false);
+        return arrived;
+    }
+
     void setFinger(bool down) {
         if (std::exchange(down_, down) == down) return;
         down ? player_.run().press(player_.middle()) : player_.run().release();

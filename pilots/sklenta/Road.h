@@ -7,7 +7,7 @@ namespace sklenta {
 
 // Whether these words are written on the road.
 inline bool roadSays(const std::string& text) {
-    return std::ranges::any_of(Mvc::layer()->getCarsNode()->getChildren(), [&](const auto& node) {
+    return std::ranges::any_of(Mvc::layer()->getRoadNode()->getChildren(), [&](const auto& node) {
         const auto* label = dynamic_cast<const engine::Label*>(node.get());
         return label && label->isVisible() && label->getString() == text;
     });

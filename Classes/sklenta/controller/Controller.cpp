@@ -30,11 +30,10 @@ Picture* pictureOf(const std::map<const Thing*, RefPtr<Picture>>& pictures, cons
 }  // namespace
 
 void Controller::init(model::Model* model, view::MainLayer* layer) {
-    using Start = model::Model::Start;
     model_ = model;
     layer_ = layer;
     addB2DebugDrawToView();
-    model_->createWorld(model_->getTour().hasLearned() ? Start::Race : Start::Tutorial);
+    model_->createWorld();
     layer_->showMenu();
     layer_->refreshBackground(false);
 
@@ -94,9 +93,7 @@ void Controller::finishRace(model::Character* car, bool first) {
 
 void Controller::goOn() {
     constexpr float EARLIEST = 1;
-    if (!result_ || result_->age < EARLIEST) return;
-    if (!std::exchange(result_, std::nullopt)->won) return endRun();
-    layer_->changeRoad(calls_.guard([this] { model_->createWorld(); }));
+    if (result_ && !result_->won && result_->age > EARLIEST) endRun();
 }
 
 void Controller::endRun() {
@@ -128,8 +125,10 @@ void Controller::addCharacterToView(model::Character* car) {
         sprite->sync3d(car->getBody());
         if (car->isWaiting() && !model_->isGamePaused()) sprite->tremble();
         setCharacterTilted(car, car->getTiltDirection(), -15, 0.3f, false);
+        if (braking_.contains(car)) sprite->setStreakColor(markColor(car));
         if (isPlayer) followPlayer(dt);
     };
+    if (isPlayer) cameraCenter_ = model::SCALE.fromMeters(car->getBody()->GetPosition());
     follow(0);
     model_->getLoop()->addUpdatable(sprite, follow, [sprite] { return sprite->getParent() != nullptr; });
 }
@@ -139,7 +138,6 @@ void Controller::followPlayer(float dt) {
     const model::Character* player = model_->getPlayer();
     setCameraCenter(getControllerCharacter(player)->getPosition());
     showHint(model_->isGamePaused() ? model::Hint::None : player->getLevelSupervisor()->getHint());
-    layer_->setGroundColor(player->getActiveLevel()->getBackgroundColor());
     if (!result_ || model_->isGamePaused()) return;
     result_->age += dt;
     if (!result_->won && result_->age > LOSER_DRIVES_ON) endRun();
@@ -175,8 +173,12 @@ void Controller::setBreaking(model::Character* car, bool braking) {
 
 muvex::Cancellable* Controller::startStreak(const model::Character* car) {
     const RefPtr<view::CarSprite> sprite = getControllerCharacter(car);
-    layer_->startStreak(sprite, colorhelper::from(car->getActiveLevel()->getForegroundColor())->deltargb(-20)->get3B());
+    layer_->startStreak(sprite, markColor(car));
     return muvex::Cancellable::create([layer = layer_, sprite] { layer->stopStreak(sprite); });
+}
+
+ColorRgb Controller::markColor(const model::Character* car) {
+    return colorhelper::from(car->getActiveLevel()->getForegroundColor())->deltargb(-20)->get3B();
 }
 
 void Controller::driveOff(model::Character* car) {
@@ -235,11 +237,11 @@ void Controller::removeCollectibleFromView(model::Collectible* coin) {
 }
 
 void Controller::addPathText(model::Level* level, const std::string& text) {
-    view::paintText(layer_->getCarsNode(), level, text, false);
+    view::paintText(layer_->getRoadNode(), level, text, false);
 }
 
 void Controller::addBouncePathText(model::Level* level, const std::string& text) {
-    view::paintText(layer_->getCarsNode(), level, text, true);
+    view::paintText(layer_->getRoadNode(), level, text, true);
 }
 
 void Controller::addFinishLine(model::Level* level) { view::paintFinishLine(layer_->getRoadNode(), level); }

@@ -61,6 +61,7 @@ private:
     };
 
     void followPlayer(float dt);
+    static engine::ColorRgb markColor(const model::Character* car);  // on the road below it
     void showHint(model::Hint hint);
     void goOn();  // asked by a tap
     void endRun();
@@ -74,7 +75,6 @@ private:
     std::map<const model::Collectible*, engine::RefPtr<engine::Node>> coins_;
     std::optional<Result> result_;  // from the finish line to the next countdown
     model::Hint hint_ = model::Hint::None;
-    common::PendingCalls calls_;
     common::PendingCalls resuming_;  // between the pause screen and play
 };
 

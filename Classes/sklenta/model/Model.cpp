@@ -36,14 +36,15 @@ void Model::createWorld(Start start) {
     behind->setNext(first);
     player_->setLevelSupervisor(first);
     setLevelSupervisor(first);
+    first->createNext();
 
     player_->createAutomaticControls();
+    player_->createArtificialIntelligenceControls();
     player_->createTouchControls();
     const Vec2 point = player_->getActiveCamera()->getCursor()->getPoint();
     world_.display->setCameraCenter(point);
     player_->createCollectibleCollisionListener();
     player_->startLoop(point);
-    first->createNext();
 }
 
 // The supervisors hold each other, so the chain has to be taken apart link by link.

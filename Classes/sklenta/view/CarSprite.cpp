@@ -36,7 +36,6 @@ CarSprite* CarSprite::create(const std::string& meshFile, Node* road) {
     auto* car = autoreleased(new CarSprite);
     car->initWithFile(meshFile);
     car->setScale(0.6f);
-    car->setRotation3D({UPRIGHT, 0, 0});
     car->setForceDepthWrite(true);
     car->setCameraMask(SOLID_WORLD);
     car->setOpacity(0);
@@ -84,6 +83,7 @@ void CarSprite::fadeOut() { runAction(FadeOut::create(0.3f)); }
 
 void CarSprite::startStreak(const ColorRgb& color) {
     if (streakDemand_++ > 0) return;
+    takeUpOldStreaks();
     Streak* streak = Streak::create(color);
     streak->setPosition(getPosition());
     streak->setCameraMask(FLAT_WORLD);
@@ -95,6 +95,18 @@ void CarSprite::startStreak(const ColorRgb& color) {
 void CarSprite::stopStreak() {
     if (streakDemand_ > 0 && --streakDemand_ == 0) streaks_.back()->setMarking(false);
 }
+
+// The road there is gone, and a later one may lie in the same place.
+void CarSprite::takeUpOldStreaks() {
+    constexpr float FAR = 1500;  // units, beyond any screen
+    for (const auto& streak : RefVector(streaks_)) {
+        if (streak->isMarking() || streak->getEnd().distance(getPosition()) < FAR) continue;
+        streak->removeFromParent();
+        streaks_.eraseObject(streak);
+    }
+}
+
+void CarSprite::setStreakColor(const ColorRgb& color) { streaks_.back()->setMarkColor(color); }
 
 void CarSprite::onExit() {
     shadow_->removeFromParent();

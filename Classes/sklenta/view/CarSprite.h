@@ -24,10 +24,13 @@ public:
     // Requests add up: the mark ends when each start has had its stop.
     void startStreak(const engine::ColorRgb& color);
     void stopStreak();
+    void setStreakColor(const engine::ColorRgb& color);  // of what is still to come
 
     void onExit() override;
 
 private:
+    void takeUpOldStreaks();
+
     engine::RefPtr<engine::Node> shadow_;
     engine::RefVector<Streak> streaks_;  // oldest first
     int streakDemand_ = 0;

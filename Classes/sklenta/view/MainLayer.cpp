@@ -6,7 +6,6 @@
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
 #include "engine/app/Director.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -50,25 +49,10 @@ void MainLayer::lookAt(const Vec2& point) {
 }
 
 void MainLayer::refreshBackground(bool animated) {
-    const ColorRgb color = rgb(groundColor_);
+    const ColorRgb color = rgb(WorldLayer::BACKGROUND_COLOR);
     background_->stopAllActions();
     if (!animated) return background_->setColor(color);
     background_->runAction(EaseAction::create(EaseType::SineIn, TintTo::create(0.5f, color)));
-}
-
-void MainLayer::setGroundColor(int color) {
-    if (std::exchange(groundColor_, color) != color) refreshBackground(true);
-}
-
-void MainLayer::changeRoad(std::function<void()> change) {
-    constexpr float COVER = 0.15f, CLEAR = 0.25f;  // seconds
-    constexpr int ABOVE_INTERFACE = 2;
-    Node* cover = common::addBackdrop(Director::get().getRunningScene(),
-                                      ColorRgba(rgb(WorldLayer::BACKGROUND_COLOR), 255), ABOVE_INTERFACE);
-    nodehelper::set(cover)->opacity(0)->cameraMask(INTERFACE)->swallowalltouches();
-    muvex::backkey::waits(cover);
-    auto* wipe = muvex::actionhelper::newaction()->sequence();
-    wipe->fadein(COVER)->func(std::move(change))->fadeout(CLEAR)->removeself()->end()->run(cover);
 }
 
 void MainLayer::showPause(const PauseScreen::Levels& levels, std::function<void()> onTouch) {

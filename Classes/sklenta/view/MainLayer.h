@@ -18,14 +18,10 @@ public:
 
     void lookAt(const engine::Vec2& point);  // it shows in the middle of the screen
     void refreshBackground(bool animated);
-    void setGroundColor(int color);  // 0xRRGGBB; it changes slowly
-    // Covers everything in the ground's colour, and clears it again once the road behind has been changed.
-    void changeRoad(std::function<void()> change);
     void showMenu() {}  // the race needs none
     void showPause(const PauseScreen::Levels& levels, std::function<void()> onTouch);
 
     engine::Node* getRoadNode() const { return flatWorld_; }
-    engine::Node* getCarsNode() const { return solidWorld_; }  // and of what stands above them
     engine::Node* getUiNode() const { return ui_; }
     common::EffectManager* getEffectManager() const { return effects_; }
 
@@ -54,7 +50,6 @@ public:
 private:
     engine::RefPtr<HintHand> hint_;
     engine::RefPtr<engine::Node> background_;
-    int groundColor_ = common::WorldLayer::BACKGROUND_COLOR;
     engine::RefPtr<engine::Node> flatWorld_;
     engine::RefPtr<engine::Node> solidWorld_;
     engine::RefPtr<engine::Node> ui_;

@@ -35,9 +35,8 @@ void switchWithLevel(Level* level, Node* mark, const Vec2& at, float radius, muv
 
 }  // namespace
 
-void paintText(Node* solidWorld, Level* level, const std::string& text, bool bouncing) {
+void paintText(Node* road, Level* level, const std::string& text, bool bouncing) {
     constexpr float FADE = 0.1f;
-    constexpr int ABOVE_CARS = 4;
     const Vec2 point = level->getCursor()->getPoint();
     Vec2 direction = level->getCursor()->getNormal();
     if (direction.y < 0) direction = -direction;  // or it would stand on its head
@@ -48,8 +47,8 @@ void paintText(Node* solidWorld, Level* level, const std::string& text, bool bou
                       ->color(level->getBackgroundColor())
                       ->get();
     layAcross(label, point + MARK_SHIFT * direction, direction);
-    solidWorld->addChild(label, ABOVE_CARS);
-    label->setCameraMask(SOLID_WORLD);
+    road->addChild(label, 1);
+    label->setCameraMask(FLAT_WORLD);
     const float scale = label->getScale();
     if (bouncing) label->setScale(1.5f * scale);
 

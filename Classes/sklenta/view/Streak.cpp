@@ -21,8 +21,13 @@ void Streak::setMarking(bool on) {
     particle_ = muvex::Particle::create("particles/squares.plist", 0);
     getParent()->addChild(particle_, getLocalZOrder());
     particle_->setCameraMask(FLAT_WORLD);
-    const ColorRgb darker = muvex::colorhelper::from(markColor_)->deltargb(-20)->get3B();
-    particle_->setColors(ColorRgbaF(darker), ColorRgbaF(darker, 0));
+    setMarkColor(markColor_);
+}
+
+void Streak::setMarkColor(const ColorRgb& color) {
+    markColor_ = color;
+    const ColorRgb darker = muvex::colorhelper::from(color)->deltargb(-20)->get3B();
+    if (particle_) particle_->setColors(ColorRgbaF(darker), ColorRgbaF(darker, 0));
 }
 
 void Streak::mark(const Vec2& point, float angle) {

@@ -10,10 +10,12 @@ class Streak : public engine::DrawNode {
 public:
     static Streak* create(const engine::ColorRgb& color);
 
-    void setMarking(bool on);  // once it is on the road
+    void setMarkColor(const engine::ColorRgb& color);  // from the next mark on
+    void setMarking(bool on);                          // once it is on the road
     bool isMarking() const { return bool(particle_); }
     // Once a frame. The point is in the parent; the squares fly off at the angle, in degrees.
     void mark(const engine::Vec2& point, float angle);
+    engine::Vec2 getEnd() const { return getPosition() + lastMark_; }  // in the parent
     void reset() { intensity_ = 0; }
 
 private:

@@ -58,13 +58,14 @@ class CarGame : public GameTest {
 protected:
     CarGame() : GameTest("sklenta") {}
 
-    void learn() {
+    void open() {
         ASSERT_TRUE(start());
         ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
         ASSERT_TRUE(untilUncovered());
     }
     void drive(int race = 1) {
-        learn();
+        open();
+        ASSERT_TRUE(untilGone("loading"));
         ASSERT_TRUE(call("race", std::to_string(race)));
     }
     static Tour& tour() { return Mvc::model()->getTour(); }
@@ -113,11 +114,10 @@ TEST_F(CarGame, TheCarStaysOnTheRoadAndRacesLeaveNothingBehindOnScreensOfEverySh
             nodes.push_back(Mvc::layer()->getRoadNode()->getChildrenCount());
             ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
             colors.push_back(car()->getActiveLevel()->getForegroundColor());
-            ASSERT_TRUE(Driver(*this).race(Driver::inSharpBends));
-            tour().setRace(2 - race % 2);  // one to each side, and no vans that win
-            seconds(1.1f);
-            tap(middle());
-            ASSERT_TRUE(comesTo<PrepareAILevelSupervisor>());
+            Driver driver(*this);
+            ASSERT_TRUE(driver.race(Driver::inSharpBends));
+            tour().setRace(1);  // no vans that win
+            ASSERT_TRUE(driver.goOn());
         }
         run().afterEachFrame({});
         EXPECT_LT(farthest, Level::pathWidth);
@@ -149,7 +149,7 @@ TEST_F(CarGame, WhoFollowsTheHandTakesNearlyAllCoinsAndNeedsItNoLonger) {
 }
 
 TEST_F(CarGame, WhoFollowsTheHandThroughTheLessonsTakesBothCoins) {
-    learn();
+    open();
     for (const std::size_t late : {10u, 16u, 22u}) {  // frames
         const int earlier = tour().getScore();
         call("lessons");
@@ -164,7 +164,7 @@ TEST_F(CarGame, WhoFollowsTheHandThroughTheLessonsTakesBothCoins) {
 }
 
 TEST_F(CarGame, AFingerBrakesWhereverItIsUntilTheLastOneLifts) {
-    learn();
+    drive();
     run().press(middle(), 1);
     run().frame();
     EXPECT_TRUE(car()->isBraking());
@@ -233,8 +233,9 @@ TEST_F(CarGame, ALookAheadLivesUntilItIsCalledOff) {
     EXPECT_FALSE(used->getCancellable());
 }
 
-TEST_F(CarGame, TheLessonsWaitForTheBrakeThenLeadPastTwoCoinsToARaceAndNeverComeBack) {
-    learn();
+TEST_F(CarGame, TheLessonsWaitForTheBrakeThenLeadPastTwoCoinsToARace) {
+    open();
+    ASSERT_TRUE(call("lessons"));
     ASSERT_TRUE(reads("Welcome!"));
     seconds(20);
     ASSERT_TRUE(reads("Touch down to apply breaks"));
@@ -252,9 +253,6 @@ TEST_F(CarGame, TheLessonsWaitForTheBrakeThenLeadPastTwoCoinsToARaceAndNeverCome
     ASSERT_TRUE(comesTo<PrepareAILevelSupervisor>());
     EXPECT_TRUE(reads("Ready?"));
     EXPECT_FALSE(find("finger"));
-
-    learn();
-    EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
 }
 
 TEST_F(CarGame, WhoKeepsTheFingerDownAfterAWinDrivesOnIntoTheNextRace) {
@@ -276,7 +274,7 @@ TEST_F(CarGame, WhoKeepsTheFingerDownAfterAWinDrivesOnIntoTheNextRace) {
     EXPECT_EQ(vans, 2);
 }
 
-TEST_F(CarGame, AVanThatIsFirstEndsTheRunAndTheBestScoreStays) {
+TEST_F(CarGame, AVanThatIsFirstEndsTheRunWhichBeginsAgainInTheSameRace) {
     drive(8);
     ASSERT_TRUE(Driver(*this).race(Driver::never));
     const int score = tour().getScore();
@@ -295,8 +293,6 @@ TEST_F(CarGame, AVanThatIsFirstEndsTheRunAndTheBestScoreStays) {
     const Vec2 place = car()->getPosition();
     seconds(0.5f);
     EXPECT_NE(car()->getPosition(), place);
-
-    learn();
     EXPECT_EQ(tour().getBest(), score);
 }
 
@@ -315,15 +311,11 @@ TEST_F(CarGame, APauseHoldsTheCarsAndTheFingerThatEndsItBrakes) {
     EXPECT_TRUE(until([] { return car()->isBraking(); }, 0.3f));
 }
 
-TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReachedAlsoAfterANewStart) {
+TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReached) {
     drive();
     ASSERT_TRUE(Driver(*this).race(Driver::inSharpBends));
-    const int coins = tour().getScore();
-    ASSERT_GT(coins, 0);
-
-    learn();
-    EXPECT_EQ(tour().getRace(), 2);
-    EXPECT_EQ(tour().getScore(), coins);
+    ASSERT_EQ(tour().getRace(), 2);
+    ASSERT_GT(tour().getScore(), 0);
     const auto pause = [&](const char* arrow, int taps) {
         back();
         ASSERT_TRUE(untilShown("paused"));
@@ -349,23 +341,6 @@ TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReachedAlsoAfterANewSt
     EXPECT_TRUE(Driver::isOn<SequenceLevelSupervisor>());
 }
 
-TEST_F(CarGame, ARaceThatWasLostIsEasierAndTheHandComesBack) {
-    drive(6);
-    ASSERT_TRUE(Driver(*this).race(Driver::always));
-    ASSERT_EQ(tour().getRace(), 6) << "lost";
-    EXPECT_FALSE(tour().needsHints());
-    ASSERT_TRUE(untilShown("gameOver"));
-    ASSERT_TRUE(untilGone("arriving"));
-    back();
-    ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
-    EXPECT_TRUE(untilShown("finger"));
-    EXPECT_EQ(tour().getRivalsRace(), 5);
-    EXPECT_TRUE(Tour().needsHints()) << "also after a new start";
-    tour().winRace();
-    EXPECT_EQ(tour().getRivalsRace(), 6);
-    EXPECT_FALSE(tour().needsHints());
-}
-
 TEST_F(CarGame, WhoTurnsAwayWhileThePauseGoesFindsItAgain) {
     drive();
     back();
@@ -379,10 +354,9 @@ TEST_F(CarGame, WhoTurnsAwayWhileThePauseGoesFindsItAgain) {
     EXPECT_EQ(car()->getPosition(), place);
 }
 
-TEST_F(CarGame, TheStartMessageComesOnlyWhenAskedFor) {
-    learn();
-    EXPECT_FALSE(find("loading"));
-    call("start-message");
+TEST_F(CarGame, ItOpensAtTheCountdownWithAMessageThatSoonGoes) {
+    open();
+    EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
     EXPECT_TRUE(untilShown("loading"));
     EXPECT_TRUE(untilGone("loading"));
 }

@@ -179,10 +179,13 @@ Cancellable* Character::createTouchControls() {
     return controls_.back();
 }
 
+// The driver may be braking already, but only a finger leaves a mark.
 void Character::addFingers(int more) {
+    const bool before = fingers_ > 0;
     fingers_ += more;
-    const bool down = fingers_ > 0;
-    if (std::exchange(braking_, down) != down) world_.display->setBreaking(this, down);
+    if (before == (fingers_ > 0)) return;
+    braking_ = !before;
+    world_.display->setBreaking(this, braking_);
 }
 
 void Character::driveOffWhen(std::function<bool()> isTime) {

@@ -14,11 +14,11 @@ void PointPathGenerator::addTurn(float length, float radians) {
 Points RandomPathGenerator::generate() const {
     constexpr float SHORTEST = 80, LONGEST = 160;
     PointPathGenerator road;
-    for (std::size_t quarter = 0; quarter < QUARTERS; ++quarter) {
+    for (int quarter = 0; quarter < QUARTERS; ++quarter) {
         muvex::random::Generator chance(seed_);
         for (int turn = 0; turn < TURNS; ++turn) {
             const float angle = std::numbers::pi_v<float> / (chance.twister() & 1 ? 2 : 4);
-            const bool left = (chance.twister() & 1) != mirrored_[quarter];
+            const bool left = chance.twister() & 1;
             const float share = float(chance.twister()) / 0x1p32f;
             road.addTurn(SHORTEST + (LONGEST - SHORTEST) * share, left ? angle : -angle);
         }

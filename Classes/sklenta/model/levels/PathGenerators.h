@@ -2,8 +2,6 @@
 
 #include "sklenta/model/road/Polygon.h"
 
-#include <bitset>
-
 namespace sklenta::model {
 
 // Invents the centre line of a level. It starts at (0, 0) and leaves along +x.
@@ -36,18 +34,16 @@ private:
     Points points_ = {{0, 0}, {LEAD_IN, 0}};
 };
 
-// Five turns by chance, four times over. In a mirrored quarter left is right.
+// Five turns by chance, four times over.
 class RandomPathGenerator : public LevelPathGenerator {
 public:
     static constexpr int QUARTERS = 4, TURNS = 5;
-    using Quarters = std::bitset<QUARTERS>;
 
-    explicit RandomPathGenerator(unsigned long seed, Quarters mirrored = {}) : seed_(seed), mirrored_(mirrored) {}
+    explicit RandomPathGenerator(unsigned long seed) : seed_(seed) {}
     Points generate() const override;
 
 private:
     unsigned long seed_;
-    Quarters mirrored_;
 };
 
 }  // namespace sklenta::model

@@ -17,8 +17,7 @@ void LevelSupervisor::init(World& world, Character* player, LevelSupervisor* pre
 }
 
 Level* LevelSupervisor::doCreateLevel(const LevelPathGenerator& generator) const {
-    // Up the screen, where one sees furthest and words on the road stand upright.
-    Level::Place place{Vec2(world_->viewSize) / 2, Vec2(0, 1)};
+    Level::Place place{Vec2(world_->viewSize) / 2};
     if (previous_) {
         auto* end = previous_->level_->getCursor();
         end->setBack();

@@ -7,15 +7,13 @@ namespace sklenta::model {
 namespace {
 
 constexpr float GO = 0.8f;  // of the countdown's straight
-constexpr const char* ASK_TO_TAP = "Tap\n\nto\n\ncontinue";
 
-// How many units the player is short of "Go!" when a van leaves. Everybody wins the first race, and no run goes on for
-// ever.
+// How many units the player is short of "Go!" when a van leaves. Everybody wins the first race, and whoever cuts the
+// sharp bends can win the hardest.
 float leadIn(int race, bool leftVan) {
-    constexpr int STEEP = 5;  // races
+    constexpr int HARDEST = 5;
     if (race == 1) return -30;
-    const int earlier = race - 1;
-    const auto lead = float(40 * std::min(earlier, STEEP) + 20 * std::max(earlier - STEEP, 0));
+    const auto lead = float(40 * (std::min(race, HARDEST) - 1));
     return leftVan ? lead : lead / 2;
 }
 
@@ -34,13 +32,12 @@ void PrepareAILevelSupervisor::createNext() {
     // Never quite from the same place, or the same first bump would decide each try of a race.
     const float ahead = engine::uniformFloat(-UNEVEN, UNEVEN);
     for (int side : {1, -1}) addVan(side, ahead);
-    world_->tour.finishLessons();
     world_->display->startCountdown();
 }
 
 void PrepareAILevelSupervisor::addVan(int side, float ahead) {
     constexpr float ASIDE = 28;
-    const float lead = leadIn(world_->tour.getRivalsRace(), side > 0);
+    const float lead = leadIn(world_->tour.getRace(), side > 0);
 
     Character* van = Character::create(*world_);
     addCharacter(van);
@@ -57,14 +54,7 @@ void PrepareAILevelSupervisor::addVan(int side, float ahead) {
 
 std::unique_ptr<LevelPathGenerator> SequenceLevelSupervisor::createPathGenerator() const {
     constexpr unsigned long COURSE = 400;
-    return std::make_unique<RandomPathGenerator>(COURSE, mirrored());
-}
-
-// Each race turns another way in some of its quarters, so that its road is a new one and as hard as the last. An even
-// number of them, or the words after the finish line would lie on their side.
-RandomPathGenerator::Quarters SequenceLevelSupervisor::mirrored() const {
-    constexpr unsigned long ROADS[] = {0b0000, 0b1111, 0b0110, 0b1100, 0b0011, 0b1001};
-    return ROADS[std::size_t(world_->tour.getRace() - 1) % std::size(ROADS)];
+    return std::make_unique<RandomPathGenerator>(COURSE);
 }
 
 Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator) {
@@ -76,18 +66,17 @@ Level* SequenceLevelSupervisor::createLevel(const LevelPathGenerator& generator)
 
 // The coins mark the line of a good driver: inside in the sharp bends, and in the middle through the gentle ones.
 void SequenceLevelSupervisor::furnishLevel() {
-    constexpr float SHARP[][2] = {{195, 385}, {980, 1135}, {1725, 1885}, {2475, 2635}};
+    constexpr float SHARP[] = {195, 385, 980, 1135, 1725, 1885, 2475, 2635};
     constexpr float GENTLE[] = {730, 1510, 2260, 2960};
-    constexpr float MIDDLE = 0.5f;
+    constexpr float INSIDE = 0, MIDDLE = 0.5f;
     const auto place = [this](float along, float across) {
         auto* cursor = getLevel()->getCursor();
         cursor->setFront();
         cursor->advanceForward(along);
         getLevel()->addCollectible(cursor->getPoint(), cursor->getNormal().perpendicular(), across);
     };
-    for (std::size_t quarter = 0; quarter < std::size(SHARP); ++quarter)
-        for (float bend : SHARP[quarter])
-            for (float step : {-32.0f, 32.0f}) place(bend + step, mirrored()[quarter]);
+    for (float bend : SHARP)
+        for (float step : {-32.0f, 32.0f}) place(bend + step, INSIDE);
     for (float bend : GENTLE)
         for (float step : {-40.0f, 0.0f, 40.0f}) place(bend + step, MIDDLE);
     world_->display->addFinishLine(getLevel());
@@ -135,10 +124,7 @@ void SequenceLevelSupervisor::finish(Character* car) {
     LevelSupervisor::finish(car);
     Level* results = getNext()->getLevel();
     write(results, 0.5f, losses_ > 0 ? "You Lose\n:(" : "You Win\n:)");
-    if (losses_ > 0)
-        write(results, 0.75f, "Try again");
-    else
-        write(results, 0.65f, ASK_TO_TAP);
+    if (losses_ > 0) write(results, 0.75f, "Try again");
 }
 
 void SequenceLevelSupervisor::destroyCharacter(Character* rival) {
@@ -177,7 +163,7 @@ void TapToContinueLevelSupervisor::goOn() {
 void TapToContinueLevelSupervisor::createNext() {
     if (advance_) return goOnWith<PrepareAILevelSupervisor>();
     goOnWith<TapToContinueLevelSupervisor>();
-    write(getLevel(), 0.5f, ASK_TO_TAP);
+    write(getLevel(), 0.5f, "Tap\n\nto\n\ncontinue");
 }
 
 }  // namespace sklenta::model

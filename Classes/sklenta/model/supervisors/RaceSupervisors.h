@@ -35,7 +35,6 @@ private:
     void furnishLevel() override;
     void watchBends();
     void destroyCharacter(Character* rival);
-    RandomPathGenerator::Quarters mirrored() const;
 
     int losses_ = 0;
     std::set<int> cutBends_;               // their turn indices

@@ -40,7 +40,7 @@ Hint ControlsHelpLevelSupervisor::getHint() const {
     if (!next) return Hint::None;
     if (getPlayer()->isBraking()) return Hint::LetGo;
     const auto* car = getPlayer()->getActiveCamera()->getCursor();
-    const float sight = 0.42f * world_->viewSize.height;
+    const float sight = 0.5f * world_->viewSize.width;
     const bool inSight = car->getPoint().distance(car->front()) > WORDS * car->getTotalDistance() + 30 - sight;
     return inSight && !next->braked_ ? Hint::Hold : Hint::None;
 }
