@@ -36,8 +36,6 @@ constexpr float GRIND_GAP = 0.1f;   // seconds without a wall that end a grind
 constexpr float GRIND_FADE = 0.2f;  // seconds
 constexpr float SLOWEST_COMBO = 8;  // metres a second
 constexpr float SHARPEST_COMBO_TURN = 150 * world::PI / 180;
-constexpr float LONGEST_SLIDE = 0.12f;  // seconds along a rim that a combo forgives
-constexpr float SHORTEST_HOLD = 0.12f;  // seconds; less is a tap
 constexpr float RESTING_SPEED = 5 * muvex::viewToPhysics;
 
 }  // namespace
@@ -82,7 +80,7 @@ void WallShredManager::update(float dt) {
     if (!world::model()->isRunning()) return;  // a ship that stands still under a menu has not come to rest
     wallEnergy_ = std::max(wallEnergy_ - 0.01f, 0.0f);
     updateEnergy();
-    watchCombo(dt);
+    watchCombo();
     world::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
     if (display().levelIndex() < 1 || rewardGiven_) return;
 
@@ -102,8 +100,7 @@ void WallShredManager::updateEnergy() {
     if (energyBar_) energyBar_->setPercentage(wallEnergy_ * 100);
 }
 
-void WallShredManager::shred(Ship* ship, muvex::CollisionEntityHolder* wall) {
-    isSliding_ |= wall->type == Planet::WallCircleCollisionType && !ship->isPowerOn();
+void WallShredManager::shred(Ship* ship, muvex::CollisionEntityHolder*) {
     sinceWallContact_ = 0;
     if (grinding_ || !ship->isShreddingWall()) return;
     grinding_ = true;
@@ -134,9 +131,6 @@ void WallShredManager::watchGrinding(float dt) {
 void WallShredManager::reachPlanet(int sequence) {
     Planet* planet = world::model()->getPlanetBySequence(sequence);
     if (planet && display().levelIndex() >= 1) layWheelAround(planet);
-    if (comboArmed_ && slideTime_ > LONGEST_SLIDE) breakCombo();
-    slideTime_ = 0;
-    wasHeld_ = false;
     if (world::ship()->getBody()) arrivalDirection_ = world::ship()->getVelocity().normalized();
     if (!std::exchange(comboArmed_, true)) return;
 
@@ -164,37 +158,12 @@ void WallShredManager::layWheelAround(Planet* planet) {
         ->run(wheel_);
 }
 
-// The rim leads every ship to the way out, also that of somebody who doesn't look. The combo is for those who hold and
-// let go at the right time; until then they may go round as often as they like.
-void WallShredManager::watchCombo(float dt) {
-    const bool hasTapped = hasOnlyTapped(dt), isCarried = isCarriedByRim(dt);
+// It breaks when the ship turns back, also round a planet, or becomes slow.
+void WallShredManager::watchCombo() {
     if (!comboArmed_ || !world::ship()->getBody() || world::model()->getCurrentPlanetSequence() < 1) return;
     const Vec2 velocity = world::ship()->getVelocity();
-    const bool turnsBack =
-        !world::ship()->isAttachedToPlanet() && std::abs(velocity.angleTo(arrivalDirection_)) > SHARPEST_COMBO_TURN;
-    if (velocity.length() >= SLOWEST_COMBO && !turnsBack && !hasTapped && !isCarried) return;
-    breakCombo();
-}
-
-bool WallShredManager::hasOnlyTapped(float dt) {
-    const bool isOn = world::ship()->isPowerOn();
-    const bool hasTapped = !isOn && holdTime_ > 0 && holdTime_ < SHORTEST_HOLD;
-    // What a power-up switches is nobody's tap.
-    holdTime_ = isOn && !world::ship()->isPowerupActive() ? holdTime_ + dt : 0;
-    return hasTapped;
-}
-
-// Before it is held a ship may drift about; that counts only when it gets to the next planet so.
-bool WallShredManager::isCarriedByRim(float dt) {
-    if (std::exchange(isSliding_, false)) slideTime_ += dt;
-    if (world::ship()->isAttachedToPlanet()) {
-        wasHeld_ = true;
-        slideTime_ = 0;
-    }
-    return wasHeld_ && slideTime_ > LONGEST_SLIDE;
-}
-
-void WallShredManager::breakCombo() {
+    if (velocity.length() >= SLOWEST_COMBO && std::abs(velocity.angleTo(arrivalDirection_)) <= SHARPEST_COMBO_TURN)
+        return;
     world::model()->resetCombo();
     display().cancelCombo();
     comboArmed_ = false;

@@ -43,10 +43,7 @@ private:
     void reachPlanet(int sequence);
     void layWheelAround(Planet* planet);
     void watchGrinding(float dt);
-    void watchCombo(float dt);
-    bool hasOnlyTapped(float dt);
-    bool isCarriedByRim(float dt);
-    void breakCombo();
+    void watchCombo();
     void tick();  // for a slice that the ship passes
     void awaitRest(float dt, Planet* planet);
     void presentGift(FortuneWheelReward* reward, Planet* planet);
@@ -58,14 +55,10 @@ private:
     float sinceWallContact_ = 0;  // seconds
     float endTimer_ = 0;          // seconds
     float lastTick_ = 0;          // on that timer
-    float holdTime_ = 0;          // seconds for which the power has been on; 0 while it is off
-    float slideTime_ = 0;         // seconds along the rim since the planet last held the ship
     int64_t lastEndSound_ = 0;    // milliseconds
     int grindSound_ = -1;
     int highestCombo_ = 0;
     bool grinding_ = false;
-    bool isSliding_ = false;  // in this frame
-    bool wasHeld_ = false;    // by this planet
     bool comboArmed_ = false;
     bool rewardGiven_ = false;
 };
