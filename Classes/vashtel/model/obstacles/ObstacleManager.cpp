@@ -180,29 +180,23 @@ void ObstacleManager::setNextObstacleParameters() {
 void ObstacleManager::addPassage(PlanetPassage* passage) {
     const bool hasObstacles = mode_ == GameMode::Mission || mode_ == GameMode::Gravity;
     if (!hasObstacles || --passagesUntilObstacle_ > 0) return;
-    setNextObstacleParameters();
     Planet* planet = passage->getStartPlanet();
     const int sequence = planet->getSequence();
-    if (sequence < 1 || sequence >= display().levelTargetSequence() || !planet->isActive()) return;
+    if (sequence >= 1 && sequence < display().levelTargetSequence() && planet->isActive()) occupy(planet);
+    setNextObstacleParameters();
+}
+
+void ObstacleManager::occupy(Planet* planet) {
     if (mode_ == GameMode::Gravity) {
         generateGun(planet);
         return;
     }
-    if (!generateObstacle(planet)) {
-        passagesUntilObstacle_ = 1;  // what has no room here comes on the next planet
-        return;
-    }
-    if (announced_ || sequence > display().maxSequence()) {
+    if (!generateObstacle(planet)) return;
+    if (announced_ || planet->getSequence() > display().maxSequence()) {
         pendingObstaclePlanets_.push_back(planet);
     } else {
         announce(planet);
     }
-}
-
-Obstacle* ObstacleManager::generateGun(Planet* planet) {
-    Obstacle* gun = GunObstacle::create(static_cast<GunObstacle::Type>(engine::uniformInt(0, 2)));
-    gun->attachToPlanet(planet);
-    return gun;
 }
 
 bool ObstacleManager::generateObstacle(Planet* planet) {

@@ -35,7 +35,7 @@ public:
     bool generateObstacle(Planet* planet);  // one that the player has unlocked, or none
     static Obstacle* placeObstacle(ObstacleType type, Planet* planet);
     static Obstacle* generateMonster(Planet* planet) { return placeObstacle(ObstacleType::Monster, planet); }
-    static Obstacle* generateGun(Planet* planet);  // any of the three kinds
+    static Obstacle* generateGun(Planet* planet) { return placeObstacle(ObstacleType::Gun, planet); }
     static Obstacle* generateShuffleSpike(Planet* planet) { return placeObstacle(ObstacleType::ShuffleSpikes, planet); }
     static engine::ColorRgb generateObstacleColor();      // one that shows on the present palette
     static EnemyShip* generateRaceEnemy(Planet* planet);  // none without a planet
@@ -56,6 +56,7 @@ private:
     void equipShip();
 
     void addPassage(PlanetPassage* passage);
+    void occupy(Planet* planet);
     void reachPlanet(int sequence);
     void handOverEnergy(Planet* planet);
 
