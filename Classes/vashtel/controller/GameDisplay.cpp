@@ -15,8 +15,6 @@
 #include "vashtel/view/hud/MessageWidget.h"
 #include "vashtel/view/hud/TouchFeedbackWidget.h"
 
-#include <algorithm>
-
 namespace vashtel {
 
 namespace {
@@ -80,24 +78,6 @@ struct GameDisplay : Display {
     void setCameraTargetRotation(float angle) override { play::camera()->setTargetRotation(angle); }
     void addToCameraRotation(float angle) override { play::camera()->addToRotation(angle); }
     void rotateGradient(float angle) override { play::view()->rotateGradient(angle); }
-
-    void placeSign(Node* sign, Node* subject) override {
-        constexpr float size = 0.4f, gap = 12, margin = 6;
-        const auto* layer = play::view()->getWorldLayer();
-        const Vec2 speaker = sign->getParent()->convertToWorldSpace(subject->getPosition());
-        const bool isSeen = engine::Rect(nodehelper::vo, nodehelper::vs).containsPoint(speaker);
-        sign->setVisible(isSeen && !play::scene()->areUiElementsHidden());
-        sign->setRotation(-layer->getCameraRotation());
-        sign->setScale(size / layer->getScale());
-        const Node* words = sign->getChildren().front();
-        const Vec2 half = Vec2(words->getContentSize()) * (size / 2) + Vec2(margin, margin);
-        const Vec2 low = nodehelper::visibler({0, 0.3f}), high = nodehelper::visibler({1, 0.86f});
-        const Vec2 place =
-            speaker - Vec2(0, gap + subject->getContentSize().height * subject->getScale() * layer->getScale());
-        sign->setPosition(
-            sign->getParent()->convertToNodeSpace({std::clamp(place.x, low.x + half.x, high.x - half.x),
-                                                   std::clamp(place.y, low.y + half.y, high.y - half.y)}));
-    }
 
     Node* createArrowBubble(Node* space, Node* followed) override {
         const engine::Rect inner(nodehelper::vo + Vec2(50, 50), nodehelper::vs - Size(100, 100));

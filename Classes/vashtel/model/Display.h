@@ -71,10 +71,6 @@ public:
     virtual void addToCameraRotation(float angle) = 0;
     virtual void rotateGradient(float angle) = 0;
 
-    // A word about something in the world: upright below it, as large at every zoom, and never off the screen or under
-    // the level bar.
-    virtual void placeSign(engine::Node* sign, engine::Node* subject) = 0;
-
     // --- The bubble that points at the next obstacle ---
     // Initialised, hidden, updating and in the view at z 100; keeps 30 from its target, 50 from the screen's edge, and
     // fades within 60.

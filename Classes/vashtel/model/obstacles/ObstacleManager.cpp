@@ -299,15 +299,16 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
 
     auto* sign = muvex::ScreenObject::create();
     const ColorRgb ground = themeshelper::getCurrentPalette()->obstacleColor;
-    muvex::labelhelper::newlabel(32, "Follow me!")
-        ->name("followMe")
-        ->add(sign)
-        ->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
-    const int followed = world::model()->getCurrentPlanetSequence() + 2;  // by then the words only cover the way
-    sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([=, enemy = engine::RefPtr(enemy)](float) {
-        if (!enemy->hasParent() || world::model()->getCurrentPlanetSequence() >= followed)
-            return sign->removeFromView();
-        display().placeSign(sign, enemy);
+    const bool hasDarkWords = ground.r + ground.g + ground.b > 3 * 128;
+    auto* words = muvex::labelhelper::newlabel(32, "Follow me!")->name("followMe")->add(sign);
+    words->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
+    words->getlabel()->enableOutline(hasDarkWords ? ColorRgb::WHITE : ColorRgb::BLACK, 3);
+    sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
+        if (!enemy->hasParent()) return sign->removeFromView();
+        // Upright, and below the ship on the screen.
+        sign->setRotation(-display().worldRotationDegrees());
+        sign->setPosition(enemy->getPosition() +
+                          engine::Vec2::forAngle(muvex::MathUtils::toRad(display().worldRotationDegrees() - 90)) * 60);
     });
     return enemy;
 }
