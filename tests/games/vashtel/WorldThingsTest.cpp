@@ -81,21 +81,20 @@ TEST_F(OrbitThings, OnlyTheOuterEdgeOfASpikedBandKills) {
     }
 }
 
-TEST_F(OrbitThings, ASpikedBandRunsOverWhoIsInTheWayOutButNobodyWithinTheRim) {
+TEST_F(OrbitThings, ASpikedBandStrikesOnceAlsoAtAShipThatAPowerUpSaves) {
     begin();
-    for (const bool isLeaving : {false, true}) {
-        newRun();
+    const float radius = planet(1)->getRadius() * 0.6f;
+    const engine::RefPtr band(
+        Collider::create({.offset = radius - planet(1)->getRadius(), .spiked = true, .width = 10, .speed = 0}));
+    band->attachToPlanet(planet(1));
+    const Vec2 out = Vec2::forAngle(0.5f);
+    for (const bool isProtected : {true, false}) {
         ship()->removePowerup();
-        const float radius = planet(0)->getRadius();
-        const Vec2 gate =
-            planet(0)->getInnerLineStartPoint().midpoint(planet(0)->getForwardPlanetPassage()->getFirstLine().start);
-        const Vec2 out = (gate - planet(0)->getPosition()).normalized();
-        const engine::RefPtr band(Collider::create({.spiked = true, .width = 30, .speed = 180}));
-        band->attachToPlanet(planet(0));
-        put(planet(0)->getPosition() + out * (isLeaving ? radius + 15 : 21 - radius));
-        EXPECT_EQ(crashesWithin(2.2f), isLeaving);
-        band->detachFromPlanet();
+        if (isProtected) ship()->activatePowerup(PowerupType::KickBoost, false);
+        put(planet(1)->getPosition() + out * (radius + 34), out * -2);
+        EXPECT_FALSE(crashesWithin(0.4f)) << isProtected;
     }
+    band->detachFromPlanet();
 }
 
 TEST_F(OrbitThings, AShipCannotSlipIntoTheEndOfABand) {

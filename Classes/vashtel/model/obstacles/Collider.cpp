@@ -76,18 +76,10 @@ void Collider::createBody(float radius) {
     };
     std::vector<Vec2> outer, inner;
     createColliderPoints(outer, inner, settings_.arc, radius, settings_.width, 60);
-    // The outer edge also closes both ends, where a spike stands, too: a ship that slipped into the hollow band would
-    // jam it and never get out. It begins a little outside, so that nothing harms a ship that slides along the rim
-    // within.
-    const float begin = 1 + 4 / radius;
-    if (settings_.spiked) {
-        const Vec2 tip(radius + settings_.width / 2, -settings_.width);
-        outer.insert(outer.begin(), tip);
-        outer.push_back(Vec2(tip.x, -tip.y).rotated(MathUtils::toRad(settings_.arc)));
-    }
-    outer.insert(outer.begin(), inner.back() * begin);
-    outer.push_back(inner.front() * begin);
     outerEdge_ = addEdge(outer);
+    // The inner edge also closes both ends: a ship that slipped into the hollow band would jam it and never get out.
+    inner.insert(inner.begin(), outer.back());
+    inner.push_back(outer.front());
     addEdge(inner);
 
     // Edges weigh nothing, and the motor needs something to turn.
@@ -106,33 +98,32 @@ void Collider::createPictures(float radius) {
     addChild(band);
     if (!settings_.spiked) return;
 
-    const auto addSpike = [&](const Vec2& foot, float width, float direction) {
-        muvex::spritehelper::newsprite("spike.png")
-            ->stw(width)
-            ->color(color)
-            ->anchor({0.5f, 0})
-            ->pos(foot)
-            ->rotrad(world::PI / 2 - direction)
-            ->add(this);
-    };
     std::vector<Vec2> feet;
     std::vector<float> angles;
     createSpikePoints(feet, angles, settings_.arc, 10, radius + 20, 5);
-    for (size_t i = 0; i < feet.size(); ++i) addSpike(feet[i], radius / 7, angles[i]);
-    const float arc = MathUtils::toRad(settings_.arc), middle = radius + settings_.width / 2;
-    addSpike({middle, 0}, settings_.width, -world::PI / 2);
-    addSpike(Vec2::forAngle(arc) * middle, settings_.width, arc + world::PI / 2);
+    for (size_t i = 0; i < feet.size(); ++i) {
+        muvex::spritehelper::newsprite("spike.png")
+            ->stw(radius / 7)
+            ->color(color)
+            ->anchor({0.5f, 0})
+            ->pos(feet[i])
+            ->rotrad(world::PI / 2 - angles[i])
+            ->add(this);
+    }
 }
 
 void Collider::detachFromPlanet() {
     outerEdge_ = nullptr;
+    hasStruck_ = false;
     removeAllChildren();
     Obstacle::detachFromPlanet();
 }
 
 void Collider::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
-    if (settings_.spiked && world::physics()->isInContact(outerEdge_))
+    if (settings_.spiked && !hasStruck_ && world::physics()->isInContact(outerEdge_)) {
+        hasStruck_ = true;
         world::ship()->scheduleDestroyToPieces(false, this);
+    }
 
     // A band goes through walls and the ship doesn't. Caught between the two, it would stop the band for ever, or be
     // squeezed out of the corridor.

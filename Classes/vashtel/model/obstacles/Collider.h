@@ -44,6 +44,7 @@ private:
 
     Settings settings_;
     b2Fixture* outerEdge_ = nullptr;
+    bool hasStruck_ = false;  // once is all, also when a power-up has saved the ship
     uint64_t lastPinch_ = 0;  // the number of that physics step
     int pinchedSteps_ = 0;    // in a row
     bool lettingGo_ = false;  // it passes through the ship until the two are apart
