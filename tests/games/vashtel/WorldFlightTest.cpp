@@ -286,7 +286,6 @@ TEST_F(OrbitFlight, EachPowerUpProtectsForItsTimeAndLeavesTheShipAsItWas) {
         seconds(lasts - 0.2f);
         ship()->destroyToPieces(false, nullptr);
         EXPECT_FALSE(ship()->isDestroyed());
-        EXPECT_TRUE(ship()->isMotionStreakActive());
         EXPECT_TRUE(until([] { return !ship()->isPowerupActive(); }, 0.5f)) << lasts;
         EXPECT_TRUE(ship()->isVisible());
         EXPECT_EQ(ship()->getColor(), engine::ColorRgb::WHITE);

@@ -401,14 +401,16 @@ bool Ship::isPowerupActive() const { return powerup_ && powerup_->isShipInvincib
 // --- The end ---
 
 void Ship::scheduleDestroyToPieces(bool force, Ref* reason) {
+    setMotionStreakActive(false);
     EventScheduler::scheduleFunction([ship = RefPtr(this), force, reason] { ship->destroyToPieces(force, reason); }, 0,
                                      reason);
 }
 
 void Ship::destroyToPieces(bool force, Ref* reason) {
     setShredParticleEnabled(false);
-    if (display().hasGameEnded() || destroyed_ || (isPowerupActive() && !force)) return;
-    setMotionStreakActive(false);
+    if (display().hasGameEnded()) return;
+    setMotionStreakActive(false);  // also of a ship that gets away with it
+    if (destroyed_ || (isPowerupActive() && !force)) return;
     knock_ = -getVelocity().normalized();
     burst();
     showGameOverAfter(1, GameOverReason::ShipDestroyed, reason);
@@ -417,7 +419,6 @@ void Ship::destroyToPieces(bool force, Ref* reason) {
 
 void Ship::destroyDueToOutOfTime() {
     if (display().hasGameEnded() || destroyed_) return;
-    setMotionStreakActive(false);
     knock_ = {};
     burst();
     showGameOverAfter(1.5f, GameOverReason::OutOfTime, nullptr);
