@@ -115,9 +115,9 @@ void wobble(Node* node) {
     shake->skewto(1, 0, 0)->easeelasticout()->end()->end()->tag(WOBBLE_TAG)->run(node);
 }
 
-Node* createCountdownRing(float width, float seconds, std::function<void()> onFull) {
-    auto* ring = engine::ProgressTimer::create(spritehelper::newsprite("widgets/buttons/ring.png")->getsprite());
-    nodehelper::set(ring)->stw(width)->zorder(1)->name("countdown");
+Node* createCountdown(const char* picture, float width, float seconds, std::function<void()> onFull) {
+    auto* timer = engine::ProgressTimer::create(spritehelper::newsprite(picture)->getsprite());
+    nodehelper::set(timer)->stw(width)->zorder(1)->name("countdown");
     actionhelper::newaction()
         ->sequence()
         ->delay(1)
@@ -125,13 +125,13 @@ Node* createCountdownRing(float width, float seconds, std::function<void()> onFu
         ->easesineout()
         ->func(onFull)
         ->end()
-        ->run(ring);
-    return ring;
+        ->run(timer);
+    return timer;
 }
 
-void stopCountdown(Node* ring) {
-    ring->stopAllActions();
-    actionhelper::newaction()->progressto(0.5f, 0)->easesineout()->run(ring);
+void stopCountdown(Node* countdown) {
+    countdown->stopAllActions();
+    actionhelper::newaction()->progressto(0.5f, 0)->easesineout()->run(countdown);
 }
 
 void addPhoto(Node* photo, Node* screen, int z) {

@@ -80,9 +80,9 @@ void popIn(Node* node, float delay);
 void hop(Node* node, float factor, float delay = 0);  // swells once
 void popOut(Node* node, float delay, bool remove);
 void wobble(Node* node);  // now and then, for ever
-// Fills clockwise behind a button after a second's wait, and then calls.
-Node* createCountdownRing(float width, float seconds, std::function<void()> onFull);
-void stopCountdown(Node* ring);  // for good
+// A picture that fills clockwise at a button after a second's wait, and then calls.
+Node* createCountdown(const char* picture, float width, float seconds, std::function<void()> onFull);
+void stopCountdown(Node* countdown);  // for good
 
 // A photo in its frame, tilted, in the middle of a screen.
 void addPhoto(Node* photo, Node* screen, int z);

@@ -101,7 +101,7 @@ TEST_F(OrbitGameOver, WhoTurnsAwayFromItFindsNoNewRun) {
     EXPECT_FALSE(until(isInRun, 8));
 }
 
-TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForOneTouch) {
+TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForAButton) {
     launchWith("-progress_levelIndex 2");
     const auto crash = [this] {
         Planet* planet = world::model()->getPlanetBySequence(1);
@@ -113,7 +113,9 @@ TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForOneTouch)
     EXPECT_FALSE(until(isInRun, 7));
     EXPECT_EQ(textOf("obstacleCard/title"), "Watch out for the spike in the center");
     ASSERT_TRUE(tap("closeButton"));
-    EXPECT_TRUE(until(isInRun, 5));
+    EXPECT_FALSE(until(isInRun, 7));
+    ASSERT_TRUE(tap("restartButton"));
+    EXPECT_TRUE(until(isInRun, 1));
 
     launch();
     crash();
@@ -230,7 +232,7 @@ TEST_F(OrbitShop, ASurpriseThemeIsFreeAndPlayGoesOnByItself) {
     EXPECT_TRUE(until(isInRun, 0.5f));
 }
 
-TEST_F(OrbitShop, AHurriedWinnerSeesHisPrizeAndATapAnywherePlaysOn) {
+TEST_F(OrbitShop, AHurriedWinnerSeesHisPrizeAtOnceAndGoesOnByTheButton) {
     const engine::Vec2 corner(20, 460);
     launchWith("-progress_levelIndex 3");
     play::controller()->setGameHasEnded(true);  // with the ship at rest on the wheel
@@ -239,10 +241,9 @@ TEST_F(OrbitShop, AHurriedWinnerSeesHisPrizeAndATapAnywherePlaysOn) {
     EXPECT_FALSE(find("prizeName"));
     tap(corner);
     EXPECT_TRUE(find("prizeName"));
-    tap(corner);  // the same hurry
-    seconds(0.4f);
-    EXPECT_TRUE(find("prizeName"));
     tap(corner);
+    EXPECT_FALSE(until(isInRun, 1));
+    ASSERT_TRUE(tap("nextLevelButton"));
     EXPECT_TRUE(until(isInRun, 0.5f));
 }
 

@@ -12,7 +12,6 @@
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/CrashEffect.h"
-#include "vashtel/view/help/ObstacleTutorialLayer.h"
 #include "vashtel/view/prompts/notificationhelper.h"
 #include "vashtel/view/shop/ShopButtons.h"
 
@@ -94,16 +93,11 @@ void GameplayGameoverLayer::addRestartButton() {
                                               [this] { transitionOut(); });
     nodehelper::set(restartButton_)->pos(placeInButtonRow(0.8f))->zorder(200)->add(this);
 
-    startCountdown(4);
-    addChild(TouchWatcher::create([this] { stopCountdown(); }));
-}
-
-void GameplayGameoverLayer::startCountdown(float seconds) {
-    if (countdown_) countdown_->removeFromParent();
-    counting_ = true;
-    countdown_ = dress::createCountdownRing(62, seconds, [this] { transitionOut(); });
+    countdown_ = dress::createCountdown("widgets/buttons/ring.png", 62, 4, [this] { transitionOut(); });
+    countdown_->setColor(dress::palette().buttonColor);
     nodehelper::set(countdown_)->pos(restartButton_->getPosition())->zorder(199)->add(this);
     dress::wobble(countdown_);
+    addChild(TouchWatcher::create([this] { stopCountdown(); }));
 }
 
 void GameplayGameoverLayer::stopCountdown() {
@@ -150,11 +144,7 @@ void GameplayGameoverLayer::setReason(GameOverReason reason, engine::Ref* cause)
     if (!muvex::persistencehelper::key(Key::TutorialFirstGameOver)->setifopposite(true)) return;
     muvex::persistencehelper::flush();
     stopCountdown();  // no run may start behind the card
-    auto* card = ObstacleTutorialLayer::show();
-    card->addObstacleDescription(obstacle);
-    card->whenHidden([screen = muvex::AtomicRef<GameplayGameoverLayer*>(this)] {
-        if (!screen->leaving_) screen->startCountdown(2);
-    });
+    explain();
 }
 
 void GameplayGameoverLayer::transitionOut() {

@@ -24,7 +24,6 @@ public:
 private:
     void addRestartButton();
     void addPhoto();
-    void startCountdown(float seconds);
     void stopCountdown();
     void offerPrompt();
 

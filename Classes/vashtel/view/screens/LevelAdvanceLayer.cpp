@@ -110,7 +110,7 @@ void LevelAdvanceLayer::addReward() {
 
 void LevelAdvanceLayer::drawReward(Node* area) {
     const auto addHeading = [&](const char* text) {
-        heading_ = labelhelper::newlabel(16, text)->name("prizeName")->add(area)->posrparent({0.5f, 0.92f})->get();
+        heading_ = labelhelper::newlabel(16, text)->name("prizeName")->add(area)->posrparent({0.5f, 0.9f})->get();
         heading_->setVisible(false);
     };
     shown_ = reward_->palette;
@@ -158,19 +158,15 @@ void LevelAdvanceLayer::settlePrize(Node* prize) {
 void LevelAdvanceLayer::unveilPrize() {
     if (std::exchange(unveiled_, true)) return;
     if (swatch_) swatch_->setVisible(true);
-    for (Node* words : {heading_, invitation_}) {
-        if (!words) continue;
-        nodehelper::set(words)->visible(true)->opacity(0);
-        actionhelper::newaction()->fadein(0.25f)->run(words);
-    }
+    if (!heading_) return;
+    nodehelper::set(heading_)->visible(true)->opacity(0);
+    actionhelper::newaction()->fadein(0.25f)->run(heading_);
 }
 
-// Who taps in a hurry still sees what he has won.
 void LevelAdvanceLayer::hurry() {
-    if (unveiled_) return playOn();
+    if (unveiled_) return;
     removeShow();
     unveilPrize();
-    common::answerAfter(this, 0.3f);
 }
 
 void LevelAdvanceLayer::addButtons(float y, float width) {
@@ -188,10 +184,8 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
 
     Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
     beat(next);
-    invitation_ = labelhelper::newlabel(11, "Tap to play")->name("invitation")->visible(false)->add(this)->get();
-    invitation_->setPosition(next->getPosition() + Vec2(0, 0.675f * width + 9));
-    countdown_ = dress::createCountdownRing(width * 1.35f, 7, [this] { playOn(); });
-    nodehelper::set(countdown_)->pos(next->getPosition())->opacity(0.6f)->add(this);
+    countdown_ = dress::createCountdown("widgets/buttons/bg.png", 1.1f * width, 7, [this] { playOn(); });
+    nodehelper::set(countdown_)->pos(next->getPosition())->opacity(0.1f)->add(this);
 }
 
 void LevelAdvanceLayer::playOn() {

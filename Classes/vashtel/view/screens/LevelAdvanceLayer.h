@@ -6,8 +6,7 @@
 
 namespace vashtel {
 
-// "Level 3 complete", with the theme that the wheel has given. A tap anywhere shows the prize at once, and the next one
-// starts the next level, as the panel does by itself when it is left alone.
+// "Level 3 complete", with the theme that the wheel has given. Left alone it starts the next level.
 class LevelAdvanceLayer : public engine::Layer {
 public:
     static LevelAdvanceLayer* create(FortuneWheelReward* reward);  // which may be null
@@ -22,7 +21,7 @@ private:
     void drawReward(Node* area);
     void settlePrize(Node* prize);
     void unveilPrize();
-    void hurry();
+    void hurry();  // a tap beside the buttons shows the prize at once
     void addButtons(float y, float width);
     void playOn();
 
@@ -30,8 +29,7 @@ private:
     Node* titleLabel_ = nullptr;  // children
     Node* panel_ = nullptr;
     Node* countdown_ = nullptr;
-    Node* invitation_ = nullptr;  // hidden until the prize is in its place, as are the next two
-    Node* heading_ = nullptr;     // null without a reward, as is the next
+    Node* heading_ = nullptr;  // hidden until the prize is in its place, as is the next; null without a reward
     Node* swatch_ = nullptr;
     const Palette* shown_ = nullptr;
     float headingEnd_ = 0;  // its height on the screen, once the panel has come to rest
