@@ -32,7 +32,6 @@ struct GameDisplay : Display {
     void showReward(FortuneWheelReward* reward) override { play::controller()->showReward(reward); }
     void showObstacleTutorial(ObstacleType type) override { play::controller()->showObstacleTutorial(type); }
     void setTouchEnabled(bool enabled) override { play::scene()->getTouchFeedback()->setEnabled(enabled); }
-    int firstLevelWithoutButton() override { return TouchFeedbackWidget::FIRST_LEVEL_WITHOUT_BUTTON; }
     void setShipIndex(int index) override { play::controller()->setShipIndex(index); }
 
     int levelFullEvent() override { return JuiceBar::EVENT_ON_JUICEBARFULL; }

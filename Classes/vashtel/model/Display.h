@@ -29,7 +29,6 @@ public:
     virtual void showReward(FortuneWheelReward* reward) = 0;
     virtual void showObstacleTutorial(ObstacleType type) = 0;
     virtual void setTouchEnabled(bool enabled) = 0;
-    virtual int firstLevelWithoutButton() = 0;  // from there on the whole screen steers
     virtual void setShipIndex(int index) = 0;
 
     // --- The level bar ---

@@ -89,8 +89,7 @@ TEST_F(OrbitGameOver, AFingerThatComesDownAfterRestartFliesTheNewShip) {
     ASSERT_TRUE(tap("restartButton"));
     run().press({60, 200});
     ASSERT_TRUE(until(isInRun, 1));
-    EXPECT_FALSE(until([] { return world::model()->getShip()->isPowerOn(); }, 0.3f)) << "the first planet still opens";
-    EXPECT_TRUE(until([] { return world::model()->getShip()->isPowerOn(); }, 0.3f));
+    EXPECT_TRUE(until([] { return world::model()->getShip()->isPowerOn(); }, 0.1f));
 }
 
 TEST_F(OrbitGameOver, WhoTurnsAwayFromItFindsNoNewRun) {
@@ -302,27 +301,18 @@ TEST_F(OrbitMenu, ADialInTheCornerPausesAndNeverSteers) {
     EXPECT_FALSE(find("pauseDial")) << "there is nothing to pause";
 }
 
-TEST_F(OrbitMenu, AThumbBesideTheButtonIsToldWhereItBelongsAndMaySlideThere) {
-    const auto hasPower = [] { return world::model()->getShip()->isPowerOn(); };
+TEST_F(OrbitMenu, OnlyASecondFingerMayComeDownBesideTheButton) {
     launchWith("-progress_levelIndex 1");
     const engine::Vec2 button = centreOf(find("powerButton"));
-    EXPECT_EQ(textOf("message/label"), "You're going great! Keep going!");
     run().press({60, 120});
-    seconds(1);
-    EXPECT_EQ(textOf("message/label"), "Hold the round button");
-    EXPECT_FALSE(hasPower());
     run().move(button, 10);
-    EXPECT_TRUE(until(hasPower, 0.1f));
-    EXPECT_TRUE(untilGone("message", 1));
+    seconds(0.2f);
+    EXPECT_FALSE(world::model()->getShip()->isPowerOn());
     run().release();
-
-    launch();
-    seconds(6);
-    EXPECT_EQ(textOf("message/label"), "Hold the round button") << "nor is anybody praised for doing nothing";
     run().press(button);
     run().press({60, 120}, 1);
     seconds(0.2f);
-    EXPECT_TRUE(world::model()->isForceAdvancePlanets()) << "a second finger goes anywhere";
+    EXPECT_TRUE(world::model()->isForceAdvancePlanets());
 }
 
 TEST_F(OrbitMenu, WhoPressesBackWhileThePauseStillFadesFindsItAgain) {

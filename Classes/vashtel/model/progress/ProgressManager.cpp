@@ -75,14 +75,7 @@ void ProgressManager::reset(bool hadEnded) {
             setTutorialDoubleTouch();
         }
     }
-    greet();
-}
-
-// Until the first planet is reached.
-void ProgressManager::greet() {
     if (display().levelIndex() == 1) display().showMessage("You're going great! Keep going!", "emojiLaugh.png");
-    saysTouchAnywhere_ = display().levelIndex() == display().firstLevelWithoutButton() && display().deathCount() == 0;
-    if (saysTouchAnywhere_) display().showMessage("No button? Now touch anywhere!", "tutorial/touchgesture.png");
 }
 
 int ProgressManager::getCurrentSequence() const { return currentPlanet_ ? currentPlanet_->getSequence() : 0; }
@@ -94,7 +87,7 @@ void ProgressManager::addScore(int points) { display().addScoreEffect(points); }
 void ProgressManager::reachPlanet(int sequence) {
     VSHGameplayModel* model = world::model();
     if (currentPlanet_) model->exitPlanet(currentPlanet_);
-    if (std::exchange(saysTouchAnywhere_, false) || display().levelIndex() == 1) display().hideMessage();
+    if (display().levelIndex() == 1) display().hideMessage();
     Planet* left = std::exchange(currentPlanet_, model->getPlanetBySequence(sequence));
     if (currentPlanet_) model->enterPlanet(currentPlanet_);
 

@@ -33,7 +33,6 @@ private:
     bool showHint(int key, const char* text, const char* image);
     void stepHints(int sequence);
     void closeHints();
-    void greet();
     void unlockObstacle();
     void reachPlanet(int sequence);
     void awardPoints(Planet* left);
@@ -47,7 +46,6 @@ private:
     int lastObstacleTutorial_ = -1;
     int pendingTutorialKey_ = -1;  // of the hint on the screen
     bool tutorialPhase_ = false;   // from the start of a run to its end
-    bool saysTouchAnywhere_ = false;
 };
 
 }  // namespace vashtel

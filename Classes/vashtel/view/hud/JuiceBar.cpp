@@ -112,8 +112,6 @@ void JuiceBar::listen() {
                                       [this](Event* event) { reachPlanet(world::numberOf(event)); });
     EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](Event*) {
         muvex::jni::vibrateFeedback(6);
-        slotMachine_->setVisible(false);  // nothing is won by a wreck
-        slotMachine_->stopAllAndHide(false);
         ++destroyedCount_;
     });
 }
@@ -240,7 +238,6 @@ void JuiceBar::cancelCombo() {
 }
 
 void JuiceBar::payOut(bool won) {
-    if (!won && levelIndex_ == 0) return;  // a beginner has done nothing wrong
     EmojiEffect::show(won ? EmojiType::Happy : EmojiType::Sad, won ? 2 : 0.5f);
     Ship* ship = world::model()->getShip();
     if (!won || ship->isDestroyed() || play::flow()->isGameHasEnded()) return;

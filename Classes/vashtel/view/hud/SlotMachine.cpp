@@ -12,6 +12,8 @@ namespace vashtel {
 
 namespace {
 
+constexpr int FIRST_LEVEL_WITHOUT_RULE = 5;
+
 // The reels carry one picture of each group.
 std::vector<std::string> drawReelIcons() {
     const std::vector<const char*> groups[] = {
@@ -34,7 +36,7 @@ SlotMachine* SlotMachine::create() {
 
 bool SlotMachine::init() {
     ScreenObject::init();
-    setContentSize({std::max(nodehelper::vs.width / 2, 130.0f), 40});  // the reels don't shrink
+    setContentSize({nodehelper::vs.width / 2, 40});
     nodehelper::newscale9sprite()->size(getContentSize())->add(this)->center(nullptr);
     // The first reason that a beginner has to aim.
     auto* rule = labelhelper::newlabel(11, "Keep the combo: 3 alike win!")->add(this)->posrparent({0.5f, 0})->addy(-9);
@@ -55,10 +57,7 @@ bool SlotMachine::setShown(bool shown) {
 
 void SlotMachine::rollIn() {
     createRolls();
-    // Later there may be an obstacle on the planet ahead, which it would cover.
-    const bool hasToMakeRoom = display().levelIndex() >= display().firstLevelWithoutButton();
-    rule_->setVisible(!hasToMakeRoom);
-    if (hasToMakeRoom) setPosition(getParent()->convertToNodeSpace(nodehelper::visibler({0.5f, 0.22f})));
+    rule_->setVisible(display().levelIndex() < FIRST_LEVEL_WITHOUT_RULE);
     nodehelper::set(this)->visible(true)->scale(1);
     dress::popIn(this, 0);
 }

@@ -3,8 +3,6 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/Touch.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "muvex/model/events/EventScheduler.h"
-#include "muvex/utils/TimerUtils.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/World.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -19,10 +17,8 @@ using engine::Touch;
 
 namespace {
 
+constexpr int FIRST_LEVEL_WITHOUT_BUTTON = 5;
 constexpr float POWER_BUTTON_REACH = 50;
-constexpr float OPENING_SECONDS = 0.4f;  // in which the first planet unfolds
-constexpr int64_t ASTRAY_MILLIS = 500;   // beside the button, after which words help
-constexpr float IDLE_SECONDS = 5;        // without a finger
 
 Node* createPowerButton() {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
@@ -57,17 +53,8 @@ bool TouchFeedbackWidget::init() {
 }
 
 void TouchFeedbackWidget::reset() {
-    if (opening_) opening_->cancel();
     setEnabled(true);
-    if (powerButton_) powerButton_->setVisible(false);
-    const auto open = [this] {
-        if (powerButton_) powerButton_->setVisible(true);
-        hopPowerButton();
-    };
-    opening_ = muvex::EventScheduler::scheduleFunction(open, OPENING_SECONDS, this);
-    pointsToButton_ = false;
-    if (waking_) waking_->cancel();
-    waking_ = muvex::EventScheduler::scheduleFunction([this] { pointToButton(); }, IDLE_SECONDS, this);
+    hopPowerButton();
 }
 
 void TouchFeedbackWidget::setEnabled(bool enabled) {
@@ -96,36 +83,13 @@ void TouchFeedbackWidget::hopPowerButton() {
     if (powerButton_ && powerButton_->getParent()) dress::hop(powerButton_, 1.2f);
 }
 
-void TouchFeedbackWidget::pointToButton() {
-    const bool hasButton = enabled_ && powerButton_ && powerButton_->getParent();
-    if (!hasButton || std::exchange(pointsToButton_, true)) return;
-    play::scene()->showMessage("Hold the round button", "tutorial/touchgesture.png", 0);
-    hopPowerButton();
-}
-
-bool TouchFeedbackWidget::isAstray(Touch* touch) {
-    const bool needsButton = powerButton_ && powerButton_->getParent();
-    if (!needsButton || touch->getLocation().distance(powerButton_->getPosition()) <= POWER_BUTTON_REACH) return false;
-    const int64_t now = muvex::timehelper::getActiveMillis();
-    if (astray_ != touch) astraySince_ = now;
-    astray_ = touch;
-    hopPowerButton();
-    if (now - astraySince_ > ASTRAY_MILLIS) pointToButton();
-    return true;
-}
-
 bool TouchFeedbackWidget::touchBegan(Touch* touch) {
-    if (opening_ && !opening_->isDone()) {
-        touchListener_->askAgain(touch);
-        return false;
-    }
-    if (primary_.touch ? touch == astray_ : isAstray(touch)) {
-        touchListener_->askAgain(touch);  // it may yet slide onto the button
-        return false;
-    }
     if (!primary_.touch) {
-        if (waking_) waking_->cancel();
-        if (std::exchange(pointsToButton_, false)) play::scene()->hideMessage();
+        const bool needsButton = powerButton_ && powerButton_->getParent();
+        if (needsButton && touch->getLocation().distance(powerButton_->getPosition()) > POWER_BUTTON_REACH) {
+            hopPowerButton();
+            return false;
+        }
         primary_.press(touch);
         world::model()->setShipPowerOn(true);
     } else if (!secondary_.touch) {

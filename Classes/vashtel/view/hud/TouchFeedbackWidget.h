@@ -3,7 +3,6 @@
 #include "engine/input/InputListener.h"
 #include "engine/scene/Node.h"
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "muvex/model/core/vars/Cancellable.h"
 
 namespace vashtel {
 
@@ -11,11 +10,9 @@ namespace vashtel {
 // its orbit. In the first levels a button shows where the finger belongs.
 class TouchFeedbackWidget : public engine::Ref {
 public:
-    static constexpr int FIRST_LEVEL_WITHOUT_BUTTON = 5;
-
     ~TouchFeedbackWidget() override;
     virtual bool init();
-    virtual void reset();  // for a new run, which first opens
+    virtual void reset();  // for a new run
     virtual void setEnabled(bool enabled);
     bool isEnabled() const { return enabled_; }
     virtual void setDoubleTouchEnabled(bool enabled);
@@ -30,22 +27,15 @@ private:
         void lift();
     };
 
-    void hopPowerButton();                // "Here!"
-    bool isAstray(engine::Touch* touch);  // beside the button; it is shown the way for as long as it is down
-    void pointToButton();                 // in words, until a finger has found it
+    void hopPowerButton();  // "Here!"
     bool touchBegan(engine::Touch* touch);
     void touchMoved(engine::Touch* touch);
     void touchEnded(engine::Touch* touch);
 
     bool enabled_ = false;
-    muvex::AtomicRef<muvex::Cancellable*> opening_;  // done once the run is open
     muvex::AtomicRef<engine::TouchListener*> touchListener_;
     Finger primary_;
     Finger secondary_;
-    muvex::AtomicRef<engine::Touch*> astray_;
-    int64_t astraySince_ = 0;                       // milliseconds
-    muvex::AtomicRef<muvex::Cancellable*> waking_;  // runs until the first press of a run
-    bool pointsToButton_ = false;
     muvex::AtomicRef<engine::Node*> powerButton_;
 };
 
