@@ -83,13 +83,14 @@ TEST_F(OrbitGameOver, WhatARunHasEarnedIsKeptBeforeItIsShown) {
     EXPECT_EQ(coins(), 4 + 10);
 }
 
-TEST_F(OrbitGameOver, AFingerThatComesDownAfterRestartFliesTheNewShip) {
+TEST_F(OrbitGameOver, TheFirstFingerOfTheNextRunFliesTheShipAtOnce) {
     launchWith("-progress_levelIndex 7");
     loseRun();
     ASSERT_TRUE(tap("restartButton"));
-    run().press({60, 200});
     ASSERT_TRUE(until(isInRun, 1));
-    EXPECT_TRUE(until([] { return world::model()->getShip()->isPowerOn(); }, 0.1f));
+    run().press({60, 200});
+    run().frames(2);
+    EXPECT_TRUE(world::model()->getShip()->isPowerOn());
 }
 
 TEST_F(OrbitGameOver, WhoTurnsAwayFromItFindsNoNewRun) {

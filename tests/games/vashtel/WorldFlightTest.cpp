@@ -407,18 +407,6 @@ TEST_F(OrbitFlight, AWonLevelEndsInARewardInEveryModeOnOffer) {
     }
 }
 
-TEST_F(OrbitFlight, TheThemeThatAWinBringsIsStillWornAfterARestart) {
-    begin(1);
-    for (int win = 0; win < 4; ++win) {
-        ASSERT_TRUE(pilot.flyUntil([] { return display().hasGameEnded(); }));
-        ASSERT_TRUE(untilShown("nextLevelButton", 10));
-        const int won = themeshelper::getCurrentPaletteIndex();
-        ASSERT_TRUE(start());
-        EXPECT_EQ(themeshelper::getCurrentPaletteIndex(), won) << win;
-        ASSERT_TRUE(pilot.tapToPlay());
-    }
-}
-
 TEST_F(OrbitFlight, AShipThatOnlyGrazesTheLastPlanetIsNotShutOut) {
     begin();
     const int last = display().maxSequence();

@@ -74,16 +74,11 @@ void CoinManager::keepTheme(int theme) {
     persistencehelper::key(Key::ThemeIsActive)->index(theme)->setbool(true)->flush();
 }
 
-void CoinManager::keepPrize(int theme) {
-    persistencehelper::key(Key::ThemeIsActive)->index(themeshelper::getCurrentPaletteIndex())->setbool(false);
-    keepTheme(theme);
-}
-
 int CoinManager::keepSurpriseTheme() {
     const std::vector<int> left = themeshelper::getAllNotBought();
     if (left.empty()) return -1;
     const int theme = engine::pickOne(left);
-    keepPrize(theme);
+    keepTheme(theme);
     return theme;
 }
 

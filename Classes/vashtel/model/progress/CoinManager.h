@@ -29,8 +29,6 @@ public:
     void buyCharacter(CharacterDefinition* character);  // who is neither owned nor too dear
     void buyTheme(int theme, bool free);                // tells the player when the coins are too few
     int keepSurpriseTheme();  // one that the player lacks is his from now on; -1 when he has them all
-    // A prize takes the turns of the theme in use, so that the next launch wears it too.
-    void keepPrize(int theme);
     bool tryBuyGameMode(GameMode mode);
 
     // How many the player could buy now.

@@ -187,10 +187,9 @@ void WallShredManager::awaitRest(float dt, Planet* planet) {
     FortuneWheelReward* reward = wheel_->selectReward();
     if (!reward) return;
     rewardGiven_ = true;
-    CoinManager* purse = world::model()->getCoinManager();
-    if (reward->kind == FortuneWheelReward::Kind::Gift) reward->themeIndex = purse->keepSurpriseTheme();
-    if (reward->kind == FortuneWheelReward::Kind::Theme) purse->keepPrize(reward->themeIndex);
-    if (planet && reward->kind == FortuneWheelReward::Kind::Gift) {
+    const bool isGift = reward->kind == FortuneWheelReward::Kind::Gift;
+    if (isGift) reward->themeIndex = world::model()->getCoinManager()->keepSurpriseTheme();
+    if (planet && isGift) {
         presentGift(reward, planet);
     } else {
         display().showReward(reward);
