@@ -168,7 +168,6 @@ void VSHGameplayController::saveAndGetScores(int& score, int& best) {
 int VSHGameplayController::keepBestScore(int score) {
     const int index = std::min(levelBar()->getLevelIndex(), VSHAppSession::LAST_LEVEL);  // only missions go by it
     const int key = world::model()->getBestScorePersistenceKey();
-    if (key == Key::MissionBestScore) persistencehelper::key(key)->index(0)->setifgreater(play::scene()->getScore());
     const int best = persistencehelper::key(key)->index(index)->getint();
     if (best >= score) return best;
     persistencehelper::key(key)->index(index)->setint(score)->flush();

@@ -29,7 +29,7 @@ struct Key {
 
         MissionEnabled,
         MissionNumber,
-        MissionBestScore,  // planets, by level; in the place of the lesson, which isn't counted, the most points
+        MissionBestScore,  // by level, from 1 on: the lesson isn't counted
         MissionTimesPlayed,
         MissionCirclesPassed,
         MissionBestCombo,

@@ -7,6 +7,8 @@
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/menu/OfferedModes.h"
 
+#include <algorithm>
+
 namespace vashtel {
 
 using muvex::persistencehelper;
@@ -15,10 +17,14 @@ namespace {
 
 constexpr const char* STATS_ROWS[] = {"Best score:", "Times played:", "Circles passed:", "Best Combo:"};
 
-// Missions also have a best run for each level: here the points count that one has seen.
+// Missions have a best score for each level: this is the best of them all.
 int readStatistic(int key) {
-    auto* value = persistencehelper::key(key);
-    return key == Key::MissionBestScore ? value->index(0)->getint() : value->getint();
+    if (key != Key::MissionBestScore) return persistencehelper::key(key)->getint();
+    const int reached = std::min(persistencehelper::key(Key::LevelIndex)->getint(), VSHAppSession::LAST_LEVEL);
+    int best = 0;
+    for (int level = 1; level <= reached; ++level)
+        best = std::max(best, persistencehelper::key(key)->index(level)->getint());
+    return best;
 }
 
 float heightOfStatsRow(Node* page, int row) {
