@@ -24,13 +24,10 @@ constexpr Size PURCHASE_BAR{dress::PAGE_WIDTH - 40, 45};
 constexpr float MODE_MARGIN = 20;
 constexpr float ARRIVAL_SECONDS = 0.6f;  // the rows come in pale, and take on colour with the first tap that counts
 
-// Where the price stands: whoever can pay it reads so.
-void showOffer(engine::Label* offer, int price, bool available) {
-    offer->setString((available ? "Available!\nfor " : "Buy\nfor ") + std::to_string(price));
-    offer->stopAllActions();
-    offer->setScale(1);
-    if (!available) return;
-    actionhelper::newaction()->forever()->sequence()->scaleto(1, 1.1f)->scaleto(0.5f, 1)->end()->end()->run(offer);
+void pulseAvailable(Node* row) {
+    auto* words = labelhelper::newlabel(11, "Available!")->name("available")->anchor({0, 0.5f})->zorder(160);
+    Node* label = dress::addRim(words->add(row)->pos({MODE_MARGIN, -MODE_BUTTON.height / 2})->getlabel());
+    actionhelper::newaction()->forever()->sequence()->scaleto(1, 1.1f)->scaleto(0.5f, 1)->end()->end()->run(label);
 }
 
 }  // namespace
@@ -96,7 +93,7 @@ Node* GameModeSelection::addButton(const OfferedMode& mode, float y, float delay
     Node* row = nodehelper::set(Node::create())->y(y)->add(page_)->get();
     auto* box = nodehelper::newscale9sprite()->size(MODE_BUTTON)->color(dress::palette().panelColor)->name(mode.name);
     Node* button = box->zorder(150)->x(MODE_MARGIN + MODE_BUTTON.width / 2)->add(row)->get();
-    labelhelper::newlabel(15, mode.name)->add(button)->center(nullptr);
+    labelhelper::newlabel(15, mode.name)->add(button)->center(nullptr)->addx(0.1f * MODE_BUTTON.width);
     spritehelper::newsprite(mode.icon)->stw(30)->add(button)->posrparent({0.15f, 0.5f});
     if (VSHGameplayModel::isGameModeEnabled(mode.mode)) {
         unlock(mode.mode, button);
@@ -132,11 +129,10 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, fl
             ->zorder(z)
             ->add(row);
     };
-    button->setOpacity(170);
+    button->setOpacity(100);
 
-    addBox(120)->name("track")->color(0xFFF3D6)->x(dress::PAGE_WIDTH / 2);
     Node* fill = addBox(130)->name("fill")->anchor({0, 0.5f})->x(MODE_MARGIN)->get();
-    Node* bar = addBox(140)->name(std::string("buy") + mode.name)->opacity(0)->x(dress::PAGE_WIDTH / 2)->get();
+    Node* bar = addBox(140)->name(std::string("buy") + mode.name)->opacity(0.75f)->x(dress::PAGE_WIDTH / 2)->get();
     Node* coin = spritehelper::newsprite("collectable.png")
                      ->stw(20)
                      ->anchor({1.5f, 0.5f})
@@ -144,18 +140,18 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, fl
                      ->posrparent({1, 0.5f})
                      ->get();
     dress::hop(coin, 1.4f, ARRIVAL_SECONDS + delay);
-    auto* words = labelhelper::color(dress::inkOn(bar->getColor()))->newlabel(10, "")->name("offer")->anchor({1, 0.5f});
-    engine::Label* offer =
-        words->add(bar)->posrparent({1, 0.5f})->addx(-nodehelper::width(coin) * 1.5f - 5)->getlabel();
+    auto* offer = labelhelper::color(dress::inkOn(bar->getColor()))->newlabel(10, "Buy\nfor " + std::to_string(price));
+    offer->add(bar)->offsetfrom(coin, {-5, 0}, {-1, 0});
 
-    const auto showSavings = [fill, offer, purse, price](muvex::Event*) {
+    const auto showSavings = [fill, purse, price](muvex::Event*) {
         const float share =
             purse->getCoinCount() >= price ? 1 : static_cast<float>(purse->getCoinCount()) / static_cast<float>(price);
         fill->setContentSize({std::max(share, 0.075f) * PURCHASE_BAR.width, PURCHASE_BAR.height});
-        showOffer(offer, price, share == 1);
+        if (share < 1) fill->getParent()->removeChildByName("available");
     };
     showSavings(nullptr);
     dress::listen(bar, CoinManager::EVENT_COINCOUNT_CHANGED, showSavings);
+    if (purse->getCoinCount() >= price) pulseAvailable(row);
 
     auto* tap = buttonhelper::set(bar)->callback([=, this, &mode] {
         if (!purse->tryBuyGameMode(mode.mode)) {
@@ -164,7 +160,7 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, fl
             return;
         }
         bar->removeFromParent();
-        row->removeChildByName("track");
+        row->removeChildByName("available");
         auto* shrink = actionhelper::newaction()->sequence()->spawn()->tintto(0.5f, dress::palette().panelColor);
         shrink->resizeto(0.5f, MODE_BUTTON.width, MODE_BUTTON.height)
             ->easebackout()
