@@ -408,11 +408,11 @@ TEST_F(OrbitMenu, SoundAndMusicStayAsTheyWereSwitched) {
 
 TEST_F(OrbitMenu, EveryKindOfObstacleHasACardThatSaysSomething) {
     launchWith("-progress_levelIndex 2");
-    for (int type = 0; type <= static_cast<int>(ObstacleType::Gun); ++type) {
+    for (int type = 0; type <= static_cast<int>(ObstacleType::OrbitingSpikeBall); ++type) {
         play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type));
         EXPECT_TRUE(untilShown("obstacleCard/title", 1)) << type;
-        ASSERT_TRUE(tap(type % 2 == 0 ? "closeButton" : "obstacleCard/title"));
-        EXPECT_TRUE(untilGone("obstacleCard", 1)) << "by its cross, and by any touch";
+        ASSERT_TRUE(tap("closeButton"));
+        EXPECT_TRUE(untilGone("obstacleCard", 1)) << type;
     }
 }
 

@@ -14,14 +14,12 @@ ObstacleTutorialLayer* ObstacleTutorialLayer::show() {
     rim->zorder(-1)->add(layer->page_)->center(nullptr);
     layer->rollIn(200, 200, true);
     layer->addCloseButton();
-    // It comes where the thumb of a player lies, who wants to go on.
-    buttonhelper::set(layer->page_)->callback([layer] { layer->hide(); })->callbackOnTouchBegan()->registertouch();
     return layer;
 }
 
 void ObstacleTutorialLayer::addCloseButton() {
     Node* button = dress::createRoundButton({"closeButton", "widgets/buttons/close.png", 35, true}, [this] { hide(); });
-    nodehelper::set(button)->add(this)->posrparent({0.9f, 1.05f});
+    nodehelper::set(button)->add(this)->posrparent({0.85f, 1.05f});
 }
 
 void ObstacleTutorialLayer::addObstacleDescription(ObstacleType type) { ObstacleCard::create(type)->drawOnCard(page_); }
