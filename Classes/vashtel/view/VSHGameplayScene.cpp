@@ -48,7 +48,7 @@ bool VSHGameplayScene::init() {
     clockMeter_->init();
     juiceBar_ = engine::autoreleased(new JuiceBar);
     juiceBar_->init();
-    nodehelper::set(juiceBar_)->posr({0.5f, 0.9f});
+    nodehelper::set(juiceBar_)->posr({0.5f, 0.9f})->zorder(1);  // praise and reels lie over the clock
     easyAdvanceBar_ = engine::autoreleased(new EasyAdvanceBar);
     easyAdvanceBar_->init();
     nodehelper::set(easyAdvanceBar_)->posr({0.05f, 0.5f})->add(this);

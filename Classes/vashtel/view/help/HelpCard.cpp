@@ -7,7 +7,7 @@ namespace vashtel {
 
 void HelpCard::drawOnCard(Node* card) {
     card_ = card;
-    drawing_ = nodehelper::set(Node::create())->add(card)->posrparent({0.72f, 0.5f})->get();
+    drawing_ = nodehelper::set(Node::create())->add(card)->posrparent({0.7f, 0.5f})->get();
     drawCircle();
     draw();
 }
@@ -46,9 +46,9 @@ Node* HelpCard::drawArrows() {
     for (int i = 0; i < 6; ++i) {
         const float angle = static_cast<float>(i) * pi / 3;
         spritehelper::newsprite("arrow.png")
-            ->stw(12)
+            ->stw(10)
             ->rotrad(pi / 2 - angle)
-            ->pos(Vec2::forAngle(angle) * RADIUS * 0.62f)
+            ->pos(Vec2::forAngle(angle) * RADIUS / 2)
             ->add(arrows);
     }
     return arrows;
@@ -58,7 +58,7 @@ Node* HelpCard::addFinger() {
     return spritehelper::newsprite("tutorial/touchgestureclock.png")
         ->stw(30)
         ->add(card_)
-        ->posrparent({0.91f, 0.17f})
+        ->posrparent({0.9f, 0.15f})
         ->get();
 }
 
@@ -82,7 +82,7 @@ Node* HelpCard::addShip(const char* picture, float width) {
 }
 
 void HelpCard::addOrbitingShip(const char* picture, float radius, float seconds) {
-    constexpr float width = 15;
+    constexpr float width = 10;
     spin(nodehelper::set(addShip(picture, width))->anchor({0.5f, 0.5f - radius / width})->get(), seconds);
 }
 

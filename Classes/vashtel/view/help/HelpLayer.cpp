@@ -68,11 +68,11 @@ void HelpLayer::open() {
 
 Node* HelpLayer::addTurnButton(const char* name, int direction) {
     const float half = getContentSize().width / 2;
-    Node* button = dress::createBoxButton({name, "", {half - 4, 24}}, [this, direction] {
+    Node* button = dress::createBoxButton({name, "", {half, 20}}, [this, direction] {
         index_ += direction;
         drawCurrentIndex();
     });
-    buttonhelper::set(button)->add(this)->pos({half + static_cast<float>(direction) * half / 2, -15});
+    buttonhelper::set(button)->add(this)->pos({half + static_cast<float>(direction) * half / 2, -10});
     spritehelper::newsprite("widgets/buttons/arrowicon.png")
         ->flipx(direction < 0)
         ->sth(15)

@@ -20,7 +20,7 @@ void GeneralHelpCard::draw() {
 
 void GravityCard::draw() {
     addTitle("Avoid the cannons", "Learn the cannon behaviors");
-    addOrbitingShip("entities/player1.png", 47, 2);
+    addOrbitingShip("entities/player1.png", 40, 2);
     Node* cannon = spritehelper::newsprite("entities/cannon.png")
                        ->color(dress::palette().highlightColor)
                        ->stw(60)
@@ -34,7 +34,7 @@ void GravityCard::draw() {
 
 void ChaserHelpCard::draw() {
     addTitle("Drag finger up to move character away from center", "Eat the ghosts");
-    Node* ship = nodehelper::set(addShip("entities/player1.png", 15))->y(30)->get();
+    Node* ship = nodehelper::set(addShip("entities/player1.png", 12))->y(30)->get();
     Node* finger = addFinger();
     auto* lesson = actionhelper::newaction()->forever()->sequence()->func(setFinger(finger, true));
     lesson->spawn()->moveby(1, Vec2(0, 30))->targeted(ship)->moveby(1, Vec2(0, 20))->end()->end();
@@ -62,7 +62,7 @@ void ShuffleCard::draw() {
     Node* shade = addShade();
     Node* border = spritehelper::newsprite("ui/disc.png")
                        ->color(190, 0, 0)
-                       ->stw(2 * (RADIUS + 4))
+                       ->stw(2 * (RADIUS + 2))
                        ->zorder(-1)
                        ->add(drawing_)
                        ->get();
@@ -75,8 +75,8 @@ void TimelapseCard::draw() {
     addTitle("Collect the timers to stay alive", "Don't run out of time");
     addShade();
     float angle = engine::uniformFloat(0, 2 * pi);
-    for (int i = 0; i < 4; ++i, angle += 0.4f) {
-        auto* glass = spritehelper::newsprite("entities/klepsydra.png")->stw(13)->zorder(5)->rotrad(pi / 2 - angle);
+    for (int i = 0; i < 4; ++i, angle += 0.3f) {
+        auto* glass = spritehelper::newsprite("entities/klepsydra.png")->stw(10)->zorder(5)->rotrad(pi / 2 - angle);
         glass->color(tintOnField());
         glass->pos(Vec2::forAngle(angle) * (INNER_RADIUS + RADIUS) / 2)->add(drawing_);
     }
@@ -84,8 +84,8 @@ void TimelapseCard::draw() {
 
 void RaceCard::draw() {
     addTitle("Race with other players", "Don't fall behind!");
-    addOrbitingShip("entities/player1.png", 47, 2);
-    addOrbitingShip("entities/player3.png", 30, 2.1f);
+    addOrbitingShip("entities/player1.png", 40, 2);
+    addOrbitingShip("entities/player3.png", 24, 2.1f);
 }
 
 }  // namespace vashtel

@@ -3,15 +3,11 @@
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/obstacles/ShiftingSpikeObstacle.h"
 #include "vashtel/model/obstacles/StaticSpikesObstacle.h"
-#include "vashtel/view/help/ModeCards.h"
 #include "vashtel/view/help/ShiftingSpikeData.h"
 
 namespace vashtel {
 
 HelpCard* ObstacleCard::create(ObstacleType type) {
-    if (type == ObstacleType::ShuffleSpikes) return engine::autoreleased(new ShuffleCard);
-    if (type == ObstacleType::Gun) return engine::autoreleased(new GravityCard);
-
     auto* card = engine::autoreleased(new ObstacleCard);
     card->type_ = type;
     return card;
@@ -34,7 +30,6 @@ void ObstacleCard::draw() {
         {"Watch out for the spikes around the borders", timing, &ObstacleCard::drawSpikeWave},
         {"Watch out for the rotating spike", timing, &ObstacleCard::drawShiftingSpike},
         {"Watch out for the moving spike ball", "Hint: time it right", &ObstacleCard::drawSpikeBall},
-        {"Catch the monster", "Hint: it keeps the way out closed", &ObstacleCard::drawMonster},
     };
     const auto index = static_cast<std::size_t>(type_);
     if (index >= std::size(warnings)) return;
@@ -79,21 +74,12 @@ void ObstacleCard::drawShiftingSpike() {
 }
 
 void ObstacleCard::drawSpikeBall() {
-    Node* ball = nodehelper::set(addPiece("candy/spike.png", 25, 10))->x(42)->get();
+    Node* ball = nodehelper::set(addPiece("candy/spike.png", 25, 10))->x(50)->get();
     auto* round = actionhelper::newaction()->forever()->sequence();
     for (const Vec2& corner : {Vec2(30, -30), Vec2(-25, -35), Vec2(-30, 35), Vec2(40, 25)}) {
         round->moveto(0.5f, corner)->easesineout()->delay(1);
     }
     round->end()->end()->run(ball);
-}
-
-// It runs against the ship.
-void ObstacleCard::drawMonster() {
-    constexpr float width = 20, orbit = 38;
-    addOrbitingShip("entities/player1.png", orbit, 3);
-    Node* monster =
-        nodehelper::set(addPiece("entities/player3.png", width, 10))->anchor({0.5f, 0.5f - orbit / width})->get();
-    actionhelper::newaction()->forever()->rotateby(6, -360)->end()->run(monster);
 }
 
 }  // namespace vashtel

@@ -5,7 +5,7 @@
 
 namespace vashtel {
 
-// Warns of one kind of obstacle. Shuffling spikes and guns get the card of the mode that they belong to.
+// Warns of one kind of obstacle. Those that no mission has get a planet and no words.
 class ObstacleCard : public HelpCard {
 public:
     static HelpCard* create(ObstacleType type);
@@ -23,7 +23,6 @@ private:
     void drawSpikeWave();
     void drawShiftingSpike();
     void drawSpikeBall();
-    void drawMonster();
 
     ObstacleType type_ = ObstacleType::Collider;
 };

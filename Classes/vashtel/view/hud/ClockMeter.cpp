@@ -31,8 +31,7 @@ constexpr engine::ColorRgb CALM{240, 240, 240}, LATE{255, 70, 70};  // they tint
 ClockMeter::~ClockMeter() { EventDispatcher::deleteListeners(this); }
 
 bool ClockMeter::init() {
-    spritehelper::set(this)->init("ui/clockouter.png")->name("clockMeter")->stw(80);
-    setPosition(nodehelper::visibler({0, 0}) + Vec2(64, 104));  // the top belongs to praise and reels
+    spritehelper::set(this)->init("ui/clockouter.png")->name("clockMeter")->stw(80)->posr({0.5f, 0.8f});
     fullScale_ = getScale();
     spritehelper::newsprite("ui/disc.png")->color(43, 35, 80)->zorder(-2)->stw(57)->add(this)->center(nullptr);
     timer_ = engine::ProgressTimer::create(spritehelper::newsprite("ui/clockinner.png")->getsprite());

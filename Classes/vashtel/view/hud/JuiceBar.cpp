@@ -185,7 +185,7 @@ void JuiceBar::hideIfBeyondLevel(PlanetPassage* passage) const {
 void JuiceBar::showCombo(int count) {
     if (!comboLabel_) {
         comboLabel_ = dress::addRim(
-            labelhelper::newlabel(20, "Combo")->name("comboLabel")->offsetfromy(levelCircle_, -8, 1)->getlabel());
+            labelhelper::newlabel(20, "Combo")->name("comboLabel")->offsetfromy(levelCircle_, 0, 1)->getlabel());
     }
     nodehelper::set(comboLabel_)->tryadd(this);
     playLouderWith(soundhelper::combo, count);

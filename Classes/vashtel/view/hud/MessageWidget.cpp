@@ -22,8 +22,8 @@ void MessageWidget::show(const char* text, const char* icon) {
     const bool withIcon = icon && *icon;
     Node* box = nodehelper::newscale9sprite()
                     ->size(getContentSize())
-                    ->color(60, 60, 60)
-                    ->opacity(0.65f)
+                    ->color(100, 100, 100)
+                    ->opacity(0.5f)
                     ->add(this)
                     ->center(nullptr)
                     ->get();

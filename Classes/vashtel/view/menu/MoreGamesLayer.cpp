@@ -51,9 +51,7 @@ void MoreGamesLayer::onHttpRequestCompleted(engine::HttpResponse* response) {
     }
     const std::string& body = response->getResponseData();
     rapidjson::Document list;
-    if (list.Parse<rapidjson::kParseIterativeFlag>(body.data(), body.size()).HasParseError() || !list.IsArray()) {
-        return engine::log("%s: no list of games", response->getHttpRequest()->getUrl().c_str());
-    }
+    if (list.Parse<rapidjson::kParseIterativeFlag>(body.data(), body.size()).HasParseError() || !list.IsArray()) return;
 
     gameCount_ = static_cast<int>(std::min<rapidjson::SizeType>(list.Size(), MOST_GAMES));
     for (int i = 0; i < gameCount_; ++i) {

@@ -18,8 +18,7 @@ void Panel::initPanel(const char* name, const Size& size, const engine::ColorRgb
 }
 
 void Panel::addHeading(const char* text) {
-    dress::addRim(
-        labelhelper::newlabel(16, text)->anchor({-0.1f, 0})->add(page_)->posrparent({0, 1})->addy(3)->getlabel());
+    dress::addRim(labelhelper::newlabel(16, text)->anchor({-0.1f, 1})->add(page_)->posrparent({0, 0})->getlabel());
 }
 
 void Panel::rollIn(float distance, float dragDistance, bool canBeSwiped) {

@@ -21,7 +21,7 @@ public:
 
 protected:
     void initPanel(const char* name, const Size& size, const engine::ColorRgb& color);
-    void addHeading(const char* text);  // stands on the upper edge
+    void addHeading(const char* text);  // hangs from the lower edge
 
     Node* page_ = nullptr;  // a child
 };

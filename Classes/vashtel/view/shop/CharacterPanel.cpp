@@ -45,12 +45,8 @@ Node* createCharacterCard(int index) {
     nodehelper::set(portrait)->stw(side)->add(card)->center(nullptr);
     if (character.bought) return card;
 
-    portrait->setOpacity(130);
-    spritehelper::newsprite("interface/lock.png")
-        ->name("lock")
-        ->stw(side * 0.38f)
-        ->add(card)
-        ->posrparent({0.86f, 0.16f});
+    portrait->setOpacity(100);
+    spritehelper::newsprite("interface/lock.png")->name("lock")->stw(side * 0.38f)->add(card)->center(nullptr);
     // A card that has scrolled away is off the stage, but nobody can be bought from there.
     dress::listen(card, CoinManager::EVENT_CHARACTER_BOUGHT, [&character, card, portrait](muvex::Event*) {
         if (!character.bought) return;
@@ -94,7 +90,7 @@ CharacterDefinition& CharacterPanel::shown() const { return charactershelper::ge
 void CharacterPanel::addControls() {
     addHeading("Characters");
     nameLabel_ = labelhelper::newlabel(16, "")->name("nameLabel")->add(page_)->posrparent(NAME_PLACE)->getlabel();
-    nodehelper::set(shop::addCoinWidget(page_))->posrparent({1, 1})->addpos({-15, -22});
+    nodehelper::set(shop::addCoinWidget(page_))->posrparent({1, 1})->addpos({-30, -17.5f});
 
     const Size size(75, 25);
     buyButton_ = dress::createBoxButton({"buyButton", "Buy", size}, [this] { buy(); });
@@ -121,7 +117,7 @@ void CharacterPanel::addList() {
     const Size size(page_->getContentSize().width * 0.95f, 100);
     list_ = muvex::ScrollItemListWidget::createCarousel({size, {100, 100}, count}, 1.35f);
     list_->setClippingEnabled(true);
-    nodehelper::set(list_)->name("characterList")->centerAnchor()->add(page_)->posrparent({0.5f, 0.58f});
+    nodehelper::set(list_)->name("characterList")->centerAnchor()->add(page_)->posrparent({0.5f, 0.6f});
     list_->setItemCreateFunc(createCharacterCard);
     list_->setIndexListener([this](int index) { showCharacter(index); });
     const auto current = static_cast<int>(charactershelper::getCurrentCharacter() - characters.data());

@@ -42,7 +42,7 @@ void ThemePanel::addTile(int theme, const Vec2& corner) {
     nodehelper::set(tile)->name("theme" + std::to_string(theme))->pos(corner)->add(page_);
     if (!bought) spritehelper::newsprite("ui/questionmark.png")->name("question")->stw(15)->add(tile)->center(nullptr);
     Node* check =
-        spritehelper::newsprite("ui/checkmark.png")->name("checkmark")->stw(20)->pos({37.5f, 12})->add(tile)->get();
+        spritehelper::newsprite("ui/checkmark.png")->name("checkmark")->stw(20)->pos({37.5f, 10})->add(tile)->get();
     check->setVisible(themeshelper::isActive(theme));
 
     auto* button = buttonhelper::set(tile)->callback([theme, check] {
@@ -70,8 +70,8 @@ void ThemePanel::addBuyButton() {
         page_->getChildByName("buyThemeButton")->setVisible(!themeshelper::getAllNotBought().empty());
     });
     nodehelper::set(button)->add(page_)->posrparent({0.5f, 0.1f});
-    spritehelper::newsprite("collectable.png")->stw(13)->add(button)->posrparent({0.88f, 0.5f});
-    nodehelper::set(shop::addCoinWidget(page_))->posrparent({1, 1})->addpos({-15, -19});
+    spritehelper::newsprite("collectable.png")->stw(10)->add(button)->posrparent({0.9f, 0.5f});
+    nodehelper::set(shop::addCoinWidget(page_))->posrparent({1, 1})->addpos({-30, -17.5f});
 }
 
 }  // namespace vashtel
