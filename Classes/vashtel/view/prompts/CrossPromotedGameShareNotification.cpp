@@ -43,15 +43,17 @@ void CrossPromotedGameShareNotification::choose(const muvex::PromoList& games, S
 void CrossPromotedGameShareNotification::showPicture(Node* picture, ShareNotificationRequest* request) const {
     Node* strip = request->getLayer();
     const Size size = strip->getContentSize();
-    nodehelper::set(picture)->stwh_min(size.width * 0.25f, size.height * 0.8f, false)->anchor({0, 0.5f})->zorder(1);
-    const engine::Rect box = nodehelper::set(picture)->add(strip)->pos({26, size.height / 2})->get()->getBoundingBox();
+    // A picture far wider than it is high would leave no room for the words.
+    nodehelper::set(picture)->stwh_min(size.width * 0.4f, size.height * 0.85f, false)->anchor({0, 0.5f})->zorder(1);
+    const engine::Rect box =
+        nodehelper::set(picture)->add(strip)->posrparent({0.05f, 0.5f})->get()->getBoundingBox();
     primitivehelper::newprimitive()
         ->fillcolor({1, 1, 1, 1})
         ->drawfillsquare({box.origin - Vec2(1, 1), box.size + Size(2, 2)})
         ->add(strip);
 
     auto* words = labelhelper::newlabel(10, "Check out " + promo_->name.substr(0, 60))->name("label");
-    words->scaleToMaxWidth(size.width - box.getMaxX() - 50)->add(strip)->offsetfrom(picture, {12, 0}, {1, 0});
+    words->scaleToMaxWidth(size.width - box.getMaxX() - 58)->add(strip)->offsetfrom(picture, {20, 0}, {1, 0});
     request->rollout();
 }
 

@@ -9,28 +9,38 @@
 
 namespace vashtel {
 
+namespace {
+
+// A share of the strip's height.
+void shrinkIcon(Node* icon, float share) {
+    nodehelper::set(icon)->sth(share * icon->getParent()->getContentSize().height);
+}
+
+}  // namespace
+
 bool PageShareNotification::isAvailable() const { return common::ServiceSettings::has(settings_.page); }
 void PageShareNotification::performAction() { common::ServiceSettings::open(settings_.page); }
 
 void VideoAdShareNotification::drawOn(Node* panel) {
     Node* film = addIconAndText(panel, "Watch a video ad for coins", "ui/film.png");
+    shrinkIcon(film, 0.8f);
     actionhelper::newaction()->blink(100, 100)->run(film);
 }
 
 void VideoAdShareNotification::performAction() { play::flow()->showVideoAd(); }
 
 void GetThemeShareNotification::drawOn(Node* panel) {
-    addIconAndText(panel, "Get a new theme!", "widgets/buttons/brush.png");
+    shrinkIcon(addIconAndText(panel, "Get a new theme!", "widgets/buttons/brush.png"), 0.75f);
     const auto count = [] { return world::model()->getCoinManager()->getNumberOfAvailableThemesForPurchase(); };
-    shop::addCountBubble(panel, CoinManager::EVENT_THEME_BOUGHT, count, {0.94f, 1}, false);
+    shop::addCountBubble(panel, CoinManager::EVENT_THEME_BOUGHT, count, {0.9f, 1}, false);
 }
 
 void GetThemeShareNotification::performAction() { play::flow()->showThemeSelection(); }
 
 void GetCharacterShareNotification::drawOn(Node* panel) {
-    addIconAndText(panel, "Get a new character!", "entities/player1.png");
+    shrinkIcon(addIconAndText(panel, "Get a new character!", "entities/player1.png"), 0.75f);
     const auto count = [] { return world::model()->getCoinManager()->getNumberOfCharactersAvailableForPurchase(); };
-    shop::addCountBubble(panel, CoinManager::EVENT_CHARACTER_BOUGHT, count, {0.94f, 1}, false);
+    shop::addCountBubble(panel, CoinManager::EVENT_CHARACTER_BOUGHT, count, {0.9f, 1}, false);
 }
 
 void GetCharacterShareNotification::performAction() { play::flow()->showCharacterSelection(); }

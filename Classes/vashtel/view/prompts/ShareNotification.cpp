@@ -27,9 +27,9 @@ Node* ShareNotification::addIconAndText(Node* panel, const char* text, const cha
         ->center(nullptr);
     return spritehelper::newsprite(icon)
         ->name("icon")
-        ->sth(size.height * 0.7f)
+        ->sth(size.height)
         ->add(panel)
-        ->posrparent({0.1f, 0.46f})
+        ->posrparent({0.1f, 0.5f})
         ->get();
 }
 

@@ -30,18 +30,16 @@ void ShareNotificationRequest::buildStrip() {
         ->disableonclick(true)
         ->setsimplepopout();
 
-    Node* cross = spritehelper::newsprite("ui/cross.png")
-                      ->name("neverShowAgain")
-                      ->stw(18)
-                      ->zorder(2)
-                      ->add(layer_)
-                      ->pos({12, size.height + 2})
-                      ->get();
+    Node* cross =
+        nodehelper::set(Node::create())->name("neverShowAgain")->size({20, 20})->anchor({0.5f, 0.5f})->zorder(2)->get();
+    nodehelper::set(cross)->add(layer_)->posrparent({0.1f, 1});
+    spritehelper::newsprite("ui/disc.png")->color(194, 95, 95)->stw(20)->add(cross)->center(nullptr);
+    spritehelper::newsprite("ui/cross.png")->stw(6)->add(cross)->center(nullptr);
     auto* tap = buttonhelper::set(cross)->callback([this] {
         cancel();
         notification_->disable();
     });
-    tap->touchareascale(2)->disableonclick(true)->setsimplepopout();
+    tap->touchareascale(3)->disableonclick(true)->setsimplepopout();
 }
 
 void ShareNotificationRequest::rollout() {
