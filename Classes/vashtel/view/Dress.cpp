@@ -82,8 +82,6 @@ Node* createBoxButton(const BoxButton& look, std::function<void()> onTap) {
     return box;
 }
 
-Vec2 pauseDialPlace() { return nodehelper::visibler({1, 1}) - Vec2(22, 22); }
-
 Vec2 lastTouch() { return buttonhelper::getEndTouch()->getLocation(); }
 
 void popIn(Node* node, float delay) {

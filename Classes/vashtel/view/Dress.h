@@ -69,10 +69,6 @@ struct BoxButton {
 Node* createBox(const BoxButton& look);  // one that only looks like a button
 Node* createBoxButton(const BoxButton& look, std::function<void()> onTap);
 
-// In the corner while a run goes on.
-inline const RoundButton PAUSE_DIAL{"pauseDial", "widgets/buttons/pause.png", 26, false, 44.0f / 26};
-Vec2 pauseDialPlace();
-
 Vec2 lastTouch();  // where a finger last left a button
 
 // --- Movements ---

@@ -62,9 +62,9 @@ bool VSHGameplayScene::init() {
 void VSHGameplayScene::addPauseDial() {
     const auto pause = [] { play::flow()->pauseRun(); };
     muvex::backkey::pauses(this, pause);
-    pauseCorner_ =
-        nodehelper::set(Node::create())->pos(dress::pauseDialPlace())->zorder(level::SCREEN - 1)->add(this)->get();
-    Node* dial = dress::createRoundButton(dress::PAUSE_DIAL, pause);
+    const Vec2 place = nodehelper::visibler({1, 1}) - Vec2(22, 22);
+    pauseCorner_ = nodehelper::set(Node::create())->pos(place)->zorder(level::SCREEN - 1)->add(this)->get();
+    Node* dial = dress::createRoundButton({"pauseDial", "widgets/buttons/pause.png", 26, false, 44.0f / 26}, pause);
     pauseCorner_->addChild(dial);
     dress::listen(pauseCorner_, VSHGameplayModel::EVENT_PALETTE_CHANGED,
                   [dial](muvex::Event*) { dial->setColor(dress::palette().buttonColor); });

@@ -16,6 +16,7 @@ using muvex::persistencehelper;
 namespace {
 
 constexpr const char* STATS_ROWS[] = {"Best score:", "Times played:", "Circles passed:", "Best Combo:"};
+constexpr float STATS_ROW_HEIGHT = 17;  // of a line of its size
 
 // Missions have a best score for each level: this is the best of them all.
 int readStatistic(int key) {
@@ -27,13 +28,14 @@ int readStatistic(int key) {
     return best;
 }
 
+// The rows follow directly upon one another.
 float heightOfStatsRow(Node* page, int row) {
-    return page->getContentSize().height * 0.6f - 20 * static_cast<float>(row);
+    return page->getContentSize().height * 0.65f - STATS_ROW_HEIGHT * static_cast<float>(row);
 }
 
 void addStatsColumn(Node* page, const OfferedMode& mode, float x) {
     Node* icon =
-        spritehelper::newsprite(mode.icon)->stw(25)->add(page)->pos({x, heightOfStatsRow(page, 0) + 32})->get();
+        spritehelper::newsprite(mode.icon)->stw(25)->add(page)->pos({x, page->getContentSize().height * 0.75f})->get();
     buttonhelper::set(icon)
         ->callback([&mode] { play::scene()->showMessage(mode.statsMessage, nullptr, 1.5f); })
         ->setsimplepopout();
@@ -57,7 +59,7 @@ void sendPhotoOfStats(Node* menu) {
     if (menu->getChildByName("photo")) return;
     play::flow()->takePhotoSnap();
     Node* photo = play::flow()->getPhotoSnap(
-        {nodehelper::visibler({0.5f, 0.59f}), {nodehelper::vs.width, nodehelper::vs.height * 0.6f}});
+        {nodehelper::visibler({0.5f, 0.65f}), {nodehelper::vs.width, nodehelper::vs.height * 0.6f}});
     if (!photo) return;
     dress::addPhoto(photo, menu, 1000);
     spritehelper::newsprite("ui/title.png")
@@ -84,7 +86,7 @@ void sendPhotoOfStats(Node* menu) {
 
 // Only those that lead somewhere.
 void addStatsButtons(Node* page, Node* menu) {
-    float y = page->getContentSize().height * 0.25f;
+    float y = page->getContentSize().height * 0.3f;
     const auto add = [&](const dress::BoxButton& look, std::function<void()> onTap) {
         nodehelper::set(dress::createBoxButton(look, std::move(onTap)))->add(page)->pos({160, y});
         y -= look.size.height + 10;
@@ -98,10 +100,11 @@ void addStatsButtons(Node* page, Node* menu) {
 Node* StatsPage::create(Node* menu) {
     Node* page = dress::createPage();
     // White words need more than the pale top of the sky.
-    auto* board = nodehelper::newscale9sprite()->size({308, 132})->color(43, 35, 80)->opacity(0.45f);
-    board->add(page)->pos({160, heightOfStatsRow(page, 0) - 12});
-    dress::addRim(
-        labelhelper::newlabel(16, "Stats")->add(page)->pos({160, heightOfStatsRow(page, 0) + 76})->getlabel());
+    const float height = page->getContentSize().height;
+    const float top = height * 0.75f + 22, bottom = heightOfStatsRow(page, std::ssize(STATS_ROWS)) - 2;
+    auto* board = nodehelper::newscale9sprite()->size({308, top - bottom})->color(43, 35, 80)->opacity(0.45f);
+    board->add(page)->pos({160, (top + bottom) / 2});
+    dress::addRim(labelhelper::newlabel(16, "Stats")->add(page)->pos({160, height * 0.85f})->getlabel());
     for (int row = 0; row < std::ssize(STATS_ROWS); ++row) {
         labelhelper::newlabel(13, STATS_ROWS[row])
             ->anchor({0, 0.5f})

@@ -181,10 +181,11 @@ void GameplayMenuLayer::showModes() {
 }
 
 void GameplayMenuLayer::transitionOut() {
-    leave({playButton_, storeButton_}, [] {
+    const float delay = leave({playButton_, storeButton_}, [] {
         play::flow()->setGamePaused(false);
         play::flow()->showGameplay();
     });
+    actionhelper::newaction()->fadeout(delay)->run(background_);
 }
 
 }  // namespace vashtel

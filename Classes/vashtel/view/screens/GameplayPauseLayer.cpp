@@ -13,22 +13,6 @@ namespace {
 
 constexpr float ARRIVAL_SECONDS = 0.6f;
 
-// The dial that has paused the run rolls to the gear's place, and turns into it.
-void rollFromDial(Node* gear) {
-    const Vec2 place = gear->getPosition();
-    const float scale = gear->getScale(), dialScale = nodehelper::getscaleforwidth(gear, dress::PAUSE_DIAL.width);
-    gear->setPosition(gear->getParent()->convertToNodeSpace(dress::pauseDialPlace()));
-    nodehelper::set(gear)->rot(180)->scale(dialScale);
-    auto* roll = actionhelper::newaction()->spawn()->moveto(0.3f, place)->easesineout();
-    roll->scaleto(0.3f, scale)->easebackout()->rotateto(0.3f, 0)->easesineout()->end()->run(gear);
-
-    Node* bars = spritehelper::newsprite(dress::PAUSE_DIAL.icon)->rot(180)->add(gear)->center(nullptr)->get();
-    actionhelper::newaction()->sequence()->fadeout(0.2f)->removeself()->end()->run(bars);
-    Node* cog = gear->getChildByName("icon");
-    cog->setOpacity(0);
-    actionhelper::newaction()->fadein(0.2f)->run(cog);
-}
-
 }  // namespace
 
 GameplayPauseLayer* GameplayPauseLayer::create() {
@@ -65,9 +49,8 @@ bool GameplayPauseLayer::init() {
 
 void GameplayPauseLayer::transitonIn() {
     play::scene()->setUiElementsHidden(true);
-    for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
-    rollFromDial(settingsWidget_->getSettingsButton());
     buttons_.push_back(settingsWidget_->getSettingsButton());
+    for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
     actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop_);
 }
 

@@ -4,7 +4,7 @@
 
 namespace vashtel {
 
-void VSHGameplayLayer::leave(std::vector<Node*> buttons, std::function<void()> then) {
+float VSHGameplayLayer::leave(std::vector<Node*> buttons, std::function<void()> then) {
     common::stopInput(this);
     for (Node* setting : settingsWidget_->getExpandableButtons()) buttons.push_back(setting);
     float delay = 0;
@@ -22,6 +22,7 @@ void VSHGameplayLayer::leave(std::vector<Node*> buttons, std::function<void()> t
         ->removeself()
         ->end()
         ->run(this);
+    return delay;
 }
 
 }  // namespace vashtel

@@ -13,8 +13,8 @@ public:
 
 protected:
     // Takes no more touches, spins the buttons away one after another and then those of the settings, fades, calls,
-    // and goes.
-    void leave(std::vector<Node*> buttons, std::function<void()> then);
+    // and goes. Gives the seconds until it fades.
+    float leave(std::vector<Node*> buttons, std::function<void()> then);
 
     muvex::AtomicRef<SettingsWidget*> settingsWidget_ = SettingsWidget::create();
 };
