@@ -27,6 +27,8 @@ using muvex::spritehelper;
 
 // What lies above what on the scene.
 namespace level {
+constexpr int BAR = 1;       // praise and reels lie over the clock
+constexpr int BUBBLE = 2;    // over the bar
 constexpr int SCREEN = 310;  // pause, menu, game over
 constexpr int STRIP = 400;   // messages, prompts, the reward
 constexpr int CANDY = 588;

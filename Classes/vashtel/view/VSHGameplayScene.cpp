@@ -22,6 +22,12 @@ engine::Label* addScoreLabel(Node* scene) {
         labelhelper::newlabel(14, "0")->anchor({1, 0.5f})->posr({0.95f, 0.1f})->add(scene)->getlabel());
 }
 
+// Just below the screen.
+Node* addRisingWords(Node* scene, const std::string& text) {
+    auto* words = labelhelper::newlabel(24, text)->scaleToMaxWidth(nodehelper::vs.width - 20);
+    return dress::addRim(words->name("risingMessage")->zorder(100)->posr({0.5f, -0.1f})->add(scene)->getlabel());
+}
+
 void setOnScene(Node* widget, Node* scene, bool shown) {
     if (shown) {
         nodehelper::set(widget)->tryadd(scene);
@@ -48,7 +54,7 @@ bool VSHGameplayScene::init() {
     clockMeter_->init();
     juiceBar_ = engine::autoreleased(new JuiceBar);
     juiceBar_->init();
-    nodehelper::set(juiceBar_)->posr({0.5f, 0.9f})->zorder(1);  // praise and reels lie over the clock
+    nodehelper::set(juiceBar_)->posr({0.5f, 0.9f})->zorder(level::BAR);
     easyAdvanceBar_ = engine::autoreleased(new EasyAdvanceBar);
     easyAdvanceBar_->init();
     nodehelper::set(easyAdvanceBar_)->posr({0.05f, 0.5f})->add(this);
@@ -138,8 +144,6 @@ void VSHGameplayScene::hideMessage() {
 bool VSHGameplayScene::isMessageShown() const { return messageWidget_ && messageWidget_->getParent(); }
 
 void VSHGameplayScene::showRisingMessage(const std::string& text) {
-    auto* words = labelhelper::newlabel(24, text)->scaleToMaxWidth(nodehelper::vs.width - 20);
-    Node* label = dress::addRim(words->name("risingMessage")->zorder(100)->posr({0.5f, -0.1f})->add(this)->getlabel());
     const Vec2 half(0, nodehelper::vs.height * 0.6f);
     actionhelper::newaction()
         ->sequence()
@@ -149,7 +153,12 @@ void VSHGameplayScene::showRisingMessage(const std::string& text) {
         ->easesinein()
         ->removeself()
         ->end()
-        ->run(label);
+        ->run(addRisingWords(this, text));
+}
+
+void VSHGameplayScene::showPrize(const std::string& text) {
+    auto* rise = actionhelper::newaction()->sequence()->moveby(1, Vec2(0, nodehelper::vs.height * 0.7f))->easesineout();
+    rise->delay(0.7f)->fadeout(0.3f)->removeself()->end()->run(addRisingWords(this, text));
 }
 
 }  // namespace vashtel

@@ -40,6 +40,7 @@ public:
     virtual bool isMessageShown() const;
     MessageWidget* getMessageWidget() const { return messageWidget_; }  // null without a message
     void showRisingMessage(const std::string& text);                    // floats up through the screen
+    void showPrize(const std::string& text);                            // floats up to below the reels
 
 private:
     void addPauseDial();

@@ -339,6 +339,19 @@ TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {
     EXPECT_EQ(textOf("Timelapse3"), "12");
 }
 
+TEST_F(OrbitMenu, ADebuggersResetTakesNothingThatWasEarned) {
+    launchWith("-progress_levelIndex 4 -coins_count 50 -themes_isBought9 6 2 1 5 1 7 1 -themes_isActive9 2 5 1");
+    openMenu();
+    for (int page = 0; page < 2; ++page) turnPage();
+    ASSERT_TRUE(tap("resetButton"));
+    EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, 2, 5, 7));
+    world::model()->getCoinManager()->buyTheme(3, false);
+    launch();
+    EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, 2, 3, 5, 7));
+    EXPECT_THAT(themeshelper::getAllActive(), ElementsAre(3, 5));
+    EXPECT_EQ(bar()->getLevelIndex(), 4);
+}
+
 TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
     launchWith("-progress_levelIndex 99 -progress_highestAvailableObstacleIndex 2");
     openPause();

@@ -69,11 +69,12 @@ void TutorialManager::init() {
     on(VSHGameplayModel::EVENT_PLANET_REMOVED,
        [this](Event* event) { handleRemovedPlanet(muvex::senderOf<Planet>(event)); });
     on(JuiceBar::EVENT_ON_JUICEBARFULL, [this] { complete(); });
+    on(VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED, [this](Event* event) { setPaused(world::flagOf(event)); });
 
     instruct("Touch down to apply force");
     circleLabel_ = showHeadline("0/3 circles", 0);
     shipOnRight_ = getCurrentSide();
-    world::loop()->addUpdatable(this, [this](float) { countCircles(); });  // this also keeps it alive
+    world::loop()->addUpdatable(this, [this](float dt) { update(dt); });  // this also keeps it alive
     touchMoveListener_ = TouchMoveListener::create();
 }
 
@@ -82,6 +83,15 @@ void TutorialManager::handleRestart() {
     if (!std::exchange(begun_, true) || finished_) return;
     if (circleLabel_) play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
     revealTheRest();
+}
+
+// The lesson waits, and its words make room for those of the pause.
+void TutorialManager::setPaused(bool paused) {
+    for (engine::Node* words : std::initializer_list<engine::Node*>{circleLabel_, lastPraise_}) {
+        if (!words) continue;
+        words->setVisible(!paused);
+        paused ? words->pause() : words->resume();
+    }
 }
 
 void TutorialManager::reset() { heldPassages_.clear(); }
@@ -121,6 +131,15 @@ bool TutorialManager::getCurrentSide() {
     return planet && ship->getPositionX() > planet->getPositionX();
 }
 
+void TutorialManager::update(float dt) {
+    countCircles();
+    if (finished_ || untilTheRest_ <= 0 || !world::model()->isRunning()) return;
+    untilTheRest_ -= dt;
+    if (untilTheRest_ > 0) return;
+    revealTheRest();
+    instruct("Keep it up!");
+}
+
 void TutorialManager::countCircles() {
     if (!circleLabel_ || getCurrentSide() == shipOnRight_) return;
     shipOnRight_ = !shipOnRight_;
@@ -147,12 +166,7 @@ void TutorialManager::handleEnterPlanet(Planet* planet) {
     praise("Awesome!", 3, 7);
     VSHCollisionWorld::destroyWall(borderBody_);
     borderBody_ = planet->createPlanetBorder(false);
-    const auto goOn = [this] {
-        if (finished_) return;
-        revealTheRest();
-        instruct("Keep it up!");
-    };
-    EventScheduler::scheduleFunction(goOn, 4, this);
+    untilTheRest_ = 4;
 }
 
 void TutorialManager::revealTheRest() {

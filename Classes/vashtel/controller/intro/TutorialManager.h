@@ -27,6 +27,7 @@ private:
     void handleRemovedPlanet(Planet* planet);
 
     void praise(const std::string& text, float from, float until);  // seconds from now
+    void update(float dt);
     void countCircles();
     static bool getCurrentSide();
     void updateCircleCountLabel();
@@ -34,6 +35,7 @@ private:
     void revealTheRest();
     static void makePassageVisible(PlanetPassage* passage);
     void complete();
+    void setPaused(bool paused);
 
     engine::RefPtr<TouchMoveListener> touchMoveListener_;
     engine::RefPtr<engine::Label> circleLabel_;  // null once the circles are done
@@ -41,6 +43,7 @@ private:
     engine::RefVector<PlanetPassage> heldPassages_;  // hidden
     b2Body* borderBody_ = nullptr;                   // keeps the ship on its planet
     int sideChanges_ = 0;                            // two make a circle
+    float untilTheRest_ = 0;                         // seconds of play; 0 until the second planet is reached
     bool shipOnRight_ = false;
     bool begun_ = false;     // its run has started
     bool finished_ = false;  // nothing is held back any more

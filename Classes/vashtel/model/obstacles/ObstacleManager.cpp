@@ -1,6 +1,7 @@
 #include "vashtel/model/obstacles/ObstacleManager.h"
 
 #include "engine/base/Random.h"
+#include "engine/scene/Label.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/Event.h"
 #include "muvex/model/events/EventDispatcher.h"
@@ -302,7 +303,7 @@ EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
     const bool hasDarkWords = ground.r + ground.g + ground.b > 3 * 128;
     auto* words = muvex::labelhelper::newlabel(32, "Follow me!")->name("followMe")->add(sign);
     words->color(255 - ground.r, 255 - ground.g, 255 - ground.b);
-    words->getlabel()->enableOutline(hasDarkWords ? ColorRgb::WHITE : ColorRgb::BLACK, 3);
+    words->getlabel()->enableOutline(engine::ColorRgba(hasDarkWords ? ColorRgb::WHITE : ColorRgb::BLACK), 3);
     sign->hook().pos(enemy->getPosition()).zOrder(1000).view().updatable([sign, enemy = engine::RefPtr(enemy)](float) {
         if (!enemy->hasParent()) return sign->removeFromView();
         // Upright, and below the ship on the screen.

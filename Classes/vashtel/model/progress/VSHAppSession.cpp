@@ -83,6 +83,11 @@ std::vector<VSHAppSession::Entry> listStoredKeys() {
     };
 }
 
+bool isEarned(int key) {
+    return (key >= Key::LevelIndex && key <= Key::ColliderObstaclesEnabled) ||
+           (key >= Key::MissionEnabled && key <= Key::ThemesBoughtCount);
+}
+
 }  // namespace
 
 VSHAppSession* VSHAppSession::instance = nullptr;
@@ -95,6 +100,32 @@ VSHAppSession::VSHAppSession() : ListedAppSession(listStoredKeys()) {
 
 void VSHAppSession::clearSession() {
     if (instance) std::exchange(instance, nullptr)->release();
+}
+
+void VSHAppSession::resetState() {
+    struct Earned {
+        int index, key;
+        engine::Value value;
+    };
+    std::vector<Earned> earned;
+    const auto keep = [&earned](muvex::PersistedProperty* property, int index) {
+        if (!property->isCurrentlyDefaultValue())
+            earned.push_back({index, property->getIntKey(), property->getValue()});
+    };
+    for (int key = 0; key <= Key::NotificationFrequency; ++key) {
+        muvex::PersistedProperty* property = getProperty(key);
+        if (!isEarned(key)) continue;
+        if (auto* indexed = dynamic_cast<muvex::MultiPersistedProperty*>(property)) {
+            indexed->getIndexRange().enumerate([&](int index) {
+                indexed->setIndex(index);
+                keep(indexed, index);
+            });
+        } else {
+            keep(property, 0);
+        }
+    }
+    resetAllProperties(false);
+    for (const Earned& one : earned) setPersistentPropertyValue(one.index, one.key, one.value);
 }
 
 }  // namespace vashtel

@@ -79,7 +79,7 @@ void themeshelper::setPalette(int theme) {
 void themeshelper::setRandomActivePalette() {
     if (randomSelectionLocked) return;
     const std::vector<int> active = getAllActive();
-    if (active.empty()) return;  // after "Reset State", until the next launch
+    if (!muvex::Assertion::make(!active.empty())) return;
     setPalette(engine::pickOne(active));
 }
 

@@ -3,11 +3,31 @@
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"
 
 #include <algorithm>
 
 namespace vashtel {
+
+namespace {
+
+class Front : public Node {
+public:
+    static Front* create(ArrowBubble* bubble) {
+        auto* front = engine::autoreleased(new Front);
+        front->bubble_ = bubble;
+        return front;
+    }
+    void draw(engine::Renderer* renderer, const engine::Mat4&, std::uint32_t flags) override {
+        bubble_->visit(renderer, bubble_->getParent()->getNodeToWorldTransform(), flags);
+    }
+
+private:
+    ArrowBubble* bubble_ = nullptr;  // which takes this away when it goes
+};
+
+}  // namespace
 
 ArrowBubble* ArrowBubble::create(const Settings& settings) {
     auto* bubble = engine::autoreleased(new ArrowBubble);
@@ -30,6 +50,17 @@ bool ArrowBubble::init() {
     nodehelper::set(countLabel_)->scaleToMaxHeight(countDisc_->getContentSize().height);
     nodehelper::set(this)->cascadeOpacity(true);
     return true;
+}
+
+void ArrowBubble::onEnter() {
+    Widget::onEnter();
+    front_ = Front::create(this);
+    play::scene()->addChild(front_, level::BUBBLE);
+}
+
+void ArrowBubble::onExit() {
+    std::exchange(front_, nullptr)->removeFromParent();
+    Widget::onExit();
 }
 
 void ArrowBubble::setTarget(Node* target) {

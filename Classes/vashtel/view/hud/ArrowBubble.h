@@ -6,7 +6,8 @@
 
 namespace vashtel {
 
-// A bubble at the edge of the screen whose arrow points from the ship to something out of sight.
+// A bubble at the edge of the screen whose arrow points from the ship to something out of sight. It belongs to the world,
+// but shows in front of the level bar.
 class ArrowBubble : public muvex::Widget {
 public:
     struct Settings {
@@ -20,6 +21,8 @@ public:
     static ArrowBubble* create(const Settings& settings);  // initialised; the caller shows and updates it
     bool init() override;
     void update(float dt) override;
+    void onEnter() override;
+    void onExit() override;
 
     virtual void setTarget(engine::Node* target);  // null fades it out
     virtual engine::Node* getTarget() const { return target_; }
@@ -34,6 +37,7 @@ private:
 
     Settings settings_;
     muvex::AtomicRef<engine::Node*> target_;
+    muvex::AtomicRef<engine::Node*> front_;  // on the scene; it draws the bubble once more
     // Below the bubble.
     engine::Node* arrow_ = nullptr;
     engine::Node* sign_ = nullptr;

@@ -243,7 +243,7 @@ void JuiceBar::payOut(bool won) {
     if (!won || ship->isDestroyed() || play::flow()->isGameHasEnded()) return;
     const int position = slotMachine_->getSuccessIconIndex();
     const int prize = position < 2 ? position : engine::uniformInt(0, 1);
-    play::scene()->showRisingMessage(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
+    play::scene()->showPrize(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
     ship->activatePowerup(prize, true);
     muvex::jni::vibrateFeedback(3);
 }

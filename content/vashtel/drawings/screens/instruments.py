@@ -13,10 +13,10 @@ def hand(x, y, extra=''):
 
 
 def spiky_half():
-    """Spikes along half a planet's rim, which is at 110 px, pointing inwards."""
+    """Spikes along half a planet's rim, which is at 110 px, pointing outwards as in play."""
     def spike(angle):
-        return group(fill('M-13 0H13L0-36Z') + fill('M0 0H13L0-36Z', GREY) + box(-14, -5, 28, 7, 2, PALE),
-                     *(132 + way for way in polar(angle, 108)), angle - 90)
+        return group(fill('M-13 0H13L0-23Z') + fill('M0 0H13L0-23Z', GREY) + box(-14, -3, 28, 6, 2, PALE),
+                     *(132 + way for way in polar(angle, 108)), angle + 90)
     return svg(264, 264, ''.join(spike(187 + 15 * i) for i in range(12)))
 
 
