@@ -55,7 +55,7 @@ bool GameModeSelection::init() {
     float y = page_->getContentSize().height / 2 + 82.5f, seconds = 0.25f;
     for (const OfferedMode& mode : OFFERED_MODES) {
         Node* row = addButton(mode, y, seconds - 0.25f);
-        row->setPositionX(-dress::PAGE_WIDTH);
+        row->setPositionX(-0.2f * dress::PAGE_WIDTH - MODE_MARGIN - MODE_BUTTON.width / 2);
         actionhelper::newaction()->moveto(seconds, {0, y})->easebackout()->run(row);
         y -= MODE_BUTTON.height + 10;
         seconds += 0.1f;

@@ -104,7 +104,7 @@ Node* addCoinWidget(Node* layer) {
     Node* box = ground->opacity(156 / 255.0f)->x(-35)->add(widget)->get();
     spritehelper::newsprite("collectable.png")->sth(15)->add(box)->posrparent({0.15f, 0.5f});
     engine::Label* label =
-        dress::addRim(labelhelper::newlabel(13, "")->name("label")->add(box)->posrparent({0.58f, 0.5f})->getlabel());
+        dress::addRim(labelhelper::newlabel(13, "")->name("label")->add(box)->posrparent({0.55f, 0.5f})->getlabel());
 
     const auto refresh = [label](muvex::Event*) {
         labelhelper::set(label)->settext(purse()->getCoinCount())->scale(1)->scaleToMaxWidth(50);
