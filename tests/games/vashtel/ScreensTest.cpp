@@ -330,7 +330,8 @@ TEST_F(OrbitMenu, WhoPressesBackWhileThePauseStillFadesFindsItAgain) {
 
 TEST_F(OrbitMenu, StatsShowTheBestOfAllLevelsAndNothingOfLockedModes) {
     launchWith(
-        "-progress_levelIndex 4 -mission_bestScore 8 0 140 2 6 3 8 4 1 -race_timesPlayed 9 -timed_enabled 1 -timed_bestCombo "
+        "-progress_levelIndex 4 -mission_bestScore 8 0 140 2 6 3 8 4 1 -race_timesPlayed 9 -timed_enabled 1 "
+        "-timed_bestCombo "
         "12");
     openMenu();
     turnPage();

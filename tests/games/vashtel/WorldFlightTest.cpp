@@ -399,7 +399,9 @@ TEST_F(OrbitFlight, AWonLevelEndsInARewardInEveryModeOnOffer) {
     for (const GameMode mode : {GameMode::Mission, GameMode::Gravity, GameMode::Timed, GameMode::Race}) {
         newRun(mode);
         const int level = display().levelIndex();
-        ASSERT_TRUE(pilot.flyUntil([] { return display().hasGameEnded(); }));
+        do {  // the pilot doesn't look out for bullets
+            ASSERT_TRUE(pilot.flyUntil([] { return display().hasGameEnded(); }));
+        } while (ship()->isDestroyed() && pilot.goToNextRun());
         EXPECT_EQ(display().levelIndex(), level + 1) << int(mode);
         EXPECT_TRUE(untilShown("levelAdvance", 10)) << int(mode);
         EXPECT_TRUE(model()->getRaceEnemies().empty());

@@ -6,8 +6,8 @@
 
 namespace vashtel {
 
-// A bubble at the edge of the screen whose arrow points from the ship to something out of sight. It belongs to the world,
-// but shows in front of the level bar.
+// A bubble at the edge of the screen whose arrow points from the ship to something out of sight. It belongs to the
+// world, but shows in front of the level bar.
 class ArrowBubble : public muvex::Widget {
 public:
     struct Settings {

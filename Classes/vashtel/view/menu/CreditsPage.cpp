@@ -55,8 +55,8 @@ Node* CreditsPage::create() {
     addLine(12, "Powered by", 0.34f);
     addLogo("credits/engine.png", 80, 0.28f);
 
-    Node* reset = dress::createBoxButton({"resetButton", "Debug: Reset State"},
-                                         [] { VSHAppSession::instance->resetState(); });
+    Node* reset =
+        dress::createBoxButton({"resetButton", "Debug: Reset State"}, [] { VSHAppSession::instance->resetState(); });
     nodehelper::set(reset)->add(page)->posrparent({0.5f, 0.17f});
     return page;
 }

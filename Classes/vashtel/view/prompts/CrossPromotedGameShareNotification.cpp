@@ -45,8 +45,7 @@ void CrossPromotedGameShareNotification::showPicture(Node* picture, ShareNotific
     const Size size = strip->getContentSize();
     // A picture far wider than it is high would leave no room for the words.
     nodehelper::set(picture)->stwh_min(size.width * 0.4f, size.height * 0.85f, false)->anchor({0, 0.5f})->zorder(1);
-    const engine::Rect box =
-        nodehelper::set(picture)->add(strip)->posrparent({0.05f, 0.5f})->get()->getBoundingBox();
+    const engine::Rect box = nodehelper::set(picture)->add(strip)->posrparent({0.05f, 0.5f})->get()->getBoundingBox();
     primitivehelper::newprimitive()
         ->fillcolor({1, 1, 1, 1})
         ->drawfillsquare({box.origin - Vec2(1, 1), box.size + Size(2, 2)})

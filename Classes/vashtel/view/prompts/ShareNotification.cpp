@@ -25,12 +25,7 @@ Node* ShareNotification::addIconAndText(Node* panel, const char* text, const cha
         ->scaleToMaxWidth(size.width * 0.8f - 56)
         ->add(panel)
         ->center(nullptr);
-    return spritehelper::newsprite(icon)
-        ->name("icon")
-        ->sth(size.height)
-        ->add(panel)
-        ->posrparent({0.1f, 0.5f})
-        ->get();
+    return spritehelper::newsprite(icon)->name("icon")->sth(size.height)->add(panel)->posrparent({0.1f, 0.5f})->get();
 }
 
 }  // namespace vashtel
