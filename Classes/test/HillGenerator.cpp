@@ -15,10 +15,11 @@ float atLeast(float least, float spread) { return least + spread * engine::loose
 void HillGenerator::init() {
     Prototype::init();
     const std::vector<engine::Vec2> hill = createHill(engine::Vec2(muvex::nodehelper::vs) / 2);
+    std::vector<engine::Vec2> curve;
     for (std::size_t i = 0; i + 3 < hill.size(); ++i) {
-        muvex::MathUtils::createBazierCurve(hill[i], hill[i + 1], hill[i + 2], hill[i + 3], curve_);
+        muvex::MathUtils::createBazierCurve(hill[i], hill[i + 1], hill[i + 2], hill[i + 3], curve);
     }
-    addPen()->drawPoly(curve_, false, RED);
+    addPen()->drawPoly(curve, false, RED);
 }
 
 std::vector<engine::Vec2> HillGenerator::createHill(const engine::Vec2& start) {
@@ -31,12 +32,7 @@ std::vector<engine::Vec2> HillGenerator::createHill(const engine::Vec2& start) {
 }
 
 void HillGenerator::onTouchMoved(const engine::Touch& touch) {
-    const engine::Rect& screen = muvex::nodehelper::vr;
-    engine::Vec2 seen = inLayer(screen.getCenter()) - touch.getDelta();
-    seen.x = std::clamp(seen.x, screen.size.width / 2, curve_.back().x);
-    const float ground = std::ranges::min(curve_, {}, [&](const auto& point) { return std::abs(point.x - seen.x); }).y;
-    seen.y = std::clamp(seen.y, ground - 0.4f * screen.size.height, ground + 0.4f * screen.size.height);
-    getLayer()->setPosition(screen.getCenter() - seen);
+    getLayer()->setPosition(getLayer()->getPosition() + touch.getDelta());
 }
 
 }  // namespace test

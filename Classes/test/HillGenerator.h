@@ -5,7 +5,7 @@
 namespace test {
 
 // A random hillside from the middle of the screen down to the right: a small rise, a long drop, and so on. A drag
-// moves it, but not out of sight.
+// moves it.
 class HillGenerator : public Prototype {
 public:
     void init() override;
@@ -14,8 +14,6 @@ public:
 
 private:
     void onTouchMoved(const engine::Touch& touch) override;
-
-    std::vector<engine::Vec2> curve_;  // from left to right
 };
 
 }  // namespace test

@@ -77,12 +77,6 @@ TEST_F(Hill, SmallRisesAndLongDropsTakeTurns) {
     }
 }
 
-TEST_F(Hill, CannotBeDraggedOutOfSight) {
-    for (int i = 0; i < 5; ++i) drag({10, 470}, {310, 10});
-    EXPECT_NEAR(scene().getLayer()->getPositionX(), 0, 0.01f);
-    EXPECT_GT(scene().getLayer()->getPositionY(), -240);
-}
-
 TEST_F(Line, OnlyTheCellsOfTheLatestLineAreLit) {
     run().press({30, 25});
     run().move({300, 400}, 5);
