@@ -6,6 +6,8 @@
 #include <box2d/b2_body.h>
 #include <box2d/b2_fixture.h>
 
+#include <algorithm>
+
 namespace common {
 
 using muvex::CollisionEntityFilterManager;
@@ -38,7 +40,8 @@ void ContactFilter::setContactOnlyWith(b2Body* body, const std::vector<Type>& ty
 
 std::uint16_t ContactFilter::getBit(Type type) const {
     if (!muvex::Assertion::make(type >= 0 && type < settings_.types && type < 16)) return 0;
-    return static_cast<std::uint16_t>(0x8000 >> type);
+    const auto place = std::ranges::find(settings_.listing, type) - settings_.listing.begin();
+    return static_cast<std::uint16_t>(0x8000 >> (settings_.listing.empty() ? type : place));
 }
 
 std::uint16_t ContactFilter::getBits(const std::vector<Type>& types) const {

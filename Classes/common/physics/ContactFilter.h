@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <vector>
 
 class b2Body;
@@ -17,6 +18,7 @@ public:
         int types = 5;                      // at most 16
         Type unknownType = 4;               // what a body reads as that was given none
         bool onlyWithSetsLastType = false;  // setContactOnlyWith also makes the body one of the last type
+        std::span<const Type> listing{};    // all types, in the order in which they get their bits; none: by number
     };
 
     constexpr explicit ContactFilter(const Settings& settings) : settings_(settings) {}
@@ -28,7 +30,7 @@ public:
     void removeContactWith(b2Body* body, const std::vector<Type>& types) const;
     void setContactOnlyWith(b2Body* body, const std::vector<Type>& types) const;
 
-    std::uint16_t getBit(Type type) const;  // 0x8000 for type 0, and so on down
+    std::uint16_t getBit(Type type) const;  // 0x8000 for the first type, and so on down
 
 private:
     std::uint16_t getBits(const std::vector<Type>& types) const;

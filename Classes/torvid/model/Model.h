@@ -9,7 +9,10 @@ namespace torvid::model {
 // The night in which the pub lies, and its clock.
 class Model : public simulation::Model {
 public:
-    void init() override { world_.emplace(common::ContactFilter::Settings{.types = 13, .unknownType = 12}); }
+    void init() override {
+        static constexpr int LISTING[] = {0, 1, 3, 2, 5, 6, 7, 8, 9, 10, 11, 4, 12};
+        world_.emplace(common::ContactFilter::Settings{.types = 13, .unknownType = 12, .listing = LISTING});
+    }
     void createWorld() override;
 
     Level* getLevel() const { return level_; }

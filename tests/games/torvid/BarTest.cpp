@@ -153,6 +153,12 @@ TEST_F(Bar, AScriptWaitsAtItsConditionAndUndoesItsStatesBackwards) {
     EXPECT_TRUE(timeline->isDone());
 }
 
+TEST_F(Bar, ItsFourthTypeOfContactIsListedLastButOne) {
+    ASSERT_TRUE(open());
+    EXPECT_EQ(Mvc::model()->getContactFilter()->getBit(2), 0x1000);
+    EXPECT_EQ(Mvc::model()->getContactFilter()->getBit(4), 0x0010);
+}
+
 constexpr const char* LEVEL = "levels/levelRegularBar/level.txt";
 const std::string VIEW = "view -bounds 2 0 0 320 480\n";
 const std::string COUNTER = "image -name counter -rect 2 130 70 320 210 -zOrder 1\n";
