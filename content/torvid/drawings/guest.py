@@ -28,10 +28,11 @@ class Guest(Person):
 
 
 def stride(time, period):
-    """A spring in each step. The right hand stays in front, where a glass can be seen."""
+    """A spring in each step. The right hand stays in front, where a glass can be seen, and the left one below it."""
     phase = time / period
     swing = math.cos(2 * math.pi * phase)
-    pose = walking(phase, SPEED * period / SIZE, Pose(right_arm=(36 - 8 * swing, 62 + 4 * swing)), bounce=1.5, swing=1.5)
+    arms = Pose(right_arm=(36 - 8 * swing, 62 + 4 * swing), left_arm=(-14 + 20 * swing, 14 + 6 * swing))
+    pose = walking(phase, SPEED * period / SIZE, arms, bounce=1.5)
     spring = math.cos(4 * math.pi * (phase - 0.3))  # 1 while a leg is under him
     return pose.but(shift=(0, 1.6 * max(0, spring) ** 2), nod=pose.nod - 2.5 * spring)
 
@@ -50,9 +51,12 @@ def files():
     guest.act('standIdle', {0: at_glass, 0.4: at_glass, 0.8: toast, 1.2: toast.but(nod=4), 1.7: at_glass})
     guest.act('faceForward', {0: at_glass, 0.375: front})
 
-    hello = front.but(right_arm=(-100, -28), lean=4, nod=4, mouth='grin', brows='raised', hips=(1, 0))
-    over = hello.but(right_arm=(-106, -68), nod=9, hips=(2, -1))
-    guest.act('waveForward', {0: front, 0.35: hello, 0.6: over, 0.85: hello, 1.1: over, 1.35: hello, 1.6: over, 1.85: hello, 2.3: front})
+    # High up and close to himself: the next guest's nose is near.
+    hello = front.but(right_arm=(-140, -10), lean=4, nod=4, mouth='grin', brows='raised', hips=(1, 0))
+    over = hello.but(right_arm=(-142, -46), nod=9, hips=(2, -1))
+    folded = hello.but(right_arm=(-72, -105))
+    guest.act('waveForward', {0: front, 0.2: folded, 0.4: hello, 0.65: over, 0.9: hello, 1.15: over, 1.4: hello, 1.65: over, 1.9: hello,
+                              2.1: folded, 2.3: front})
 
     def waiting(time):
         beat = (1 - math.cos(2 * math.pi * time / 0.6)) / 2
