@@ -21,7 +21,7 @@ constexpr const char* languageKey = "languageCode";
 
 constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
     {"zh", &Languages::Fonts::chinese}, {"ja", &Languages::Fonts::japanese}, {"ko", &Languages::Fonts::korean},
-    {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},     {"ru", &Languages::Fonts::cyrillic},
+    {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},
 };
 
 muvex::parser::ParsableEntityParser* readTexts(const std::string& file) {

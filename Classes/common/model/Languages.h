@@ -27,7 +27,6 @@ public:
         const char* korean = "NotoSansKR-Thin";
         const char* hindi = "NotoSansDevanagari-Thin";
         const char* thai = "Kanit-Thin";
-        const char* cyrillic = nullptr;  // null: the Latin one borrows its letters
     };
     static void updateFont(const Fonts& fonts);  // labels made from now on can show the current language
 

@@ -14,7 +14,6 @@ inline constexpr common::Languages::Fonts FONTS{
     .korean = "NotoSansKR-Black",
     .hindi = "NotoSansDevanagari-Black",
     .thai = "Kanit-Regular",
-    .cyrillic = "Comfortaa-Bold",
 };
 
 // In the player's language.
