@@ -106,9 +106,12 @@ void ResultScreen::addPlayAgain(std::function<void()> onPlayAgain) {
 
 void ResultScreen::offerChest(std::function<void()> onOpened) {
     Node* chest = nodehelper::set(createChestButton())->zorder(100)->add(this)->posrparent({0.85f, 0.75f})->get();
-    // On a tall screen it would stand before the title.
-    if (const Node* banner = getSprite("banner"))
-        chest->setPositionY(std::min(chest->getPositionY(), banner->getPositionY() - 36));
+    // On a tall screen it would stand before the title. It hangs below the ribbon, or stands on it.
+    if (Node* banner = getSprite("banner")) {
+        const float wanted = chest->getPositionY(), middle = banner->getPositionY();
+        const float onTop = middle + 0.35f * nodehelper::height(banner) + nodehelper::height(chest) / 2;
+        chest->setPositionY(wanted < middle ? std::min(wanted, middle - 36) : std::max(wanted, onTop));
+    }
     const auto open = [chest, onOpened = std::move(onOpened)] {
         nodehelper::set(chest)->cascadeOpacity(false);
         actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(chest);
