@@ -21,26 +21,20 @@ HelpPage* HelpPage::open(int page, std::function<void()> onNext) {
 
     const engine::Vec2 across(-nodehelper::vs.width, 0);
     const auto turn = [screen, across, onNext = std::move(onNext)] {
+        if (screen->isClosing()) return;
         playClickSound();
-        actionhelper::newaction()->moveby(0.25f, across)->run(screen);
         screen->close();
+        nodehelper::set(screen)->stopallactions();  // it leaves as it is, and doesn't fade
+        actionhelper::newaction()->sequence()->moveby(0.25f, across)->removeself()->end()->run(screen);
         onNext();
     };
     screen->addButton(screen->wayOut("nextButton"), turn, ONE_SHOT);
-    screen->addButton(screen->getSprite("bg"), turn, {Press::Still, true, 1});
-    screen->closeFromBeside();
+    screen->whenReady([screen, turn] { muvex::backkey::closes(screen, turn); });
 
     screen->show();
     nodehelper::set(screen)->addpos(-across);
     actionhelper::newaction()->moveby(0.5f, across)->easebackout()->run(screen);
     return screen;
-}
-
-void HelpPage::closeFromBeside() {
-    engine::Node* beside = nodehelper::set(Node::create())->size(getContentSize())->add(this)->get();
-    nodehelper::set(this)->setChildFirstInOrderOfArrival(beside);
-    addButton(beside, [this] { close(); }, {Press::Still, true, 1});
-    muvex::backkey::closes(this, [this] { close(); });
 }
 
 void HelpPage::addClip(int page) {

@@ -12,7 +12,6 @@ public:
     static HelpPage* open(int page, std::function<void()> onNext);  // pages count from 1
 
 private:
-    void closeFromBeside();
     void addClip(int page);
     void addDots(int page);
 };

@@ -34,7 +34,7 @@ IntroScreen* IntroScreen::openShortIntro(std::function<void()> onDone) {
     auto* screen = engine::autoreleased(new IntroScreen);
     screen->load("shortIntro", {.closesOnBackground = false});
     screen->closeSoon(std::move(onDone));
-    screen->show();
+    screen->showOnceDimmed();
     return screen;
 }
 

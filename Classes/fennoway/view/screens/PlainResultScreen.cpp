@@ -19,7 +19,7 @@ PlainResultScreen* PlainResultScreen::open(int score, std::function<void()> onCo
         onContinue();
     };
     screen->addButton(screen->wayOut("continueButton"), goOn, ONE_SHOT);
-    screen->show();
+    screen->showOnceDimmed();
     return screen;
 }
 

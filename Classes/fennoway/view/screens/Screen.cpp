@@ -2,6 +2,7 @@
 
 #include "engine/app/Director.h"
 #include "engine/scene/Sprite.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/BackgroundEffect.h"
 
@@ -26,6 +27,12 @@ void addTurningButtons(Node* screen, int zOrder) {
 void Screen::load(const std::string& name, const Settings& settings) {
     build("scenes/" + name, settings);
     setName(name);
+}
+
+void Screen::showOnceDimmed() {
+    show();
+    nodehelper::set(this)->stopallactions()->opacity(0);
+    whenReady([this] { muvex::actionhelper::newaction()->fadein(0.25f)->run(this); });
 }
 
 Node* Screen::requireSprite(const std::string& name) const { return require(name) ? getSprite(name) : nullptr; }

@@ -18,6 +18,8 @@ protected:
 
     void load(const std::string& name, const Settings& settings);  // "scenes/NAME"; the screen takes that name
 
+    void showOnceDimmed();  // it fades in when the game behind it is covered, not meanwhile
+
     // For pictures and places without which the screen is broken: null, with a line in the log, when one is missing.
     common::Image* require(const std::string& name) const { return getLayout()->require(name); }
     engine::Node* requireSprite(const std::string& name) const;
