@@ -43,7 +43,6 @@ ShiftTouchListener::ShiftTouchListener(GridLayer* layer, Model* model) : layer_(
     };
     onTouchMoved = [this](Touch* touch, auto*) {
         if (touch != finger_) return;
-        if (shiftedShape_ && isSwipe(touch)) letGoOfShape();
         shiftedShape_ ? shift(touch->getDelta().x) : pull(riseOf(touch));
     };
     onTouchEnded = [this](Touch* touch, auto*) {
@@ -103,13 +102,6 @@ void ShiftTouchListener::shift(float by) {
     updateHighlightedNode();
 }
 
-// When the pile is high there is hardly a free cell to begin one.
-bool ShiftTouchListener::isSwipe(const Touch* touch) const {
-    const engine::Vec2 way = touch->getLocation() - touch->getStartLocation();
-    const bool isSteep = -way.y > 2 * std::abs(way.x);
-    return shiftedShape_->movedColumns == 0 && way.y < -DROP_SWIPE_ON_SHAPE && isSteep && canDrop();
-}
-
 void ShiftTouchListener::pull(float by) { layer_->setBoardEffectOffset({0, 2 * giveTo(std::min(by, 0.0f))}); }
 
 void ShiftTouchListener::end(float swipe) {
@@ -122,16 +114,12 @@ void ShiftTouchListener::end(float swipe) {
 }
 
 void ShiftTouchListener::letGo() {
-    letGoOfShape();
-    finger_.reset();
-    layer_->setBoardEffectOffset({});
-}
-
-void ShiftTouchListener::letGoOfShape() {
     if (shiftedShape_) leanShape(0);
     shiftedShape_.reset();
     updateHighlightedNode();
     destroyOriginalViewShapePreview();
+    finger_.reset();
+    layer_->setBoardEffectOffset({});
 }
 
 void ShiftTouchListener::leanShape(float by) {

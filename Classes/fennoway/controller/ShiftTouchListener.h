@@ -5,7 +5,7 @@
 namespace fennoway {
 
 // The two gestures, one finger at a time. A drag on a shape that has landed shifts it column by column; a swipe down
-// asks for the waiting shapes to drop. On a shape that could be shifted it has to be longer, and steep.
+// that begins anywhere else on the board asks for the waiting shapes to drop.
 class ShiftTouchListener : public shapes::GridTouchListener {
 public:
     static int EVENT_SHAPE_MOVED;  // a shape was let go in another column, or the player has swiped down
@@ -14,7 +14,6 @@ public:
 
     static constexpr float COLUMN_DRAG = 20;  // units; a step takes more than this
     static constexpr float DROP_SWIPE = 15;
-    static constexpr float DROP_SWIPE_ON_SHAPE = 24;
 
     static ShiftTouchListener* create(GridLayer* layer, Model* model);
 
@@ -35,11 +34,9 @@ private:
     bool canShift(const view::Shape* shape) const;
     bool canDrop() const;
     void shift(float by);
-    bool isSwipe(const engine::Touch* touch) const;  // rather than a shift
     void pull(float by);
     void end(float swipe);
     void letGo();
-    void letGoOfShape();
 
     void leanShape(float by);
     void updateHighlightedNode();

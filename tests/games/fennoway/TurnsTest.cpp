@@ -97,7 +97,7 @@ TEST_F(Turns, AStreakGoesOnFromMoveToMoveUntilOneClearsNothing) {
     EXPECT_EQ(layer()->getScore().getHighestStreakIndex(), 3);
 }
 
-TEST_F(Turns, OnlyAShiftThatEndsElsewhereOrALongSwipeTakesATurn) {
+TEST_F(Turns, OnlyAShiftThatEndsElsewhereOrASwipeBesideSuchAShapeTakesATurn) {
     const struct {
         Vec2 cell;
         std::vector<Vec2> ways;
@@ -108,8 +108,7 @@ TEST_F(Turns, OnlyAShiftThatEndsElsewhereOrALongSwipeTakesATurn) {
         {{1, 0}, {{22, 0}}, "..##..#.", true},
         {{1, 0}, {{22, 0}, {-2, 0}}, ".##...#.", false},
         {{1, 0}, {{150, 0}}, "....###.", true},   // as far as the next shape
-        {{1, 0}, {{0, -20}}, ".##...#.", false},  // a short swipe on a shape that could be shifted
-        {{1, 0}, {{0, -30}}, ".##...#.", true},
+        {{1, 0}, {{0, -30}}, ".##...#.", false},  // a swipe on a shape that could be shifted
         {{4, 8}, {{0, -14}}, ".##...#.", false},
         {{4, 8}, {{0, -17}}, ".##...#.", true},
         {{-1, 8}, {{0, -60}}, ".##...#.", false},  // beside the board
