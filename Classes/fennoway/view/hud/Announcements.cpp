@@ -1,6 +1,5 @@
 #include "fennoway/view/hud/Announcements.h"
 
-#include "common/view/screens/AnyTouch.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
 #include "fennoway/view/Palette.h"
@@ -53,17 +52,6 @@ void showReminder(Node* screen, float bottom, int remainingSeconds, const engine
         ->end()
         ->run(band);
     actionhelper::newaction()->sequence()->fadein(0.25f)->delay(1.5f)->fadeout(0.25f)->end()->run(words);
-
-    // Who plays on sends it off.
-    const auto giveWay = [band, words] {
-        nodehelper::set(words)->stopallactions();
-        actionhelper::newaction()->fadeout(0.1f)->run(words);
-        nodehelper::set(band)->stopallactions();
-        actionhelper* leave = actionhelper::newaction()->sequence()->spawn()->fadeout(0.1f)->moveby(0.1f, Vec2(0, 20));
-        leave->end()->removeself()->end()->run(band);
-    };
-    const auto listen = [band, giveWay] { common::hearTouches(band, giveWay); };
-    actionhelper::newaction()->sequence()->delay(0.6f)->func(listen)->end()->run(band);
 }
 
 engine::Label* showGameOverMessage(Node* screen, const std::string& text, const engine::ColorRgba& color,
