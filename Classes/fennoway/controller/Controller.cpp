@@ -1,6 +1,5 @@
 #include "fennoway/controller/Controller.h"
 
-#include "common/view/screens/Arrival.h"
 #include "engine/services/Social.h"
 #include "fennoway/Mvc.h"
 #include "fennoway/view/screens/AbortConfirmation.h"
@@ -51,13 +50,10 @@ void Controller::createGameplayWithAdsScene(int seconds) {
 
     GridLayer* layer = Mvc::gridLayer();
     const auto betweenTurns = [this, layer](std::function<void()> open) {
-        const auto unlessCovered = [this, open = std::move(open)] {
-            if (!isOverlayOpen()) open();
-        };
-        return [this, layer, unlessCovered] {
-            if (layer->isEnding() || isOverlayOpen()) return;
+        return [this, layer, open = std::move(open)] {
+            if (!layer->isInputEnabled() || isOverlayOpen()) return;
             playClickSound();
-            layer->whenAtRest(unlessCovered);
+            open();
         };
     };
     GameplayScreen* screen = GameplayScreen::create({.pause = betweenTurns([this] { createPauseScene(); }),
@@ -77,12 +73,7 @@ void Controller::createGameplayWithAdsScene(int seconds) {
 
 void Controller::replaceLevel(LevelType type) {
     level_.reset();
-    const auto onLearnt = [this] {
-        progress_.firstPlay.set(false);
-        gameplayScreen_->freeClock();
-    };
-    const TutorialState::Voice voice{&notifications_, onLearnt};
-    if (type == LevelType::Tutorial) gameplayScreen_->pinClock();
+    const TutorialState::Voice voice{&notifications_, [this] { progress_.firstPlay.set(false); }};
     level_ = Level::create(type, Mvc::model(), Mvc::gridLayer(), voice);
 }
 
@@ -144,14 +135,12 @@ Screen* Controller::createAbortConfirmation(const std::function<void(bool)>& ans
 
 void Controller::confirmAbort(Screen* pauseScreen) {
     createAbortConfirmation([this, pauseScreen = engine::RefPtr(pauseScreen)](bool yes) {
-        if (yes) leaveForMenu(pauseScreen);
+        if (!yes) return;
+        pauseScreen->close();
+        destroyLevel();
+        if (!menu_) createMenuScene();
+        menu_->setLocalZOrder(Screen::Z_ORDER);  // in front of the two that still fade
     });
-}
-
-void Controller::leaveForMenu(Screen* from) {
-    from->close();
-    destroyLevel();
-    if (!menu_) createMenuScene();
 }
 
 void Controller::createTutorialScene(int page, const std::function<void()>& onDone) {
@@ -175,8 +164,6 @@ void Controller::createImprovedCompleteScene(int score, int combo, const std::st
         title, score, progress_.bestScore.get(), combo, progress_.bestCombo.get(), score > bestScoreSoFar_};
     ResultScreen* screen = ResultScreen::open(result, [this, score] { handleCompleteGame(score); });
     holdTheGameUnder(screen);
-    muvex::backkey::closes(screen, [this, screen] { leaveForMenu(screen); });
-    common::answerAfter(screen, 0.6f);
     if (!progress_.chestOpened.get() && !Mvc::gridLayer()->isNightModeEnabled())
         screen->offerChest([this] { openChest(); });
 }

@@ -44,7 +44,7 @@ public:
     void showNotification(const std::string& text, float seconds) { notifications_.show(text, seconds); }
     const Notifications& getNotifications() const { return notifications_; }
     bool isOverlayOpen() const override { return openOverlays_ > 0; }
-    bool isTeaching() const override { return level_ && level_->isTeaching(); }
+    bool isTeaching() const { return level_ && level_->isTeaching(); }
     void showAd() { interstitial_.show(); }
 
     // --- Numbered levels and an endless mode: kept count of, though today's games are neither ---
@@ -63,7 +63,6 @@ private:
     void closeMenu();
     void holdTheGameUnder(Screen* overlay);
     void confirmAbort(Screen* pauseScreen);
-    void leaveForMenu(Screen* from);
     void openChest();
 
     Progress progress_;

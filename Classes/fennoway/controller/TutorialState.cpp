@@ -13,8 +13,6 @@ namespace {
 // With this seed the shapes that arrive meanwhile are in the way of none of the three shifts.
 constexpr int tutorialSeed = 100;
 
-constexpr float secondsOfBonuses = 1.5f;  // the hand would lie on them
-
 const Points tutorialBoard[] = {
     {{0, 0}, {1, 0}, {2, 0}},
     {{4, 0}, {5, 0}},
@@ -78,35 +76,7 @@ void TutorialState::askFor(const Shift& shift, const std::string& words) {
     singleOut({shift.shape});
     stitchOutline(shift.shape, shift.target);
     say(words, 0);
-    hand_.showHandMovementLater(
-        step_ == 0 ? 0 : secondsOfBonuses, [shape = shift.shape] { return getCenter(shape->points); },
-        getCenter(shift.target));
-}
-
-// The hand shows the highest shape that can slide.
-void TutorialState::askForAnyShift() {
-    setAllMovable(true);
-    const view::Shape* highest = nullptr;
-    Vec2 way;
-    for (const view::Shape* shape : layer_->getShapes()) {
-        if (model_->getTopShapes().contains(shape->modelShape)) continue;
-        if (highest && shape->getOrigin().y <= highest->getOrigin().y) continue;
-        for (int step : {1, -1}) {
-            if (!layer_->canMoveShapeOnGrid(shape, {step, 0})) continue;
-            highest = shape;
-            way = Vec2(step, 0);
-            break;
-        }
-    }
-    if (!highest) return;
-    singleOut({highest});
-    Points target = highest->points;
-    for (muvex::IntPoint& point : target) point.x += static_cast<int>(way.x);
-    stitchOutline(highest, target);
-    say("One more...", 0);
-    const Vec2 from = getCenter(highest->points);
-    hand_.showHandMovementLater(
-        secondsOfBonuses, [from] { return from; }, from + way);
+    hand_.showHandMovement([shape = shift.shape] { return getCenter(shape->points); }, getCenter(shift.target));
 }
 
 // Nobody can do anything wrong.
@@ -125,15 +95,11 @@ void TutorialState::finishShift() {
     ++step_;
     layer_->dropShapesAndClearLines([this] {
         if (layer_->isEnding()) return;
-        step_ == std::ssize(shifts_) ? askForAnyShift() : askFor(shifts_[step_], "One more...");
+        step_ == std::ssize(shifts_) ? setAllMovable(true) : askFor(shifts_[step_], "One more...");
     });
 }
 
 void TutorialState::teachTheDrop() {
-    hand_.stop();
-    voice_.notifications->cancelAll();
-    singleOut({});
-    clearOutline();
     say("Swipe down to drop shapes", 0);
     hand_.showHandMovement([] { return Vec2(3, 9); }, {3, 6});
     layer_->setDropEnabled(true);

@@ -31,7 +31,6 @@ private:
     };
 
     void askFor(const Shift& shift, const std::string& words);
-    void askForAnyShift();
     void finishShift();
     void teachTheDrop();
     void letThePlayerGo();

@@ -21,8 +21,8 @@ struct Screens : DropGame {
 TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
-    seconds(65);
-    EXPECT_EQ(textOf("time"), "1:00") << "nobody can read for too long";
+    seconds(5);
+    EXPECT_NE(textOf("time"), "1:00") << "the lesson is part of the first minute";
     EXPECT_EQ(message(), "Move shape in position");
 
     pilot.shift({5, 4}, -1);  // not its turn yet
@@ -47,7 +47,6 @@ TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     EXPECT_EQ(message(), "Wonderful!");
     seconds(2.5f);
     EXPECT_EQ(message(), "Fill the lines!");
-    EXPECT_NE(textOf("time"), "1:00");
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
     EXPECT_EQ(textOf("time"), "3:00");
@@ -86,24 +85,18 @@ TEST_F(Screens, TheClockRemindsStandsStillUnderOverlaysAndEndsTheGame) {
     EXPECT_EQ(textOf("heading"), "Time's Up");
 }
 
-TEST_F(Screens, ATapWhileThingsFallOpensWhenTheyRest) {
+TEST_F(Screens, ATapWhileThingsFallOpensNothing) {
+    startAGame();
     for (const auto& [icon, screen] : {std::pair("pauseIcon", "paused"), {"helpIcon", "tutorial1"}}) {
-        startAGame();
         lay({".z......", ".a......", ".abbccdd"});
         pilot.shift({1, 2}, -1);
         ASSERT_FALSE(layer()->isInputEnabled());
         tap(centreOf(find(icon)));
-        EXPECT_FALSE(find(screen));
         ASSERT_TRUE(pilot.untilItsTurn());
-        ASSERT_TRUE(untilShown(screen, 0.1f));
-        EXPECT_EQ(row(0), ".#......");
-
-        seconds(1);
-        tap(engine::Vec2(15, 300));  // beside it
-        EXPECT_TRUE(untilGone(screen, 1));
-        seconds(1);
-        EXPECT_FALSE(controller()->isOverlayOpen());
+        seconds(0.5f);
+        EXPECT_FALSE(find(screen));
     }
+    EXPECT_TRUE(tap("helpIcon") && untilShown("tutorial1"));
 }
 
 TEST_F(Screens, TheSwellingScoreNeverReachesTheButtons) {

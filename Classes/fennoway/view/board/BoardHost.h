@@ -9,9 +9,7 @@ namespace fennoway {
 // All that the board knows of the game around it.
 class BoardHost {
 public:
-    // The clock stands still under both.
-    virtual bool isOverlayOpen() const = 0;
-    virtual bool isTeaching() const = 0;
+    virtual bool isOverlayOpen() const = 0;  // the clock stands still meanwhile
     virtual bool isVibrationEnabled() const = 0;
     virtual engine::ColorRgb getShapeColor() const = 0;
     virtual engine::ColorRgb getBackgroundColor() const = 0;

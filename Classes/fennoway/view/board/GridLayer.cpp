@@ -86,7 +86,7 @@ void GridLayer::fadeInGrid() {
 void GridLayer::startTimer() {
     clock_.start(quilt_->getMainGameLoop(),
                  {
-                     .isHeld = [this] { return host_->isOverlayOpen() || host_->isTeaching() || isEnding(); },
+                     .isHeld = [this] { return host_->isOverlayOpen() || isEnding(); },
                      .onReminder =
                          [this] {
                              const float top = getGridContainer()->getBoundingBox().getMaxY();
@@ -102,7 +102,6 @@ void GridLayer::destroy() {
     if (messages_) messages_->removeFromParent();
     messages_.reset();
     ending_.reset();
-    atRest_ = nullptr;
     boardEffectOffset_ = {};
     dropEnabled_ = true;
     dropButton_.reset();

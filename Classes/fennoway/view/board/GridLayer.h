@@ -38,7 +38,6 @@ public:
     int clearLines(bool animate, std::function<void(int rows)> done);
     void dropShapesAndClearLines(std::function<void()> done = nullptr);  // without input meanwhile
     bool isEnding() const { return ending_.has_value(); }                // from the last words on
-    void whenAtRest(std::function<void()> act);                          // at once between two turns; only the last one
 
     // --- For the input ---
     bool isInputEnabled() const { return getListener() && getListener()->isInputEnabled(); }
@@ -119,7 +118,6 @@ private:
     GameClock clock_;
     engine::RefPtr<ScoreMessages> messages_;  // also carries reminders and the last words
     std::optional<Ending> ending_;
-    std::function<void()> atRest_;  // may be empty
 };
 
 }  // namespace fennoway

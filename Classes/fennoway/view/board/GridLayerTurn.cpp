@@ -92,13 +92,6 @@ void GridLayer::endCascade(int depth) {
     };
     if (std::ranges::any_of(getShapes(), isNearTheTop)) showWarning();
     spawnTopShapes(true, true);
-    const auto act = std::exchange(atRest_, nullptr);
-    if (act && !isEnding()) act();
-}
-
-void GridLayer::whenAtRest(std::function<void()> act) {
-    if (isInputEnabled()) return act();
-    atRest_ = std::move(act);
 }
 
 void GridLayer::dropShapes(bool animate, std::function<void()> done) {

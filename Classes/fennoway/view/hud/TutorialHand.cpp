@@ -39,11 +39,6 @@ void TutorialHand::showHandMovement(std::function<Vec2()> start, const Vec2& tar
     steps->func(point)->end()->run(hand_);
 }
 
-void TutorialHand::showHandMovementLater(float seconds, std::function<Vec2()> start, const Vec2& target) {
-    const auto show = [=, this] { showHandMovement(start, target); };
-    actionhelper::newaction()->sequence()->delay(seconds)->func(show)->end()->run(hand_);
-}
-
 void TutorialHand::drawTrail(const Vec2& from, const Vec2& to) {
     const Vec2 way = to - from;
     muvex::nodehelper* line =

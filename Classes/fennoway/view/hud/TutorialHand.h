@@ -15,7 +15,6 @@ public:
 
     // In cells. The start is asked for each time, so the hand follows a shape that has been moved.
     void showHandMovement(std::function<engine::Vec2()> start, const engine::Vec2& target);
-    void showHandMovementLater(float seconds, std::function<engine::Vec2()> start, const engine::Vec2& target);
     void stop();
 
 private:

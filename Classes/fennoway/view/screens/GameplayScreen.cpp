@@ -1,14 +1,11 @@
 #include "fennoway/view/screens/GameplayScreen.h"
 
 #include "fennoway/view/Palette.h"
-#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <cmath>
 
 namespace fennoway {
-
-using muvex::actionhelper;
 
 GameplayScreen* GameplayScreen::create(const Actions& actions) {
     auto* screen = engine::autoreleased(new GameplayScreen);
@@ -23,25 +20,6 @@ GameplayScreen* GameplayScreen::create(const Actions& actions) {
     }
     screen->scoreLabel_ = screen->addLabelBeside("starIcon", "score", "0");
     return screen;
-}
-
-void GameplayScreen::pinClock() {
-    engine::Node* clock = getSprite("timeIcon");
-    if (!clock) return;
-    muvex::nodehelper* pin = muvex::spritehelper::newsprite("offMark.png")->stw(1.4f * muvex::nodehelper::width(clock));
-    pin->color(0xF0545D)->name("pin")->add(this)->pos(clock->getPosition());
-}
-
-void GameplayScreen::freeClock() {
-    engine::Node *clock = getSprite("timeIcon"), *pin = getChildByName("pin");
-    if (!clock || !pin) return;
-    pin->setName("");
-    auto* flight = actionhelper::newaction()->sequence()->spawn()->moveby(0.5f, engine::Vec2(50, 60))->easesineout();
-    flight->rotateby(0.5f, 200)->fadeout(0.5f)->easesinein()->end()->removeself()->end()->run(pin);
-
-    const float rest = clock->getScale();
-    auto* hop = actionhelper::newaction()->sequence()->delay(0.15f)->scaleto(0.12f, 1.25f * rest)->easesineout();
-    hop->scaleto(0.3f, rest)->easebackout()->end()->run(clock);
 }
 
 engine::Rect GameplayScreen::getPlayArea() const {

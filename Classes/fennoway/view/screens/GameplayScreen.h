@@ -15,10 +15,6 @@ public:
 
     static GameplayScreen* create(const Actions& actions);  // for the grid layer to take as a child
 
-    // A pin keeps the clock from running while a lesson goes on.
-    void pinClock();
-    void freeClock();
-
     engine::Rect getPlayArea() const;
     engine::Label* getTimeLabel() const { return timeLabel_; }    // unseen without its icon
     engine::Label* getScoreLabel() const { return scoreLabel_; }  // null without its icon

@@ -16,7 +16,7 @@ using muvex::actionhelper;
 MenuScreen* MenuScreen::open(std::function<void()> onPlay) {
     auto* menu = engine::autoreleased(new MenuScreen);
     menu->load("menu", {.dimAlpha = 0, .closesOnBackground = false});
-    menu->setLocalZOrder(0);  // below the cover behind which the game is built
+    menu->setLocalZOrder(0);
 
     common::addBackdrop(menu, {255, 255, 255, 255}, -1);
     addTurningButtons(menu, -1);
@@ -44,6 +44,7 @@ void MenuScreen::addPlayButton(std::function<void()> onPlay) {
 
     const auto play = [this, onPlay = std::move(onPlay)] {
         playClickSound();
+        setLocalZOrder(0);  // below the cover behind which the game is built
         const auto behindTheCover = [self = engine::RefPtr(this), onPlay](Node*, muvex::Cancellable* cover) {
             cover->cancel();
             if (!self->isRunning()) return;
