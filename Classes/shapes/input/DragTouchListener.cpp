@@ -53,12 +53,8 @@ void DragTouchListener::detach() {
     layer_ = nullptr;
 }
 
-void DragTouchListener::letGo() {
-    if (acceptingTouches_) putBack();
-}
-
 void DragTouchListener::stop() {
-    letGo();
+    if (acceptingTouches_) putBack();
     setEnabled(false);
 }
 
@@ -95,10 +91,7 @@ void DragTouchListener::drag(const Vec2& by) {
 
 void DragTouchListener::drop() {
     if (!draggedShape_ || !acceptingTouches_) return;
-    if (!isMatch()) {
-        missedShapes_ = findNearMatch();
-        return putBack();
-    }
+    if (!isMatch()) return putBack();
 
     const engine::RefPtr<DragTouchListener> alive = this;  // those who hear of it may end the level
     complete(std::exchange(draggedShape_, nullptr));
@@ -126,7 +119,6 @@ void DragTouchListener::putBack() {
         target->raiseOnPickUp = true;
         nodehelper::set(target->shapeNode)->pos(target->getPosition())->opacity(1);  // it hides its shadow again
         draggedShape_.reset();
-        hintAt(std::exchange(missedShapes_, {}));
     };
     muvex::actionhelper::newaction()
         ->sequence()
@@ -202,6 +194,7 @@ void DragTouchListener::restrictPosition() {
 
 void DragTouchListener::refreshHighlightedShapes() {
     const view::Shapes found = findShapesUnderTarget();
+    draggedShape_->shapeNode->setColor(found.empty() ? getColorOverTable() : getColorOverBoard());
     if (!std::ranges::all_of(highlightedShapes_, [&](const view::Shape* shape) { return found.contains(shape); })) {
         clearHighlight();
     }
@@ -216,7 +209,7 @@ void DragTouchListener::refreshHighlightedShapes() {
 }
 
 // Each block feels for the board at four points near its middle, so a drop may be a third of a cell off.
-view::Shapes DragTouchListener::findShapesUnderTarget(const Vec2& shiftedBy) const {
+view::Shapes DragTouchListener::findShapesUnderTarget() const {
     constexpr Vec2 feelers[] = {{-0.15f, -0.15f}, {-0.15f, 0.15f}, {0.15f, -0.15f}, {0.15f, 0.15f}};
     const auto isTaken = [this](const view::Shape* shape) {
         return std::ranges::any_of(getTargetShapes(), [&](const DraggableShapeNode* other) {
@@ -226,7 +219,7 @@ view::Shapes DragTouchListener::findShapesUnderTarget(const Vec2& shiftedBy) con
     view::Shapes found;
     const Vec2 blockSize = getBlockSize(draggedShape_);
     for (const muvex::IntPoint& point : draggedShape_->shape->points) {
-        const Vec2 center = getBlockCenter(draggedShape_, point) + shiftedBy * blockSize;
+        const Vec2 center = getBlockCenter(draggedShape_, point);
         for (const Vec2& feeler : feelers) {
             view::Shape* shape = getShapeAt(convertToGrid(center + feeler * blockSize));
             if (shape && !found.contains(shape) && !isTaken(shape)) found.pushBack(shape);
@@ -245,31 +238,6 @@ void DragTouchListener::clearHighlight() {
 
 bool DragTouchListener::isMatch() const {
     return patternOf(view::pointsOf(highlightedShapes_)) == draggedShape_->shape->points;
-}
-
-// None when there are several: the player hasn't made up his mind.
-view::Shapes DragTouchListener::findNearMatch() const {
-    constexpr float miss = 0.5f;  // of a cell
-    view::Shapes near;
-    for (const Vec2& way : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)}) {
-        const view::Shapes found = findShapesUnderTarget(way * miss);
-        if (patternOf(view::pointsOf(found)) != draggedShape_->shape->points) continue;
-        if (!near.empty()) return {};
-        near = found;
-    }
-    return near;
-}
-
-// "Nearly": they light up once.
-void DragTouchListener::hintAt(const view::Shapes& shapes) {
-    if (shapes.empty()) return;
-    for (const view::Shape* shape : shapes) layer_->setShapeColor(shape, ShapeColorState::Matching);
-    layer_->runLater(0.35f, [self = engine::RefPtr(this), shapes] {
-        if (!self->layer_) return;
-        for (view::Shape* shape : shapes) {
-            if (!self->highlightedShapes_.contains(shape)) self->layer_->setShapeColor(shape, ShapeColorState::Own);
-        }
-    });
 }
 
 }  // namespace shapes

@@ -36,8 +36,7 @@ public:
     bool isAcceptingTouches() const { return acceptingTouches_; }  // not while a target flies back or the board refills
     DraggableShapeNode* getDraggedShape() const { return draggedShape_; }
 
-    void letGo();  // a target that is held flies home
-    void stop();   // so it does, and nothing can be picked up any more
+    void stop();  // a target that is held flies home, and nothing can be picked up any more
 
     // It opens and closes by itself.
     void setInputEnabled(bool) override {}
@@ -58,11 +57,9 @@ private:
 
     void restrictPosition();
     void refreshHighlightedShapes();
-    view::Shapes findShapesUnderTarget(const engine::Vec2& shiftedBy = {}) const;  // in cells
+    view::Shapes findShapesUnderTarget() const;
     void clearHighlight();
     bool isMatch() const;
-    view::Shapes findNearMatch() const;
-    void hintAt(const view::Shapes& shapes);
 
     bool generateNewBlocksAfterRemoval_;
     bool addTargetShapesAutomatically_;
@@ -73,7 +70,6 @@ private:
     engine::RefPtr<DraggableShapeNode> draggedShape_;  // also while it flies back
     engine::Vec2 carriedTo_;                           // where the finger would have it, beyond the screen's edge too
     view::Shapes highlightedShapes_;
-    view::Shapes missedShapes_;  // it was let go beside them
 };
 
 }  // namespace shapes

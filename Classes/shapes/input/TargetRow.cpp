@@ -21,13 +21,6 @@ view::Shapes pairOf(view::Shape* first, view::Shape* second) {
     return pair;
 }
 
-// Lighter than the board, unless that is nearly the colour of the table.
-engine::ColorRgb colorOfTargets(const BoardLayer* layer) {
-    const engine::ColorRgb light = lighter(layer->getShapeColor(), 60), table = layer->getBackgroundColor();
-    const int difference = std::abs(light.r - table.r) + std::abs(light.g - table.g) + std::abs(light.b - table.b);
-    return difference < 120 ? layer->getShapeColor() : light;
-}
-
 }  // namespace
 
 void TargetRow::addTargetShapes() {
@@ -67,13 +60,21 @@ DraggableShapeNode* TargetRow::addDraggableShape(view::Shape* pattern, int slotI
         if (slot >= targetShapeCount_) return nullptr;
         if (isSlotFree(slot)) slotIndex = slot;
     }
-    auto* target = DraggableShapeNode::create(pattern, layer_->getBlockStyle(), colorOfTargets(layer_));
+    auto* target = DraggableShapeNode::create(pattern, layer_->getBlockStyle(), getColorOverTable());
     target->slotIndex = slotIndex;
     targetShapes_.pushBack(target);
     layer_->addChild(target);
     layer_->addChild(target->shapeNode, 1);
     refreshPositionOfDraggableShapes();
     return target;
+}
+
+engine::ColorRgb TargetRow::getColorOverBoard() const { return lighter(layer_->getShapeColor(), 60); }
+
+engine::ColorRgb TargetRow::getColorOverTable() const {
+    const engine::ColorRgb light = getColorOverBoard(), table = layer_->getBackgroundColor();
+    const int difference = std::abs(light.r - table.r) + std::abs(light.g - table.g) + std::abs(light.b - table.b);
+    return difference < 120 ? layer_->getShapeColor() : light;
 }
 
 bool TargetRow::isSlotFree(int slotIndex) const {

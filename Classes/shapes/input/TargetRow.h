@@ -36,6 +36,9 @@ public:
     // Whether a point of the layer lies within 100 units of one of its blocks.
     static bool hitTestDraggableNode(const DraggableShapeNode* target, const engine::Vec2& point);
 
+    engine::ColorRgb getColorOverBoard() const;  // a lighter shade of the board's
+    engine::ColorRgb getColorOverTable() const;  // the same, unless that is nearly the colour of the table
+
     // The board as the targets see it. Points are the layer's; off the board there is neither cell nor shape.
     float getCellSize() const { return layer_->getCellSize(); }
     muvex::IntPoint convertToGrid(const engine::Vec2& point) const { return layer_->convertWorldToGrid(point); }
