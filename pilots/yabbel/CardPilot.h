@@ -17,7 +17,6 @@ public:
     bool findsProgress() override;
 
     bool beginPlay() override { return player.start() && untilItsTurn(); }
-    std::string pauseName() const override { return "settings"; }
     bool winFirst() override { return beginPlay() && makeMatch(); }
     bool findsFirstWin() override;
 

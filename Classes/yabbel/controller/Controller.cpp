@@ -153,16 +153,10 @@ Header Controller::makeHeader(bool afterAWin) {
             pending_.guard([this] { createPauseScene(); })};
 }
 
-void Controller::pauseLevel() {
-    Mvc::gridLayer()->setPaused(true);
-    createPauseScene();
-}
-
 void Controller::createPauseScene() {
     SettingsDialog::open({.sound = {isSoundEnabled(), [this](bool on) { setSoundEnabled(on); }},
                           .vibration = {isVibrationEnabled(), [this](bool on) { setVibrationEnabled(on); }},
-                          .bubbles = {isBubblesEnabled(), [this](bool on) { setBubblesEnabled(on); }}},
-                         [] { Mvc::gridLayer()->setPaused(false); });
+                          .bubbles = {isBubblesEnabled(), [this](bool on) { setBubblesEnabled(on); }}});
 }
 
 void Controller::createLanguageScene() { SettingsDialog::openLanguages(); }

@@ -31,7 +31,6 @@ public:
     void finishLevel() override;
     void keepWin() override { career_.keepWin(); }
     void completeLevel();  // records it
-    void pauseLevel() override;
 
     // --- Screens, for the caller to add to the scene ---
     engine::Node* createGameLevelCompleteLayer();

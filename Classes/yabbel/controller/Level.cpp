@@ -49,6 +49,7 @@ void Level::destroy() {
 }
 
 void Level::fadeOutAndRemoveNodes() {
+    if (hand_) hand_->stop();
     hand_.reset();
     for (engine::Node* node : std::exchange(nodes_, {})) {
         muvex::nodehelper::set(node)->cascadeOpacity(true);
@@ -161,7 +162,7 @@ void Level::showHand(const view::Shapes& shapes) {
     const DraggableShapeNode* target = layer_->getDragInput()->getTargetShapes().front();
     engine::Node* copy = shapes::ShapeNode::create(target->shape->points, layer_->getBlockStyle());
     muvex::nodehelper::set(copy)
-        ->color(target->shapeNode->getColor())
+        ->color(layer_->getDragInput()->getColorOverBoard())
         ->stw(layer_->getCellSize() * target->shape->getSize().x);
     const auto light = [layer = layer_.get(), shapes](bool on) {  // the hand is the layer's child
         for (const view::Shape* shape : shapes)

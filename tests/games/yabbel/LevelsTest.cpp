@@ -101,6 +101,7 @@ TEST_F(Levels, WhoFollowsTheHandOnlyRoughlyFindsThePlace) {
                 const Vec2 finger = find("finger")->getPosition();
                 low = finger.y < low.y ? finger : low;
                 high = finger.y > high.y ? finger : high;
+                ASSERT_EQ(target()->shapeNode->getOpacity(), 255) << "the form itself stays in its slot";
                 run().frame();
             }
             run().press(low);
@@ -113,39 +114,30 @@ TEST_F(Levels, WhoFollowsTheHandOnlyRoughlyFindsThePlace) {
     }
 }
 
-TEST_F(Levels, AFormThatIsLetGoJustBesideItsPlaceFliesHomeAndThePlaceLightsUp) {
-    startAt(2);
-    ASSERT_TRUE(pilot.holdOverMatch(target()));
-    const shapes::view::Shape* place = layer()->getShapeAt({0, 2});
-    const Vec2 finger = centreOf(target()->shapeNode) - shapes::DragTouchListener::getLift(target()->shapeNode);
-    run().move(finger - Vec2(0, layer()->getCellSize() / 2), 5);
-    ASSERT_FALSE(target()->matching);
-    run().release();
-    seconds(0.35f);
-    EXPECT_EQ(layer()->getShapes().size(), 4u);
-    EXPECT_EQ(layer()->getBlockAt({0, 2})->getColor(), engine::ColorRgb::WHITE);
-    EXPECT_EQ(layer()->getBlockAt({0, 1})->getColor(), place->color.color);
-    seconds(0.5f);
-    EXPECT_EQ(layer()->getBlockAt({0, 2})->getColor(), place->color.color);
+TEST_F(Levels, AHandWhoseLessonHasEndedLightsNothingUp) {
+    startAt(1);
+    for (int moment = 0; moment < 20; ++moment) {
+        match(1);  // it goes on to the right column
+        seconds(0.1f * moment);
+        ASSERT_TRUE(tap("restartButton"));
+        seconds(1.5f);
+        ASSERT_TRUE(pilot.untilItsTurn());
+        EXPECT_EQ(layer()->getBlockAt({1, 0})->getColor(), layer()->getShapeColor()) << moment;
+    }
 }
 
-TEST_F(Levels, TimeStandsStillBehindThePauseAndItsLanguages) {
+TEST_F(Levels, WhoComesBackFindsTheGameGoingOn) {
     startEndless();
     match(1);
     seconds(1.5f);
-    ASSERT_TRUE(pilot.untilItsTurn() && pilot.holdOverMatch(target()));
-    run().background(60);
-    run().release();
-    ASSERT_TRUE(untilShown("settings"));
-    seconds(1);
     const float fill = fillOf("timeBar");
-    press("languageButton");
-    seconds(5);
-    EXPECT_EQ(fillOf("timeBar"), fill);
-    EXPECT_EQ(textOf("endlessScore"), "1") << "the form that was held has flown home";
-    press("germanFlag");
+    run().background(60);
+    back();
+    run().frame();
+    EXPECT_FALSE(find("settings"));
+    EXPECT_NEAR(fillOf("timeBar"), fill, 0.02f);
+    seconds(1);
     EXPECT_LT(fillOf("timeBar"), fill - 0.1f);
-    match(1);
 }
 
 TEST_F(Levels, BlocksFillTheBarTimeEmptiesItAndTheBoardGrowsOnce) {

@@ -136,9 +136,7 @@ TEST_F(Screens, NoAdvertisementComesInTheFirstMinuteNorTwiceInOne) {
     const LogLines shown("show level_complete");
     for (const auto& [wait, total] : {std::pair(0, 0u), {60, 1u}, {0, 1u}}) {
         run().background(100);
-        seconds(1);
-        press("resumeButton");
-        seconds(wait);
+        seconds(1 + wait);
         ASSERT_TRUE(pilot.winLevel() && pilot.tapToContinue());
         EXPECT_EQ(shown.size(), total);
     }

@@ -11,8 +11,7 @@ public:
     virtual bool isBubblesEnabled() const = 0;  // of praise, at each match
     virtual bool isVibrationEnabled() const = 0;
 
-    virtual void keepWin() = 0;     // of this level, whatever happens before the next screen
-    virtual void pauseLevel() = 0;  // the player asks for it, or turns away
+    virtual void keepWin() = 0;  // of this level, whatever happens before the next screen
 
     // Each of these ends the level, under a wipe.
     virtual void restartLevel() = 0;

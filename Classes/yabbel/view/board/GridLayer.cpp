@@ -1,7 +1,6 @@
 #include "yabbel/view/board/GridLayer.h"
 
 #include "common/view/screens/Backdrops.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/jni.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -47,9 +46,6 @@ void GridLayer::attach(Model* model, BoardHost* host) {
         if (auto* shape = muvex::senderOf<DraggableShapeNode>(event)) praise(shape);
     });
     EventDispatcher::registerListener(DragTouchListener::EVENT_NO_SHAPES, this, [this](muvex::Event*) { win(); });
-    muvex::backkey::pauses(this, [this] {
-        if (!busy_ && getGrid()) host_->pauseLevel();
-    });
 }
 
 // Around the board
@@ -130,13 +126,6 @@ void GridLayer::destroy() {
 void GridLayer::freeze() {
     busy_ = true;
     if (getDragInput()) getDragInput()->stop();
-}
-
-void GridLayer::setPaused(bool paused) {
-    if (!getGrid()) return;
-    if (paused) getDragInput()->letGo();
-    model_->getMainGameLoop()->setRunning(!paused);
-    paused ? nodehelper::set(this)->pauserescursively() : nodehelper::set(this)->resumerescursively();
 }
 
 void GridLayer::clearTable() {

@@ -31,8 +31,7 @@ public:
     // The level's end has begun: until destroy() neither the board nor its buttons respond.
     void freeze();
     bool isBusy() const { return busy_; }
-    void setPaused(bool paused);  // time, plaques and fingers stand still
-    void clearTable();            // the plaques slide off; the model keeps its shapes
+    void clearTable();  // the plaques slide off; the model keeps its shapes
 
     // --- Around the board ---
     void setButtonsVisible(bool visible);

@@ -1,6 +1,5 @@
 #include "yabbel/view/hud/DealersHand.h"
 
-#include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "shapes/input/DragTouchListener.h"
@@ -48,7 +47,6 @@ void DealersHand::repeat() {
 }
 
 void DealersHand::lift() {
-    drag_.form->setOpacity(0);  // its shadow stays
     drag_.copy->stopAllActions();
     nodehelper::set(drag_.copy)->opacity(0.85f);
     carry();
@@ -62,8 +60,6 @@ void DealersHand::showFit() {
     carry();
     drag_.light(true);
     const auto shine = [this] {
-        muvex::audiohelper::play("audio/completeShape.wav", false, true)->volume(0.33f);
-        drag_.form->setOpacity(255);
         throwRays(this, drag_.copy->getPosition(), nodehelper::getscaledsize(drag_.copy), 4, engine::ColorRgb::WHITE);
     };
     auto* steps = actionhelper::newaction()->sequence()->delay(0.15f)->func(shine)->fadein(0.1f);
@@ -71,10 +67,14 @@ void DealersHand::showFit() {
 }
 
 void DealersHand::clear() {
-    finger_->stopAllActions();
-    drag_.copy->stopAllActions();
+    stop();
     drag_.copy->setOpacity(0);
     drag_.light(false);
+}
+
+void DealersHand::stop() {
+    finger_->stopAllActions();
+    if (drag_.copy) drag_.copy->stopAllActions();
 }
 
 void DealersHand::giveWay(bool hidden) {

@@ -11,7 +11,7 @@ namespace yabbel {
 class DealersHand : public engine::Node {
 public:
     struct Drag {
-        engine::RefPtr<engine::Node> form;  // in its slot; it is gone while its copy is on the way
+        engine::RefPtr<engine::Node> form;  // in its slot
         engine::Node* copy = nullptr;       // of the size that it has on the board
         engine::Vec2 place;                 // of the copy's middle, where it fits
         std::function<void(bool)> light;    // whether the plaques that it fits shine
@@ -22,6 +22,7 @@ public:
     void showDrag(const Drag& drag);  // in place of the last one
     void giveWay(bool hidden);        // to the player's own finger; it comes back a moment after that has let go
     void withdraw();
+    void stop();  // the board has gone: the hand must not light up the next one's plaques
 
 private:
     void repeat();

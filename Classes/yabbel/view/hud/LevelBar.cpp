@@ -4,7 +4,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "yabbel/view/Palette.h"
-#include "yabbel/view/Words.h"
 
 namespace yabbel {
 
@@ -31,14 +30,9 @@ engine::Node* LevelBar::addNumberChip(int number, int side, const engine::ColorR
     Node* chip =
         spritehelper::newsprite("circle.png")->stw(0.12f * getContentSize().width)->color(color)->add(this)->get();
     nodehelper::set(chip)->y(track_)->offsetfromx(track_, -1.5f * side, side);
-    auto* label = muvex::labelhelper::font(FONTS.latin)
-                      ->color(inkOn(color, false))
-                      ->newlabel(22, std::to_string(number))
-                      ->name("number");
-    label->scaleToMaxWidth(0.7f * chip->getContentSize().width)
-        ->add(chip)
-        ->center(nullptr)
-        ->addy(-2);  // digits ride high
+    const engine::Rect room = nodehelper::getBox(chip->getContentSize(), {0.15f, 0.15f, 0.7f, 0.7f});
+    nodehelper* label = muvex::labelhelper::color(inkOn(color, false))->newlabel(32, std::to_string(number));
+    label->name("number")->add(chip)->box(room, {0.5f, 0.5f})->addy(-2);  // digits ride high
     return chip;
 }
 

@@ -18,7 +18,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float secondsToScore = 0.2f, secondsToBest = 0.4f;  // from when it is dark
+constexpr float secondsToAppear = 0.25f;  // from when it is dark
 
 }  // namespace
 
@@ -27,9 +27,8 @@ GameOverScreen* GameOverScreen::create(const Result& result, Action onContinue) 
     screen->setName("gameOver");
     const auto onDark = [=](Node*, muvex::Cancellable*) {
         screen->showResult(result);
-        screen->showHint(engine::ColorRgb::WHITE, secondsToBest - 0.25f);
-        const auto listen = [=] { screen->leaveOnTouch(onContinue); };
-        actionhelper::newaction()->sequence()->delay(secondsToBest)->func(listen)->end()->run(screen);
+        screen->showHint(engine::ColorRgb::WHITE, 0);
+        screen->leaveOnTouch(onContinue);
     };
     // The cover is placed for the whole scene, and must lie behind the screen's own touches.
     Node* behind = nodehelper::set(Node::create())->pos(-screen->getPosition())->zorder(-1)->add(screen)->get();
@@ -45,30 +44,30 @@ void GameOverScreen::showResult(const Result& result) {
     constexpr int fontSize = 32;
     const common::GameOverHeadings headings(
         content, {getDialogText("game-over"), getDialogText("score"), getDialogText("best"), fontSize, fontSize});
-    nodehelper::set(content)->cascadeOpacity(true)->opacity(0);
-    actionhelper::newaction()->fadein(0.1f)->run(content);
 
-    // They come down from the bar, one after the other.
-    const auto addNumber = [&](int number, const char* name, Node* under, float landsAfter) {
-        constexpr float seconds = 0.2f;
+    // They come down from the bar.
+    const auto addNumber = [&](int number, const char* name, Node* under) {
         Node* label = labelhelper::newlabel(fontSize, std::to_string(number))
                           ->name(name)
                           ->scale(under->getScale())
-                          ->add(this)
+                          ->add(content)
                           ->offsetfrom(under, {0, -5}, {0, -1})
                           ->get();
         const float rest = label->getScale();
         const engine::Vec2 place = label->getPosition();
-        nodehelper::set(label)->pos({size.width / 2, 0.87f * size.height})->scale(2.5f * rest)->opacity(0);
-        auto* fall = actionhelper::newaction()->sequence()->delay(landsAfter - seconds)->spawn()->fadein(0.05f);
-        fall->moveto(seconds, place)->easesineinout()->scaleto(seconds, rest)->easesinein()->end();
-        fall->func([] { muvex::audiohelper::play("audio/tap.mp3", false, true); })->end()->run(label);
+        nodehelper::set(label)->pos({size.width / 2, 0.87f * size.height})->scale(2.5f * rest);
+        auto* fall = actionhelper::newaction()->spawn()->moveto(secondsToAppear, place)->easesineinout();
+        fall->scaleto(secondsToAppear, rest)->easesinein()->end()->run(label);
         return label;
     };
-    addNumber(result.score, "score", headings.score, secondsToScore);
-    Node* best = addNumber(result.best, "best", headings.best, secondsToBest);
+    addNumber(result.score, "score", headings.score);
+    Node* best = addNumber(result.best, "best", headings.best);
+    nodehelper::set(content)->cascadeOpacity(true)->opacity(0);
+    const auto land = [] { muvex::audiohelper::play("audio/tap.mp3", false, true); };
+    actionhelper::newaction()->sequence()->fadein(secondsToAppear)->func(land)->end()->run(content);
+
     if (!result.isNewBest) return;
-    actionhelper::newaction()->sequence()->delay(secondsToBest + 0.2f)->func([=, this] { celebrate(best); })->end();
+    actionhelper::newaction()->sequence()->delay(secondsToAppear + 0.2f)->func([=, this] { celebrate(best); })->end();
     actionhelper::helper()->run(this);
 }
 

@@ -1,6 +1,5 @@
 #include "yabbel/view/screens/LevelSelectScreen.h"
 
-#include "common/view/screens/Arrival.h"
 #include "common/view/screens/Backdrops.h"
 #include "engine/scene/Label.h"
 #include "muvex/controller/input/BackKey.h"
@@ -8,7 +7,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
 #include "yabbel/model/LevelPlan.h"
-#include "yabbel/view/Words.h"
 
 namespace yabbel {
 
@@ -31,7 +29,6 @@ LevelSelectScreen* LevelSelectScreen::create(Levels levels, const Header& header
     screen->addList();
     header.showOn(screen);
     screen->addCross();
-    common::answerAfter(screen, 0.75f);  // the list has come up
     muvex::backkey::closes(screen, [screen] { screen->choose(screen->levels_.current); });
     return screen;
 }
@@ -73,13 +70,12 @@ void LevelSelectScreen::addCell(Node* row, int index, float x, float side) {
     Node* cell =
         nodehelper::newscale9sprite("very-small")->size(side)->name("level" + number)->pos({x, 0})->add(row)->get();
     if (index > levels_.highest) {
-        nodehelper::set(cell)->color(0x5E5E5E)->opacity(0.6f);
-        spritehelper::newsprite("lock.png")->color(0xE9E9EB)->opacity(0.6f)->stw(0.45f * side)->pos({x, 0})->add(row);
+        nodehelper::set(cell)->color(0x5E5E5E);
+        spritehelper::newsprite("lock.png")->color(0xE9E9EB)->stw(0.45f * side)->pos({x, 0})->add(row);
         return;
     }
     cell->setColor(index == levels_.current ? levels_.palette.shape : levels_.palette.background);
-    muvex::labelhelper::font(FONTS.latin)
-        ->color(inkOn(cell->getColor()))
+    muvex::labelhelper::color(inkOn(cell->getColor()))
         ->newlabel(22, number)
         ->scaleToMaxWidth(0.5f * side)
         ->add(cell)

@@ -26,22 +26,18 @@ void spaceEvenly(const std::vector<Node*>& column) {
 
 }  // namespace
 
-SettingsDialog* SettingsDialog::open(const Switches& switches, std::function<void()> onDone) {
+SettingsDialog* SettingsDialog::open(const Switches& switches) {
     auto* dialog = engine::autoreleased(new SettingsDialog);
     dialog->build("scenes/paused", {});
     dialog->setName("settings");
     dialog->addHeadings(getDialogText("settings"), getDialogText("close"));
     dialog->addButtons(switches);
-    dialog->onDone_ = std::move(onDone);
-    dialog->whenClosed([dialog] {
-        if (dialog->onDone_) dialog->onDone_();
-    });
     dialog->show();
     return dialog;
 }
 
-common::LanguagePanel* SettingsDialog::openLanguages() {
-    return common::LanguagePanel::open({.fonts = FONTS, .textSection = "dialogs", .playClick = playClickSound});
+void SettingsDialog::openLanguages() {
+    common::LanguagePanel::open({.fonts = FONTS, .textSection = "dialogs", .playClick = playClickSound});
 }
 
 void SettingsDialog::addButtons(const Switches& switches) {
@@ -60,7 +56,7 @@ void SettingsDialog::addButtons(const Switches& switches) {
     addSwitch(buttons[2], "vibration", switches.vibration);
     addSwitch(buttons[3], "bubbles", switches.bubbles);
     addEntry(buttons[5], "language", [this] {
-        openLanguages()->whenClosed(std::exchange(onDone_, nullptr));
+        openLanguages();
         close();
     });
     if (ServiceSettings::has(privacyPage)) {

@@ -17,16 +17,13 @@ public:
         Switch bubbles;
     };
 
-    // onDone: it has closed, and so have the languages if they were opened from here.
-    static SettingsDialog* open(const Switches& switches, std::function<void()> onDone);
-    static common::LanguagePanel* openLanguages();
+    static SettingsDialog* open(const Switches& switches);
+    static void openLanguages();
 
 private:
     void addButtons(const Switches& switches);
     void addEntry(engine::Node* button, const char* textKey, const std::function<void()>& onClick);
     void addSwitch(engine::Node* button, const char* textKey, const Switch& value);
-
-    std::function<void()> onDone_;
 };
 
 }  // namespace yabbel
