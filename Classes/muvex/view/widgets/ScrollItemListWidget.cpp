@@ -5,6 +5,7 @@
 #include "muvex/utils/geometryhelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "muvex/utils/render/view.h"
 
 #include <algorithm>
 #include <cmath>
@@ -109,8 +110,7 @@ void ScrollItemListWidget::build() {
     const float itemsInView = viewLength() / itemLength();
     halfWindow_ = static_cast<int>(std::ceil((std::ceil(itemsInView) - 1) * 0.5f));
     if (static_cast<int>(itemsInView) == halfWindow_ * 2) ++halfWindow_;
-    // Room below an upright list moves its rows up from where their index expects them; the lowest would be missing.
-    if (!horizontal_ && !relativeOffsets_) halfWindow_ += static_cast<int>(std::ceil(firstOffsetUnits_ / itemLength()));
+    if (!horizontal_ && !relativeOffsets_) halfWindow_ = std::max(halfWindow_, rowsTowardsEdge());
     for (int i = 0; i <= halfWindow_; ++i) {
         setItemVisible(current_ + i, true);
         setItemVisible(current_ - i, true);
@@ -123,6 +123,14 @@ void ScrollItemListWidget::build() {
     listenToTouches();
     scheduleUpdate();
     built_ = true;
+}
+
+// From the current row of an upright list to the lowest that is seen, also beside notches and bars.
+int ScrollItemListWidget::rowsTowardsEdge() const {
+    const Rect screen = view::getVisibleRect(true), safe = view::getVisibleRect(false);
+    const float band = std::max(safe.getMinY() - screen.getMinY(), screen.getMaxY() - safe.getMaxY());
+    // The current row may lie half a row above the middle, and room below the list moves all rows up.
+    return static_cast<int>(std::ceil((viewLength() / 2 + band + firstOffsetUnits_) / itemLength() + 0.5f));
 }
 
 // --- Geometry along the axis ---

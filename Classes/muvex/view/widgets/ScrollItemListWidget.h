@@ -78,6 +78,7 @@ private:
     static ScrollItemListWidget* create(const Layout& layout, Direction direction, float focusScale);
 
     float itemLength() const { return horizontal_ ? itemSize_.width : itemSize_.height; }
+    int rowsTowardsEdge() const;
     float viewLength() const;
     float containerLength() const;
     float scrolled() const;  // how far the current place lies behind the start
