@@ -8,6 +8,7 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameplaySession.h"
+#include "muvex/utils/VisibleRect.h"
 
 namespace dreskel {
 
@@ -48,14 +49,15 @@ void CameraMonitorAction::update(float) {
     camera->setPosition(target_);
 }
 
-// Halfway between the racer and the ground.
+// Halfway between the racer and the ground. A low screen goes less far down, or the racer would leave it at the top.
 float CameraMonitorAction::wantedHeight() {
     const b2Body* body = player_->getBody();
     if (!body || body->GetGravityScale() == 0) return player_->getPositionY();
 
     const b2Vec2 from = body->GetPosition();
     engine::physics::rayCast(body->GetWorld(), this, from, from - b2Vec2(0, 40 * body->GetGravityScale()));
-    return player_->getPositionY() - std::min(groundHeight_ * 0.5f, 500.0f);
+    const float screen = std::min(1.0f, muvex::VisibleRect::getVisibleRect().size.height / 320);
+    return player_->getPositionY() - std::min(groundHeight_ * 0.5f, 500.0f) * screen;
 }
 
 float CameraMonitorAction::ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2&, float fraction) {

@@ -36,7 +36,7 @@ float pointsFor(int place) { return std::max(500.0f - 100.0f * static_cast<float
 std::string verdictOn(const DRKGameLevel::Standing& standing) {
     if (standing.place == 1) return "You won the race!";
     return "Place " + std::to_string(standing.place) + " of " + std::to_string(standing.racers) +
-           ". Let go to fly, hold to dive!";
+           ". Hold on the ground, let go in the air!";
 }
 
 }  // namespace
