@@ -32,6 +32,7 @@ void DRKAppSession::clearSession() {
 
 void DRKAppSession::init() {
     ListedAppSession::init();
+    career::forgetTicks();
     persistencehelper::setstore(this);
 
     Assertion::make(!currencyWidget_);

@@ -34,9 +34,8 @@ using engine::Director;
 
 namespace {
 
-constexpr float LANDING_TIME = 0.6f;  // seconds
-constexpr float ROLL_ON_TIME = 1;     // from the line to the result
-constexpr float FADE_TIME = 0.5f;     // from one stage to the next
+constexpr float ROLL_ON_TIME = 1;  // seconds from the line to the result
+constexpr float FADE_TIME = 0.5f;  // from one stage to the next
 constexpr int RESUME_TAG = 1;
 
 DRKGameplaySession* session() { return DRKGameplaySession::getInstance(); }
@@ -69,31 +68,11 @@ void DRKGameplayController::bootstrap() {
 void DRKGameplayController::setGamePaused(bool paused) {
     scene()->stopActionByTag(RESUME_TAG);
     paused_ = paused;
-    letTimePass();
-}
-
-void DRKGameplayController::letTimePass() { session()->getLoop()->setRunning(!paused_ && phase_ != Phase::Waiting); }
-
-void DRKGameplayController::enter(Phase phase) {
-    phase_ = phase;
-    phaseTime_ = 0;
-    letTimePass();
-}
-
-void DRKGameplayController::advance(float dt) {
-    phaseTime_ += dt;
-    if (phase_ != Phase::Landing || phaseTime_ < LANDING_TIME) return;
-    enter(Phase::Waiting);
-    scene()->waitForFinger();
+    session()->getLoop()->setRunning(!paused);
 }
 
 bool DRKGameplayController::pressFinger(int finger) {
-    if (paused_ || phase_ == Phase::Landing || phase_ == Phase::Over) return false;
-    if (phase_ == Phase::Waiting) {
-        enter(Phase::Racing);
-        scene()->greetFinger();
-        career::countRace();
-    }
+    if (paused_ || phase_ == Phase::Over) return false;
     session()->getLevel()->getReins()->press(finger);
     return true;
 }
@@ -119,8 +98,8 @@ void DRKGameplayController::beginLap() {
 
 void DRKGameplayController::endRace() {
     result_ = session()->getLevel()->getStanding();
-    if (session()->getLevel()->isPlayerHome()) career::countResult(result_.place, phaseTime_);
-    enter(Phase::Over);
+    if (session()->getLevel()->isPlayerHome()) career::countResult(result_.place, raceTime_);
+    phase_ = Phase::Over;
     scene()->endRace(result_.place == 1);
     common::callLater(scene(), ROLL_ON_TIME, [] { EventDispatcher::dispatchEvent(DRKAppSession::EVENT_GAME_OVER); });
 }
@@ -149,8 +128,10 @@ void DRKGameplayController::showStageSelectLayer() {
 
 void DRKGameplayController::showCharacterSelection() {
     setGamePaused(true);
-    auto* animals = GameplayCharacterSelectLayer::create(career::getAnimal());
-    animals->setReturnCallback([animals] { career::chooseAnimal(animals->getMiddle()); });
+    auto* animals = GameplayCharacterSelectLayer::create();
+    animals->setReturnCallback([animals] {
+        if (animals->getChosen() != animals->NONE) career::chooseAnimal(animals->getChosen());
+    });
     overlays::rollIn(animals, scene(), {.side = {0, 1}, .share = 240.0f / 260, .draggable = false});
 }
 
@@ -215,10 +196,12 @@ DRKGameplayController* DRKGameplayController::freshSession() {
 void DRKGameplayController::startRace() {
     DRKGameplayController* controller = freshSession();
     controller->resetCurrentOverlayLayer();
+    overlays::removePanels(scene());  // a second finger may have opened one
     if (!scene()->build()) return controller->showMenu();
-    controller->enter(Phase::Landing);
+    controller->phase_ = Phase::Racing;
     controller->setGamePaused(false);
-    session()->getLoop()->addUpdatable(controller, [controller](float dt) { controller->advance(dt); });
+    session()->getLoop()->addUpdatable(controller, [controller](float dt) { controller->raceTime_ += dt; });
+    career::countRace();
 }
 
 void DRKGameplayController::restartAtMenu() {

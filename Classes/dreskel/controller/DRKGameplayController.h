@@ -52,9 +52,7 @@ public:
 private:
     enum class Overlay { None, GameOver, Pause, Menu, LevelSelection };
     enum class Phase {
-        None,     // the menu
-        Landing,  // the racers drop beside the gate while the wipe opens
-        Waiting,  // for a finger. Nothing moves.
+        None,  // the menu
         Racing,
         Over,  // the player is over the line, or has given up
     };
@@ -62,9 +60,6 @@ private:
     static DRKGameplayController* freshSession();
     static void startRace();
     static void restart(std::function<void()> open);
-    void letTimePass();
-    void enter(Phase phase);
-    void advance(float dt);
     void beginLap();
     void endRace();
     bool holdUp(Overlay overlay);
@@ -74,7 +69,7 @@ private:
 
     bool paused_ = false;
     Phase phase_ = Phase::None;
-    float phaseTime_ = 0;  // seconds of play in this phase
+    float raceTime_ = 0;  // seconds of play
     int lapsCounted_ = 0;
     DRKGameLevel::Standing result_;  // at the line: rivals race on
     Overlay overlayKind_ = Overlay::None;

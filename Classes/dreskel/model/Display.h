@@ -18,9 +18,7 @@ public:
     // `track`: from the island's left end to its right end. `width`: the share of the screen for one lap.
     virtual void createProgressBar(Player* player, const muvex::Range<float>& track, float width) = 0;
 
-    enum class Hand { None, Hold, LetGo };
-    virtual void showHand(Hand hand) = 0;  // what it tells the player to do
-    virtual void praiseHand() = 0;         // he did
+    virtual void showHand(bool shown) = 0;  // it holds a finger on the screen, as the player should
 
 protected:
     ~Display() = default;

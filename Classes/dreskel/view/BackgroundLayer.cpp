@@ -24,12 +24,8 @@ bool BackgroundLayer::init() {
 }
 
 void BackgroundLayer::setBgTexture(const std::string& path) {
-    // The same sky over itself would show two moons.
-    const bool fades = std::exchange(path_, path) != path;
     for (engine::Sprite*& picture : backgrounds_) {
-        if (picture && !fades) {
-            picture->removeFromParent();
-        } else if (picture) {
+        if (picture) {
             picture->setLocalZOrder(1);
             actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(picture);
         }

@@ -15,7 +15,7 @@ public:
     static BackgroundLayer* create();
     bool init() override;
 
-    void setBgTexture(const std::string& path);  // the picture repeats; another one fades away
+    void setBgTexture(const std::string& path);  // the picture repeats; the one before it fades away
     void moveBy(const engine::Vec2& cameraDelta);
 
     // It drifts `factor` times as fast as the camera. The caller shows it, with addScreenObject().
@@ -32,7 +32,6 @@ private:
         float factor;
     };
 
-    std::string path_;
     std::array<engine::Sprite*, 2> backgrounds_{};  // side by side; null until there is a picture
     std::vector<SkyObject> skyObjects_;
     muvex::AtomicRef<muvex::Particle*> snow_;

@@ -73,7 +73,9 @@ void DRKGameplayScene::listenToTouches() {
     backkey::pauses(this, [] { flow()->showPause(); });
 }
 
+// The same sky over itself would show two moons.
 void DRKGameplayScene::showSky(const std::string& picture) {
+    if (std::exchange(sky_, picture) == picture) return;
     DRKGameplaySession::getInstance()->getView()->getBackground()->setBgTexture(picture);
 }
 
@@ -81,15 +83,7 @@ void DRKGameplayScene::setCurrentLapNumber(int lapsCompleted) {
     lapBar_->setScore(std::max(1, std::min(lapsCompleted + 1, lapBar_->getMaxScore())));
 }
 
-void DRKGameplayScene::showHand(Hand hand) {
-    if (hand == Hand::None) return hand_->hide();
-    hand == Hand::Hold ? hand_->press() : hand_->lift();
-}
-
-void DRKGameplayScene::greetFinger() {
-    hand_->hide(0.2f);
-    lapBar_->bounce();
-}
+void DRKGameplayScene::showHand(bool shown) { shown ? hand_->press() : hand_->lift(); }
 
 void DRKGameplayScene::endRace(bool won) {
     hand_->leave();

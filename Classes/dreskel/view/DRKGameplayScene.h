@@ -23,11 +23,8 @@ public:
     void setTotalLapCount(int laps) override { lapBar_->setScore(1, laps); }
     void setCurrentLapNumber(int lapsCompleted);
     void createProgressBar(Player* player, const muvex::Range<float>& track, float width) override;
-    void showHand(Hand hand) override;
-    void praiseHand() override { hand_->praise(); }
+    void showHand(bool shown) override;
 
-    void waitForFinger() { hand_->beckon(); }
-    void greetFinger();  // and they are off
     void endRace(bool won);
 
 private:
@@ -35,6 +32,7 @@ private:
     void listenToTouches();
 
     bool built_ = false;
+    std::string sky_;
     muvex::AtomicRef<LapCountingScoreBar*> lapBar_;
     HoldHand* hand_ = nullptr;  // in the view, from the beginning of the race
     engine::RefVector<PlayerProgressBar> progressBars_;

@@ -76,7 +76,7 @@ def level_box(width, colour, motif=''):
 
 
 def little_island():
-    outline = 'M26 30C40 30 42 20 54 20S70 32 82 32 96 22 108 22 116 28 124 28A10 10 0 0 1 124 48C110 48 106 54 94 54S76 46 64 46 44 50 26 50A10 10 0 0 1 26 30z'
+    outline = 'M26 30C37 30 39 20 48 20S61 32 71 32 82 22 91 22 98 28 104 28A10 10 0 0 1 104 48C93 48 90 54 80 54S66 46 56 46 40 50 26 50A10 10 0 0 1 26 30z'
     return line(outline, PLUM, 8) + piece(outline, '#B9734F', 5, '#7EDB9A') + stitch(outline, 0.8)
 
 
@@ -140,8 +140,8 @@ def files():
                                                                      for pen in [(PLUM, 5.6), (TEAL, 3)]), (0, 0, 24, 24)),
         'button_box_shadow.png': panel(),
         'button_box.png': row(),
-        'levelselectbox.png': level_box(84, RED),
-        'levelselectbox1.png': level_box(150, TEAL, little_island()),
+        'levelselectbox.png': level_box(74, RED),
+        'levelselectbox1.png': level_box(130, TEAL, little_island()),
         'Interface/lock.png': lock(),
         'medal.png': medal(),
         'rays.png': rays(),

@@ -37,7 +37,6 @@ protected:
         ASSERT_TRUE(tap("menu/fb"));
         awaitWipe();
         seconds(0.5f);
-        tap(Vec2(240, 160));
     }
 
     static int countOf(const std::string& name) {

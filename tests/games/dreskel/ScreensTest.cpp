@@ -91,6 +91,17 @@ TEST_F(Screens, TwoFingersOnTwoButtonsMakeOneWipe) {
     awaitWipe();
 }
 
+TEST_F(Screens, ASecondFingerLeavesNoPanelOverTheRace) {
+    run().press(centreOf(find("menu/play")), 0);
+    run().press(centreOf(find("menu/fb")), 1);
+    run().frame();
+    run().release(0);
+    run().release(1);
+    awaitWipe();
+    EXPECT_TRUE(find("laps"));
+    EXPECT_FALSE(find("stages"));
+}
+
 TEST_F(Screens, TheResultLeadsIntoOneNextRaceWhetherTappedOrLeftAlone) {
     for (const float tapAfter : {1.2f, 4.85f, 0.0f}) {
         SCOPED_TRACE(tapAfter);
@@ -107,7 +118,6 @@ TEST_F(Screens, TheResultLeadsIntoOneNextRaceWhetherTappedOrLeftAlone) {
         const int nextRacer = racer()->getId();
         seconds(2);
         EXPECT_EQ(racer()->getId(), nextRacer);
-        EXPECT_TRUE(find("finger")) << "it waits";
         EXPECT_TRUE(find("coin"));
     }
 }
@@ -146,8 +156,9 @@ TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
     seconds(1.1f);
     EXPECT_EQ(find("Stage four")->getPosition(), find("Stage one")->getPosition());
     ASSERT_TRUE(tap("Medium"));
-    EXPECT_TRUE(dynamic_cast<engine::CheckBox*>(find("Medium"))->isSelected());
-    EXPECT_FALSE(dynamic_cast<engine::CheckBox*>(find("Longest"))->isSelected());
+    ASSERT_TRUE(tap("Longest"));
+    for (const auto& [length, ticked] : {std::pair("Short", false), {"Medium", true}, {"Longest", true}})
+        EXPECT_EQ(dynamic_cast<engine::CheckBox*>(find(length))->isSelected(), ticked) << length;
     ASSERT_TRUE(tap("down"));
     seconds(0.6f);
     EXPECT_FALSE(find("stageDetails"));
@@ -157,7 +168,7 @@ TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
     ASSERT_TRUE(tap("Stage four"));
     awaitWipe();
     EXPECT_TRUE(racer());
-    EXPECT_EQ(textOf("laps"), "1/5");
+    EXPECT_EQ(textOf("laps"), "1/5") << "of two lengths the shorter one counts";
     EXPECT_FALSE(find("menu") || find("stages"));
 }
 
@@ -167,6 +178,10 @@ TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndTheMiddleOneRaces) {
     seconds(0.6f);
     tap(play);
     EXPECT_FALSE(find("stages")) << "the menu lies under it";
+    tapBeside();
+    EXPECT_EQ(career::getAnimal(), AnimalDef::SHEEP) << "a look at them chooses none";
+    ASSERT_TRUE(tap("menu/animals"));
+    seconds(0.6f);
 
     std::set<std::string> seen;
     for (int swipe = 0; swipe < 40 && seen.size() < 24; ++swipe) {
@@ -177,13 +192,16 @@ TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndTheMiddleOneRaces) {
             ++hanging;
         }
         EXPECT_LE(hanging, 5);
-        drag({200, 200}, {300, 200}, 30);
+        drag({300, 200}, {200, 200}, 30);
     }
     EXPECT_EQ(seen.size(), 24u);
+    for (int swipe = 0; swipe < 6; ++swipe) drag({360, 200}, {120, 200}, 12);
+    seconds(4);
+    EXPECT_TRUE(find("turkey")) << "it comes back from beyond the last one";
 
     tapBeside();
     EXPECT_FALSE(find("mobile"));
-    EXPECT_LT(career::getAnimal(), 3);
+    EXPECT_EQ(career::getAnimal(), 23);
     ASSERT_TRUE(start());
     beginRace();
     EXPECT_NE(racer()->getTexture(), field()->getPlayers().back()->getTexture());
@@ -218,7 +236,7 @@ TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
         ASSERT_TRUE(start());
         EXPECT_TRUE(isWhollyInView("animals") && isWhollyInView("settings"));
         for (const auto& [button, shown] :
-             {std::pair{"play", "stages"}, {"settings", "credits"}, {"animals", "sheep"}}) {
+             {std::pair{"play", "stages"}, {"settings", "credits"}, {"animals", "bull"}}) {
             ASSERT_TRUE(tap(std::string("menu/") + button));
             seconds(0.6f);
             EXPECT_TRUE(isWhollyInView(shown)) << shown;

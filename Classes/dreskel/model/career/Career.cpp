@@ -3,6 +3,7 @@
 #include "dreskel/model/players/AnimalDef.h"
 #include "muvex/utils/persistencehelper.h"
 
+#include <bitset>
 #include <cstdio>
 
 namespace dreskel {
@@ -13,6 +14,8 @@ namespace {
 
 constexpr int STAGES = 4;
 constexpr int MOST = 999'999;
+
+std::bitset<std::size(career::LENGTHS)> ticks;
 
 int stage() { return persistencehelper::key(career::STAGE)->getint(); }
 int timeIndex(int stage) { return stage * static_cast<int>(std::size(career::LENGTHS)) + career::getLength(); }
@@ -44,10 +47,8 @@ const std::vector<common::ListedAppSession::Entry>& career::entries() {
     const muvex::MultiRange<int> eachStageAndLength{{0, STAGES * static_cast<int>(std::size(LENGTHS)) - 1}};
     static const std::vector<common::ListedAppSession::Entry> all = {
         {STAGE, "currentLevelIndex", 0, STAGES - 1},
-        {LENGTH, "raceLength", 2, static_cast<int>(std::size(LENGTHS)) - 1},
         {ANIMAL, "animal", AnimalDef::SHEEP, static_cast<int>(AnimalDef::definitions.size()) - 1},
         {STARS, "stars", 0, MOST},
-        {KNOWS_TO_HOLD, "knowsToHold", false},
         {RACES, "races", 0, MOST, eachStage},
         {LAPS, "laps", 0, MOST, eachStage},
         {WINS, "wins", 0, MOST, eachStage},
@@ -57,8 +58,16 @@ const std::vector<common::ListedAppSession::Entry>& career::entries() {
     return all;
 }
 
-int career::getLength() { return persistencehelper::key(LENGTH)->getint(); }
-void career::chooseLength(int length) { store(LENGTH, length); }
+void career::forgetTicks() { ticks.reset(); }
+bool career::isTicked(int length) { return ticks[length]; }
+void career::tick(int length, bool ticked) { ticks[length] = ticked; }
+
+int career::getLength() {
+    int length = 0;
+    while (length + 1 < std::ssize(LENGTHS) && !ticks[length]) ++length;
+    return length;
+}
+
 int career::getLaps() { return LENGTHS[getLength()].laps; }
 void career::chooseStage(int stage) { store(STAGE, stage); }
 
@@ -67,13 +76,6 @@ void career::chooseAnimal(int animal) { store(ANIMAL, animal); }
 
 int career::getStars() { return persistencehelper::key(STARS)->getint(); }
 void career::addStar() { store(STARS, std::min(getStars() + 1, MOST)); }
-
-bool career::knowsToHold() { return persistencehelper::key(KNOWS_TO_HOLD)->getbool(); }
-
-void career::learnToHold() {
-    persistencehelper::key(KNOWS_TO_HOLD)->setbool(true);
-    persistencehelper::flush();
-}
 
 void career::countRace() { countOne(RACES); }
 void career::countLap() { countOne(LAPS); }

@@ -6,16 +6,14 @@
 
 namespace dreskel {
 
-// What is kept between runs: how far the player likes to race and as which animal, his stars, and how he did on each
-// stage. A value is stored in the frame in which it changes.
+// What is kept between runs: the animal that the player races as, his stars, and how he did on each stage. A value is
+// stored in the frame in which it changes.
 namespace career {
 
 enum Key {
     STAGE,  // the last one raced
-    LENGTH,
     ANIMAL,
     STARS,
-    KNOWS_TO_HOLD,
     RACES,  // this and the next three by stage
     LAPS,
     WINS,
@@ -30,8 +28,11 @@ struct Length {
 };
 constexpr Length LENGTHS[] = {{"Short", 3}, {"Medium", 5}, {"Longest", 10}};
 
-int getLength();  // an index in LENGTHS
-void chooseLength(int length);
+// Lengths are indices in the table. Which ones are ticked is forgotten when the game ends.
+void forgetTicks();
+bool isTicked(int length);
+void tick(int length, bool ticked);
+int getLength();  // the shortest one that is ticked; without any, the longest
 int getLaps();
 void chooseStage(int stage);  // from 0
 
@@ -40,9 +41,6 @@ void chooseAnimal(int animal);
 
 int getStars();
 void addStar();
-
-bool knowsToHold();
-void learnToHold();
 
 // Of the chosen stage.
 void countRace();

@@ -6,7 +6,6 @@
 #include "dreskel/model/career/Career.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/guides/FingerGuideAction.h"
-#include "dreskel/model/guides/HoldLesson.h"
 #include "dreskel/model/islands/IslandGreen.h"
 #include "dreskel/model/players/AnimalDef.h"
 #include "engine/base/LogOnce.h"
@@ -43,9 +42,6 @@ void DRKGameLevelPrototype::build() {
     level_.getDisplay()->showSky(Display::DUSK);
     for (Entity* entity : files_.islands("island")) addIsland(entity);
     for (Entity* entity : files_.islands("island_green")) layTiles(entity, autoreleased(new IslandGreen));
-    for (Entity* arc : files_.all("star_arc")) {
-        for (const engine::Vec2& point : arc->getPoints("chain")) level_.getStars()->add(point);
-    }
     addGravityRods();
     for (Entity* tree : files_.all("tree")) {
         ParserUtil::initScreenObject(tree, showPicture("Gameplay/Backgrounds/tree1.png"));
@@ -71,15 +67,12 @@ void DRKGameLevelPrototype::attendToPlayer() {
     field->getPlayer()->setLocalZOrder(1);  // never hidden behind a rival
     CameraMonitorAction::follow(field->getPlayer());
     FingerGuideAction* guide = field->createFingerAction(field->getPlayer());
+    guide->showTo(level_.getDisplay());
     guide->runAction();
 
-    auto* loop = GameplaySession::getInstance()->getLoop();
-    Reins* reins = level_.getReins();
-    loop->addUpdatable(reins, [reins](float dt) { reins->update(dt); });
     Stars* stars = level_.getStars();
-    loop->addUpdatable(stars, [stars, field](float) { stars->takeNear(field->getPlayer()->getPosition()); });
-    auto* lesson = autoreleased(new HoldLesson(level_.getDisplay(), guide, reins));
-    loop->addUpdatable(lesson, [lesson](float dt) { lesson->update(dt); });
+    GameplaySession::getInstance()->getLoop()->addUpdatable(
+        stars, [stars, field](float) { stars->takeNear(field->getPlayer()->getPosition()); });
 }
 
 void DRKGameLevelPrototype::layTiles(Entity* entity, parser::TiledWorldObject* island) {

@@ -64,9 +64,6 @@ std::string LevelFiles::findFault() const {
     const Entity* rod = level_->getFirst("gravity_rod");
     if (!rod || !hasChain(rod, 2)) return fault("there is no gravity_rod with two ends");
     if (all("player").empty()) return fault("there is no player");
-    for (const Entity* arc : all("star_arc")) {
-        if (!hasChain(arc, 1)) return fault("a star_arc has no stars");
-    }
     for (const std::string kind : {"player", "rival", "tree"}) {
         if (!std::ranges::all_of(all(kind), hasPlace)) return fault("a " + kind + " has no place or no size");
     }

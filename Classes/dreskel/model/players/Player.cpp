@@ -67,7 +67,6 @@ void Player::addDirt() {
 void Player::setPhysics(const PlayerPhysics& physics) {
     if (physics.color) setPlayerColor(EntityManager::getColor(*physics.color));
     const float gravityScale = getBody() ? getBody()->GetGravityScale() : 1;
-    bodyRadius_ = physics.size;
     auto definition = world::physics()->createRoundBody();
     definition.radius(physics.size).damping(physics.damping).friction(physics.friction).density(physics.density);
     definition.restitution(physics.restitution).setFixedRotation(true).setHolder(collisionCategory).build(this);
@@ -86,7 +85,7 @@ void Player::update(float dt) {
         if (propel) push(AIR_PUSH * getBody()->GetGravityScale(), dt);
     } else {
         dirtParticles_->setEmissionRate(DIRT_PER_SECOND);
-        dirtParticles_->setSourcePosition(getPosition() + groundNormal_ * bodyRadius_);
+        dirtParticles_->setSourcePosition(getPosition() + groundNormal_ * getInteractionRadius());
         if (propel) push(Vec2::forAngle(getGravityAngle()).perpendicular() * -GROUND_PUSH, dt);
     }
     inAirFlag_ = true;  // until the next step finds a contact

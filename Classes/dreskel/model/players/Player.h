@@ -77,7 +77,6 @@ private:
     int airFrames_ = 0;  // 10 at a contact, one less with each frame without one
     int jumpCount_ = 0;  // since the last landing
     int currentLapNumber_ = 0;
-    float bodyRadius_ = 0;  // units
     GroundCollisionMonitor groundMonitor_{this};
     muvex::AtomicRef<muvex::ScreenObject*> overheadSign_;
     muvex::AtomicRef<muvex::Particle*> dirtParticles_;

@@ -35,62 +35,38 @@ bool HoldHand::init() {
     return Node::init();
 }
 
-void HoldHand::beckon() {
-    if (!appear("Hold")) return;
-    hand_->setScale(LIFTED);
-    ring_->setScale(0);
-    auto* press = actionhelper::newaction()->forever()->sequence();
-    press->scaleto(0.15f, 1)->easesinein()->delay(1.7f)->scaleto(0.15f, LIFTED)->easesineout()->delay(0.15f);
-    press->end()->end()->run(hand_);
-    auto* ripple = actionhelper::newaction()->forever()->sequence()->delay(0.1f)->scaleto(0.15f, 1)->easebackout();
-    ripple->delay(1.6f)->scaleto(0.1f, 0)->delay(0.2f)->end()->end()->run(ring_);
-}
-
 void HoldHand::press() {
-    if (!appear("Hold")) return;
-    hand_->setScale(1);
-    ring_->setScale(1);
+    if (std::exchange(presses_, true) || gone_) return;
+    word_->setString("Hold");
+    moveFinger(1, 1);
+    setVisible(true);
+    fadeTo(255, 0.1f);
 }
 
 void HoldHand::lift() {
-    if (!appear("Let go")) return;
-    hand_->setScale(1);
-    ring_->setScale(1);
-    actionhelper::newaction()->scaleto(0.15f, LIFTED)->easesineout()->run(hand_);
-    actionhelper::newaction()->scaleto(0.15f, 0)->run(ring_);
-}
-
-bool HoldHand::appear(const char* word) {
-    if (gone_ || said_ == word) return false;
-    said_ = word;
-    word_->setString(word);
-    hand_->stopAllActions();
-    ring_->stopAllActions();
-    setVisible(true);
-    fadeTo(255, 0.1f);
-    return true;
-}
-
-void HoldHand::hide(float seconds) {
-    if (!std::exchange(said_, "").empty()) fadeTo(0, seconds);
+    if (!std::exchange(presses_, false) || gone_) return;
+    word_->setString("Let go");
+    moveFinger(LIFTED, 0);
+    fadeTo(0, 0.6f);
 }
 
 void HoldHand::leave() {
-    hide();
+    lift();
     gone_ = true;
+}
+
+void HoldHand::moveFinger(float scale, float ringScale) {
+    for (const auto& [node, size] : {std::pair(hand_, scale), {ring_, ringScale}}) {
+        node->stopAllActions();
+        actionhelper::newaction()->scaleto(0.15f, size)->easesineout()->run(node);
+    }
 }
 
 void HoldHand::fadeTo(int opacity, float seconds) {
     stopActionByTag(FADE_TAG);
     auto* fade = actionhelper::newaction()->sequence()->fadeto(seconds, opacity);
-    if (opacity == 0) fade->hide();
+    if (opacity == 0) fade->easesinein()->hide();
     fade->end()->tag(FADE_TAG)->run(this);
-}
-
-void HoldHand::praise() {
-    word_->stopAllActions();
-    word_->setScale(1);
-    actionhelper::newaction()->sequence()->scaleto(0.1f, 1.25f)->scaleto(0.15f, 1)->easesineout()->end()->run(word_);
 }
 
 }  // namespace dreskel

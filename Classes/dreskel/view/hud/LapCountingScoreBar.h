@@ -16,7 +16,6 @@ public:
     engine::Label* getLabel() const { return label_; }
     void setScore(int score, int maxScore);
     void setScore(int score) { setScore(score, maxScore_); }
-    void bounce() { updateLabel(); }
     void setMaxScore(int maxScore) { setScore(score_, maxScore); }
     int getScore() const { return score_; }
     int getMaxScore() const { return maxScore_; }

@@ -9,6 +9,8 @@ namespace dreskel {
 // The coin and its number in the top right corner. It moves along from scene to scene.
 class ScoreCurrencyWidget : public engine::Ref {
 public:
+    static constexpr const char* PARTS[] = {"coin", "coinCount"};  // their names
+
     ScoreCurrencyWidget();
 
     void refresh(engine::Node* parent);  // moves there; null takes it off the screen

@@ -3,6 +3,7 @@
 #include "common/view/OnStage.h"
 #include "common/view/screens/Arrival.h"
 #include "common/view/screens/Backdrops.h"
+#include "dreskel/view/hud/ScoreCurrencyWidget.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/ContentLoader.h"
@@ -17,6 +18,17 @@ namespace overlays {
 using namespace muvex;
 using engine::Node;
 using engine::Vec2;
+
+namespace {
+
+// It would stick out above a panel.
+void fadeCoinCounter(Node* scene, int opacity) {
+    for (const char* part : ScoreCurrencyWidget::PARTS) {
+        if (Node* node = scene->getChildByName(part)) actionhelper::newaction()->fadeto(0.2f, opacity)->run(node);
+    }
+}
+
+}  // namespace
 
 float shrinkage() { return std::min(1.0f, VisibleRect::getVisibleRect().size.height / 320); }
 
@@ -66,6 +78,16 @@ void rollIn(engine::Layer* panel, Node* scene, const Entrance& entrance) {
     nodehelper::set(panel)->swallowalltouches();
     backkey::closes(panel, [panel] { layerhelper::set(panel)->hiderollout(); });
     common::answerAfter(panel, entrance.arrival);
+    fadeCoinCounter(scene, 0);
+    layerhelper::set(panel)->addrolloutlistener([scene] { fadeCoinCounter(scene, 255); });
+}
+
+void removePanels(Node* scene) {
+    const auto children = scene->getChildren();
+    for (const auto& child : children) {
+        if (child->getLocalZOrder() == PANEL_Z) child->removeFromParent();
+    }
+    fadeCoinCounter(scene, 255);
 }
 
 void hop(Node* node) {

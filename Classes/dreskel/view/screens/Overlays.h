@@ -39,6 +39,7 @@ struct Entrance {
 };
 // The back key closes it.
 void rollIn(engine::Layer* panel, engine::Node* scene, const Entrance& entrance);
+void removePanels(engine::Node* scene);  // at once
 
 // --- Buttons ---
 

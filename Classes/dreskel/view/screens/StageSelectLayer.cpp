@@ -110,29 +110,17 @@ void StageSelectLayer::fillDetails(int stage) {
     const Vec2 top = rows_.front().position - Vec2(0, STAGE_ROW.height / 2 + 30);
 
     Node* heading = addCaption("Stats:", top - Vec2(170, 0));
-    statistics_ = static_cast<engine::Label*>(
-        addCaption(career::describe(stage), heading->getPosition() - Vec2(0, heading->getContentSize().height + 5)));
+    addCaption(career::describe(stage), heading->getPosition() - Vec2(0, heading->getContentSize().height + 5));
 
-    lengths_.clear();
     Node* above = addCaption("Expansion:", top + Vec2(40, 0));
-    for (const auto& length : career::LENGTHS) {
-        const int index = static_cast<int>(lengths_.size());
-        engine::CheckBox* box = addCheckbox(above, index == 0 ? 10 : 5, length.name);
-        box->setOnChanged([this, stage, index](bool) {
-            career::chooseLength(index);
-            tickOnly(index);
-            statistics_->setString(career::describe(stage));
-        });
-        lengths_.push_back(box);
+    for (int length = 0; length < std::ssize(career::LENGTHS); ++length) {
+        engine::CheckBox* box = addCheckbox(above, length == 0 ? 10 : 5, career::LENGTHS[length].name);
+        box->setSelected(career::isTicked(length));
+        box->setOnChanged([length](bool ticked) { career::tick(length, ticked); });
         above = box;
     }
-    tickOnly(career::getLength());
     overlays::makeButton(overlays::addIcon(details_, "game_center", 30, placeIn(details_, 0.9f, 0.1f)), nullptr);
     nodehelper::set(details_)->cascadeCandO(true);
-}
-
-void StageSelectLayer::tickOnly(int length) {
-    for (int i = 0; i < std::ssize(lengths_); ++i) lengths_[i]->setSelected(i == length);
 }
 
 Node* StageSelectLayer::addCaption(const std::string& text, const Vec2& topLeft) {

@@ -4,7 +4,6 @@
 
 namespace engine {
 class CheckBox;
-class Label;
 }  // namespace engine
 
 namespace dreskel {
@@ -35,16 +34,13 @@ private:
     void chooseStage(int stage);
     void fillDetails(int stage);
     int indexOf(const engine::Node* row) const;
-    void tickOnly(int length);
     engine::Node* addCaption(const std::string& text, const engine::Vec2& topLeft);
     engine::CheckBox* addCheckbox(engine::Node* above, float gap, const std::string& name);
     void addDownButton(engine::Node* row);
 
     engine::Node* background_ = nullptr;
     std::vector<Row> rows_;
-    engine::Node* details_ = nullptr;  // null while they are closed; so are these
-    engine::Label* statistics_ = nullptr;
-    std::vector<engine::CheckBox*> lengths_;
+    engine::Node* details_ = nullptr;  // null while they are closed
 };
 
 }  // namespace dreskel

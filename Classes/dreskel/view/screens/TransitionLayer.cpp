@@ -41,7 +41,7 @@ void TransitionLayer::closePanel(float side) {
     panels_.emplace_back(panel, side);
 
     auto* duck = spritehelper::newsprite("animals/duck.png")->flipx(side > 0)->stw(100)->add(panel)->get();
-    duck->setPosition(at(0.5f + side * 0.62f, 0.5f));
+    duck->setPosition(at(side < 0 ? -0.12f : 0.72f, 0.5f));
     auto* ride = actionhelper::newaction()->sequence()->moveto(0.5f, at(0.5f + side * 0.3f, 0.5f))->easesineout();
     ride->moveby(1, Vec2(-side * 0.15f * width, 0))->easesinein()->end()->run(duck);
 }

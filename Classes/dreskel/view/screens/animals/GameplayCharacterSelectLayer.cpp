@@ -22,8 +22,8 @@ constexpr int SPAN = 2;             // animals on either side of the middle one
 
 }  // namespace
 
-GameplayCharacterSelectLayer* GameplayCharacterSelectLayer::create(int chosen) {
-    auto* panel = new GameplayCharacterSelectLayer(chosen);
+GameplayCharacterSelectLayer* GameplayCharacterSelectLayer::create() {
+    auto* panel = new GameplayCharacterSelectLayer;
     return engine::created(panel, panel->init());
 }
 
@@ -37,8 +37,7 @@ bool GameplayCharacterSelectLayer::init() {
     loop_ = MainGameLoop::createRunning();
     world_ = CollisionWorld::create(loop_, {0, -10});
     hangPlanet(nodehelper::set(engine::Node::create())->size(getContentSize())->add(window)->get());
-    for (int index = middle_ - SPAN; index <= middle_ + SPAN; ++index) addAnimal(index);
-    animals_.at(chosen_)->pointOut(true);
+    for (int index = 0; index <= SPAN; ++index) addAnimal(index);
     // On the world's account: the loop keeps its owners alive, and it is this layer that keeps the loop.
     loop_->addUpdatable(world_, [this](float dt) { update(dt); });
 
@@ -87,44 +86,52 @@ bool GameplayCharacterSelectLayer::grab(engine::Touch* touch) {
 }
 
 void GameplayCharacterSelectLayer::turn(float units) {
+    if (chosen_ == NONE) choose(findNearest());
     b2Body* body = planet_->getBody();
     if (body->GetAngularVelocity() < 256) body->ApplyAngularImpulse(units * 128, true);
 }
 
 void GameplayCharacterSelectLayer::update(float dt) {
-    const float ahead = aheadOf(middle_);
-    if (std::abs(ahead) > ANGLE_STEP) {
-        const int way = ahead > 0 ? 1 : -1;
+    while (std::abs(aheadOf(middle_)) > ANGLE_STEP) {
+        const int way = aheadOf(middle_) > 0 ? 1 : -1;
         removeAnimal(middle_ - way * SPAN);
         middle_ += way;
         addAnimal(middle_ + way * SPAN);
     }
-    choose(middle_ + static_cast<int>(std::lround(aheadOf(middle_) / ANGLE_STEP)));
+    if (chosen_ != NONE) choose(findNearest());
     if (!held_) settle();
     world_->update(dt);
 }
 
 // Past either end of the table it is still the last one that hung there.
+int GameplayCharacterSelectLayer::findNearest() const {
+    const int index = middle_ + static_cast<int>(std::lround(aheadOf(middle_) / ANGLE_STEP));
+    return std::clamp(index, 0, static_cast<int>(AnimalDef::definitions.size()) - 1);
+}
+
 void GameplayCharacterSelectLayer::choose(int index) {
-    index = std::clamp(index, 0, static_cast<int>(AnimalDef::definitions.size()) - 1);
     if (index == chosen_) return;
     if (SelectionAnimal* before = animals_.at(chosen_)) before->pointOut(false);
     chosen_ = index;
     if (SelectionAnimal* now = animals_.at(chosen_)) now->pointOut(true);
 }
 
-// A planet that has nearly come to rest turns on until the chosen one hangs in the middle.
+// A planet that has nearly come to rest turns on until the nearest one hangs in the middle. From beyond either end of
+// the table, where nothing hangs, it comes back at once.
 void GameplayCharacterSelectLayer::settle() {
     constexpr float SLOW = 0.8f;  // radians a second
     b2Body* body = planet_->getBody();
-    if (std::abs(body->GetAngularVelocity()) < SLOW) {
-        body->SetAngularVelocity(std::clamp(5 * aheadOf(chosen_), -0.9f * SLOW, 0.9f * SLOW));
+    const float speed = body->GetAngularVelocity(), ahead = aheadOf(findNearest());
+    if (std::abs(ahead) > ANGLE_STEP) {
+        body->SetAngularVelocity(std::lerp(speed, 5 * ahead, 0.2f));
+    } else if (std::abs(speed) < SLOW) {
+        body->SetAngularVelocity(std::clamp(5 * ahead, -0.9f * SLOW, 0.9f * SLOW));
     }
 }
 
-// Radians that the planet still has to turn until that animal hangs lowest.
+// Radians that the planet still has to turn until that animal hangs lowest. It may have gone round more than once.
 float GameplayCharacterSelectLayer::aheadOf(int index) const {
-    return getAngleDeltaRad(static_cast<float>(first_ - index) * ANGLE_STEP, planet_->getBody()->GetAngle());
+    return static_cast<float>(-index) * ANGLE_STEP - planet_->getBody()->GetAngle();
 }
 
 float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {
@@ -132,7 +139,7 @@ float GameplayCharacterSelectLayer::getAngleDeltaRad(float a, float b) {
 }
 
 void GameplayCharacterSelectLayer::createAnimal(int index) {
-    const float angle = static_cast<float>(index - first_) * ANGLE_STEP - HALF_TURN / 2;
+    const float angle = static_cast<float>(index) * ANGLE_STEP - HALF_TURN / 2;
     animals_.insert(index, SelectionAnimal::create(AnimalDef::definitions[index], planet_, angle));
 }
 

@@ -9,11 +9,13 @@
 namespace dreskel {
 
 // A mobile of all the animals: they hang from a planet that a finger turns, five at a time, with physics of its own.
-// The one in the middle is the chosen one. A tap beside it closes it.
+// Whichever hangs in the middle after that is the chosen one. A tap beside it closes it.
 class GameplayCharacterSelectLayer : public engine::Layer {
 public:
-    static GameplayCharacterSelectLayer* create(int chosen = 0);  // an index in the table of animals
-    int getMiddle() const { return chosen_; }
+    static constexpr int NONE = -1;
+
+    static GameplayCharacterSelectLayer* create();
+    int getChosen() const { return chosen_; }  // an index in the table of animals; NONE until a finger turns the planet
     bool init() override;
     void update(float dt) override;
 
@@ -28,7 +30,7 @@ public:
     static float getAngleDeltaRad(float a, float b);  // a − b, from −π up to π
 
 private:
-    explicit GameplayCharacterSelectLayer(int chosen) : first_(chosen), middle_(chosen), chosen_(chosen) {}
+    int findNearest() const;  // animal to the middle
     void choose(int index);
     void settle();
     float aheadOf(int index) const;
@@ -42,10 +44,9 @@ private:
     muvex::AtomicRef<muvex::CollisionEntity*> planet_;
     engine::RefMap<int, SelectionAnimal> animals_;  // those that have been seen
     muvex::AtomicRef<muvex::MainGameLoop*> loop_;   // the race's stands still meanwhile
-    const int first_;                               // the animal that hangs lowest while the planet isn't turned
-    int middle_;                                    // the one that hangs lowest now
-    int chosen_;                                    // the one nearest to the middle
-    bool held_ = false;                             // by a finger
+    int middle_ = 0;                                // the animal that hangs lowest; past either end of the table too
+    int chosen_ = NONE;
+    bool held_ = false;  // by a finger
     std::function<void()> returnCallback_;
 };
 

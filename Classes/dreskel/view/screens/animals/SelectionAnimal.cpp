@@ -22,7 +22,7 @@ SelectionAnimal* SelectionAnimal::create(const AnimalDef& definition, CollisionE
 void SelectionAnimal::attachToCircle(CollisionWorld* world) {
     setPosition(knot() - Vec2(0, 50));
     world->createRoundBody().setFixedRotation(true).build(this);
-    planet_->getParent()->addChild(string_);
+    if (!string_->getParent()) planet_->getParent()->addChild(string_);
     planet_->getParent()->addChild(this);
     updateString();
 
@@ -34,7 +34,7 @@ void SelectionAnimal::attachToCircle(CollisionWorld* world) {
 
 void SelectionAnimal::detachFromCircle() {
     freeBody();  // and the joint with it
-    string_->removeFromParent();
+    string_->setPosition(knot());
     removeFromParent();
 }
 

@@ -13,7 +13,7 @@ public:
     static SelectionAnimal* create(const AnimalDef& definition, muvex::CollisionEntity* planet, float angle);
 
     void attachToCircle(muvex::CollisionWorld* world);  // it appears beside the planet, in the same parent
-    void detachFromCircle();
+    void detachFromCircle();                            // its string stays beside the panel
     void update(float dt) override;
     void pointOut(bool chosen);  // larger than the others
 

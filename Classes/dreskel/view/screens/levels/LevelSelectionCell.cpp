@@ -25,7 +25,8 @@ void LevelSelectionCell::layOut() {
         SelectionCellBox* box = boxes_[index] = SelectionCellBox::create(this, index);
         left = nodehelper::set(box)->anchor({0, 0.5f})->name("box")->add(this)->offsetfrom(left, {5, 0}, {1, 0})->get();
     }
-    setContentSize({left->getBoundingBox().getMaxX(), tileSize.height});
+    // Three columns of a grid of four, which stands in the middle of the screen.
+    setContentSize({3 * (left->getContentSize().width + 5) + tileSize.width, tileSize.height});
 
     auto* number = lettering::plain("#" + std::to_string(levelIndex_));
     nodehelper::set(number)->anchor({0, 1})->pos({10, tileSize.height - 20})->name("label")->add(this);
