@@ -12,7 +12,7 @@ WIDTH = 1100
 DOWN = 36  # the props were drawn this much higher
 GROUND = 211 + DOWN
 POSTS, ROPE, SAG = (301, WIDTH - 301), 88 + DOWN, 16
-HANGS = 137  # from the rope to the basket's bottom
+HANGS = 135  # from the rope to the basket's bottom
 SIZE = 0.88
 
 
@@ -88,8 +88,8 @@ def files():
     # The game takes touches on the lower half of the basket's picture, which is the wicker; the rest hangs on it.
     start, end = POSTS[0] + 69, POSTS[1] - 69
     bottom = rope_at(start) + HANGS
-    stage.picture('backset', prop('basket', start, bottom - 2), (start - 46, bottom - 96, 92, 96), 'basket', properties='-var 2 staticImagePath puzzles/puzzle4/basket.png')
-    hanger = stage.image('hanger', prop('basketHanger', 0, -2), (-46, -148, 92, 148))
+    stage.picture('backset', prop('basket', start, bottom), (start - 46, bottom - 96, 92, 96), 'basket', properties='-var 2 staticImagePath puzzles/puzzle4/basket.png')
+    hanger = stage.image('hanger', prop('basketHanger'), (-46, -148, 92, 148))
     stage.nodes.append(f'node -name hanger -newSprite -path {hanger} -setParent backset -anchor 0 0 -zorder -2')
     stage.path('basketRope', [(x, rope_at(x)) for x in range(start, end + 1, (end - start) // 6)])
-    return stage.files() | preview(4, stage.still + prop('basketHanger', start, bottom - 2), 0, 146)
+    return stage.files() | preview(4, stage.still + prop('basketHanger', start, bottom), 0, 146)
