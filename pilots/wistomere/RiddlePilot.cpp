@@ -18,9 +18,6 @@ constexpr const char* SHORTEST_CROSSING =
     "toursit-male rescuer1 > rescuer1 > toursit-female1 > toursit-female1 > rescuer2 > rescuer2 > "
     "tourist-female2 > tourist-female2 > rescuer3 > rescuer3 toursit-male";
 
-// Each puzzle gets other stars.
-int halfStarsFor(int puzzle, bool like) { return like ? puzzle : 11 - puzzle; }
-
 Vec2 pointOf(const Node* node, const Vec2& share) {
     return node->convertToWorldSpace(Vec2(node->getContentSize()) * share);
 }
@@ -40,25 +37,16 @@ bool RiddlePilot::playOn() {
     return open(1) && player.untilShown("question", 45) && press("menu") && player.untilShown("puzzleList");
 }
 
+// Nothing is kept of the puzzles, but whoever knows how to wind a story isn't told again.
 bool RiddlePilot::findsProgress() {
-    for (int puzzle = 1; puzzle <= AppSession::PUZZLE_COUNT; ++puzzle) {
-        if (!open(puzzle, true)) return false;
-        for (const bool like : {true, false}) {
-            const auto* stars = static_cast<StarRatingComponent*>(player.find(like ? "how-like" : "how-hard"));
-            if (stars->getHalfStars() != halfStarsFor(puzzle, like)) return false;
-        }
-        if (!press("continue")) return false;
-    }
-    return true;
+    if (!open(1, true)) return false;
+    const auto* stars = static_cast<StarRatingComponent*>(player.find("how-like"));
+    if (stars->getRating() != 80 || !press("continue") || !open(1)) return false;
+    player.tap(player.middle());
+    return player.untilShown("pause", 1);
 }
 
 bool RiddlePilot::beginPlay() { return player.start() && open(1) && player.untilUncovered(); }
-
-bool RiddlePilot::winFirst() {
-    return player.start() && open(GATES) && hearFacts() && press("show-solution") && press("yes");
-}
-
-bool RiddlePilot::findsFirstWin() { return player.untilShown("puzzle" + std::to_string(GATES) + "/star"); }
 
 bool RiddlePilot::open(int puzzle, bool ratingsOnly) {
     if (!player.untilShown("puzzleList")) return false;
@@ -94,15 +82,16 @@ bool RiddlePilot::windTo(const std::string& screen) {
 
 bool RiddlePilot::playThrough(int puzzle) {
     if (!open(puzzle)) return false;
-    if (puzzle == GORGE) return crossTheGorge() && press("continue") && rate(puzzle);
-    if (puzzle == GATES ? !hearFacts() : !windTo("question")) return false;
+    if (puzzle == GORGE   ? !crossTheGorge() || !askForHelp()
+        : puzzle == GATES ? !press("facts/back")
+                          : !windTo("question"))
+        return false;
     if (!press("summary") || !player.untilShown("facts") || !press("facts/back")) return false;
     if (puzzle == 1) {
         if (!press("hint") || !player.untilShown("hintTour") || !player.untilGone("hintTour")) return false;
         if (!windTo("question")) return false;
     }
-    return press("show-solution") && player.untilShown("solution", 12) && press(puzzle % 2 ? "yes" : "no") &&
-           rate(puzzle);
+    return press("show-solution") && player.untilShown("solution", 12) && press(puzzle % 2 ? "yes" : "no") && rate();
 }
 
 bool RiddlePilot::crossTheGorge() {
@@ -113,9 +102,12 @@ bool RiddlePilot::crossTheGorge() {
     return ferry(SHORTEST_CROSSING) && crossing.isEverybodyAcross();
 }
 
-bool RiddlePilot::hearFacts() {
-    return player.untilShown("facts") && player.untilGone("telling") && press("facts/continue") &&
-           player.untilGone("facts");
+// At first the hint tells the rule. The second tap leads to the question.
+bool RiddlePilot::askForHelp() {
+    player.seconds(1);
+    if (!press("show-hint")) return false;
+    player.seconds(1);
+    return press("show-hint") && player.untilShown("question");
 }
 
 bool RiddlePilot::ferry(const std::string& taps) {
@@ -132,13 +124,10 @@ bool RiddlePilot::ferry(const std::string& taps) {
     return true;
 }
 
-bool RiddlePilot::rate(int puzzle) {
+bool RiddlePilot::rate() {
     if (!player.untilShown("feedback")) return false;
     player.seconds(0.6f);
-    for (const bool like : {true, false}) {
-        const float share = (static_cast<float>(halfStarsFor(puzzle, like)) - 0.5f) / 10;
-        player.tap(pointOf(player.find(like ? "how-like" : "how-hard"), {share, 0.5f}));
-    }
+    for (const char* stars : {"how-like", "how-hard"}) player.tap(pointOf(player.find(stars), {0.45f, 0.5f}));
     return press("continue") && player.untilShown("puzzleList");
 }
 

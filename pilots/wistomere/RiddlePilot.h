@@ -18,8 +18,6 @@ public:
     bool beginPlay() override;
     std::string pauseName() const override { return "paused"; }
     void playOnAfterPause() override { player.tap("pause"); }
-    bool winFirst() override;
-    bool findsFirstWin() override;
 
     bool open(int puzzle, bool ratingsOnly = false);  // from the list
     bool windTo(const std::string& screen);           // drags the story on until that is shown
@@ -28,8 +26,8 @@ public:
 
 private:
     bool playThrough(int puzzle);
-    bool hearFacts();  // of the riddle without a story
-    bool rate(int puzzle);
+    bool askForHelp();  // in the gorge
+    bool rate();
     bool press(const std::string& button);  // when no wipe is in the way
 };
 

@@ -24,7 +24,7 @@ struct GameDisplay : Display {
 
     void showPuzzleSelectLayer() override { controller().showPuzzleSelectLayer(); }
     void addQuestionLayer(Puzzle* puzzle) override { controller().addQuestionLayer(puzzle); }
-    void tellFacts(Puzzle* puzzle) override { controller().tellFacts(puzzle); }
+    void addSummaryLayer(Puzzle* puzzle) override { controller().addSummaryLayer(puzzle); }
     void addSolutionLayer(Puzzle* puzzle) override { controller().addSolutionLayer(puzzle); }
     void closePuzzle() override { controller().closePuzzle(); }
 
@@ -46,9 +46,8 @@ struct GameDisplay : Display {
         wistomere::addMenuButton(stage(), [] { controller().returnToList(); });
     }
 
-    SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint,
-                                  std::function<void()> onContinue) override {
-        return onStage(wistomere::SolvingPanel::create(std::move(onUndo), std::move(onHint), std::move(onContinue)));
+    SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint) override {
+        return onStage(wistomere::SolvingPanel::create(std::move(onUndo), std::move(onHint)));
     }
 
     engine::Node* rainPaper() override { return wistomere::rainPaper(stage()); }

@@ -68,7 +68,6 @@ void WTMGameplayController::showGuidedHint(int number) {
 Node* WTMGameplayController::addQuestionLayer(Puzzle* puzzle) { return show(question_, QuestionLayer::create(puzzle)); }
 Node* WTMGameplayController::addSolutionLayer(Puzzle* puzzle) { return show(solution_, SolutionLayer::create(puzzle)); }
 Node* WTMGameplayController::addSummaryLayer(Puzzle* puzzle) { return show(summary_, SummaryLayer::create(puzzle)); }
-Node* WTMGameplayController::tellFacts(Puzzle* puzzle) { return show(summary_, SummaryLayer::createTelling(puzzle)); }
 Node* WTMGameplayController::addFeedbackLayer(Puzzle* puzzle) { return show(feedback_, FeedbackLayer::create(puzzle)); }
 
 Node* WTMGameplayController::show(RefPtr<Node>& holder, Node* layer) {

@@ -23,7 +23,6 @@ public:
 
     Node* addQuestionLayer(Puzzle* puzzle);
     Node* addSolutionLayer(Puzzle* puzzle);
-    Node* tellFacts(Puzzle* puzzle);
     Node* addSummaryLayer(Puzzle* puzzle) override;
     Node* addFeedbackLayer(Puzzle* puzzle) override;
     void removeQuestionLayer(bool animated) override { remove(question_, animated); }

@@ -20,7 +20,7 @@ public:
 
     virtual void showPuzzleSelectLayer() = 0;
     virtual void addQuestionLayer(Puzzle* puzzle) = 0;
-    virtual void tellFacts(Puzzle* puzzle) = 0;  // one by one, over the question
+    virtual void addSummaryLayer(Puzzle* puzzle) = 0;
     virtual void addSolutionLayer(Puzzle* puzzle) = 0;
     virtual void closePuzzle() = 0;  // and every screen
     virtual void addFeedbackLayer(Puzzle* puzzle) = 0;
@@ -53,8 +53,6 @@ public:
     class SolvingPanel : public engine::Node {
     public:
         virtual void setPanelVisible(bool visible) = 0;
-        virtual void setUndoEnabled(bool enabled) = 0;
-        virtual void setSolved(bool solved) = 0;  // then it leads on, and no longer to the hint
     };
 
     virtual Bubble* addSpeechBubble() = 0;  // one visible width to the right of its place
@@ -62,9 +60,8 @@ public:
     virtual Controls* addPauseButton(std::function<void()> onClick) = 0;
     virtual Progress* addProgressBar() = 0;
     virtual void addMenuButton() = 0;
-    virtual SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint,
-                                          std::function<void()> onContinue) = 0;  // hidden
-    virtual engine::Node* rainPaper() = 0;                                        // of joy; it ends by itself
+    virtual SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint) = 0;  // hidden
+    virtual engine::Node* rainPaper() = 0;  // of joy; it ends by itself
 };
 
 Display& display();  // which the running model was handed

@@ -24,8 +24,6 @@ constexpr float SECONDS_PER_POINT = -0.01f;  // to the left is forward
 constexpr float COASTING = 0.92f;            // what is left of a fling after a frame
 constexpr float ENOUGH_PRACTICE = 10;        // seconds dragged, after which the hint goes for good
 constexpr int WINDING = 1;                   // the tag of its action
-constexpr float DRAG_HINT_AT = 8;            // seconds of the first story: its second sentence is over
-constexpr float DRAG_HINT_SECONDS = 2.5f;
 
 template <typename Kind>
 Puzzle* makePuzzle() {
@@ -186,27 +184,14 @@ void WTMGameplayModel::showPauseButton() {
     controls_ = display().addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
 }
 
-// The first story says once by itself that it can be wound.
-void WTMGameplayModel::showDragHintOnce() {
-    if (dragHintShown_ || !dragHintEnabled_ || movieModeEnabled_ || puzzle_->getPuzzleIndex() != 1 ||
-        puzzle_->getMode() != Puzzle::Mode::Story || puzzle_->getTimeline()->getCurrentTime() < DRAG_HINT_AT)
-        return;
-    dragHintShown_ = true;
-    controls_ = display().addDragHint();
-    controls_->rise();
-    controls_->leave(DRAG_HINT_SECONDS);
-}
-
 bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
     if (touchPaused_ || touch_) return false;
     touch_ = touch;
-    velocity_ = 0;
     if (dragHintEnabled_ && scrubbedDistance_ >= ENOUGH_PRACTICE) {
         dragHintEnabled_ = false;
         persistencehelper::key(AppSession::TUTORIAL_ENABLED)->setbool(false)->flush();
         if (controls_) controls_->removeFromParent();
     }
-    dragHintShown_ = true;
     if (!controls_ || !controls_->getParent()) {
         if (dragHintEnabled_) {
             controls_ = display().addDragHint();
@@ -221,10 +206,8 @@ bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
 
 void WTMGameplayModel::onTouchMoved(engine::Touch* touch) {
     if (touch != touch_.get()) return;
-    const float step = touch->getDelta().x * SECONDS_PER_POINT;
-    scrubbedDistance_ += std::abs(step);
-    // A fling coasts no faster than the story has followed the finger, so that it skips a sentence and not the rest.
-    velocity_ = std::clamp(step, -Puzzle::LONGEST_STEP, Puzzle::LONGEST_STEP);
+    velocity_ = touch->getDelta().x * SECONDS_PER_POINT;
+    scrubbedDistance_ += std::abs(velocity_);
     puzzle_->advanceTimeline(velocity_, false);
 }
 
@@ -235,15 +218,11 @@ void WTMGameplayModel::liftFinger() {
 }
 
 void WTMGameplayModel::onFrame(float dt) {
-    if (timelinePaused_ || touch_) {
-        if (timelinePaused_) velocity_ = 0;  // a fling doesn't wait for the end of a pause
-        return;
-    }
+    if (timelinePaused_ || touch_) return;
     if (hooks_->getActionByTag(WINDING)) return;
     velocity_ *= COASTING;
     if (std::abs(velocity_) < std::abs(dt) / 2) velocity_ = 0;
     puzzle_->advanceTimeline(velocity_ == 0 ? dt : velocity_, false);
-    if (puzzle_) showDragHintOnce();
 }
 
 }  // namespace wistomere

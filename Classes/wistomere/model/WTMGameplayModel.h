@@ -7,9 +7,6 @@
 #include "wistomere/model/Display.h"
 #include "wistomere/model/puzzles/Puzzle.h"
 
-#include <optional>
-#include <vector>
-
 namespace wistomere {
 
 // Holds the puzzle that is open and drives its story: it plays by itself, follows a finger, coasts on after a fling,
@@ -41,15 +38,6 @@ public:
     bool isAudioDubEnabled() const { return audioDubEnabled_; }
     bool isMovieModeEnabled() const { return movieModeEnabled_; }
 
-    void setChosen(int puzzle) { chosen_ = puzzle; }  // in the list, which shows it again
-    int getChosen() const { return chosen_; }         // 0 before the first one
-
-    // What the player has done so far in the riddle that he acts out. It outlasts the puzzle, so that he finds it as he
-    // left it; null before he has begun, and once he is through.
-    void keepMovers(const std::vector<int>& movers) { keptMovers_ = movers; }
-    void forgetMovers() { keptMovers_.reset(); }
-    const std::optional<std::vector<int>>& getKeptMovers() const { return keptMovers_; }
-
     common::EffectManager* getEffects() const { return effects_; }
     void sayThankYou();
 
@@ -57,7 +45,6 @@ private:
     void listen();
     void pauseStory();
     void showPauseButton();
-    void showDragHintOnce();
     bool onTouchBegan(engine::Touch* touch);
     void onTouchMoved(engine::Touch* touch);
     void liftFinger();
@@ -70,15 +57,12 @@ private:
     engine::RefPtr<engine::Node> hooks_;  // carries the open puzzle's listener, clock and winding
     engine::RefPtr<Display::Controls> controls_;
     engine::RefPtr<engine::Touch> touch_;
-    int chosen_ = 0;
-    std::optional<std::vector<int>> keptMovers_;
     float velocity_ = 0;          // seconds of story a frame
     float scrubbedDistance_ = 0;  // seconds, in either direction
     bool timelinePaused_ = false;
     bool touchPaused_ = false;
     bool audioDubEnabled_ = true;
     bool dragHintEnabled_ = true;
-    bool dragHintShown_ = false;  // also before anybody has touched a story
     bool movieModeEnabled_ = false;
 };
 

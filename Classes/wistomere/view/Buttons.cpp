@@ -36,6 +36,7 @@ nodehelper* newGreyPlate(const Size& size) {
 
 engine::Label* addCaption(Node* plate, const std::string& text, int fontSize, int color) {
     engine::Label* label = labelhelper::newlabel(fontSize, "")->get();
+    if (color == 0xFFFFFF) label->enableShadow({0, 0, 0, 110}, {0.5f, -0.5f});  // the plates are pale
     nodehelper::set(label)->color(color)->name("label")->add(plate)->center(nullptr);
     setCaption(plate, text);
     return label;

@@ -8,7 +8,7 @@
 namespace wistomere {
 
 // The plates that the game's buttons are made of. Colours are 0xRRGGBB.
-constexpr int GO_GREEN = 0x5BA077;
+constexpr int GO_GREEN = 0x84BE88;
 constexpr int CAPTION_GREY = 0x6D6E71;
 
 muvex::nodehelper* newPlate(const engine::Size& size, int color);

@@ -34,7 +34,6 @@ def files():
         'settingsIcon': picture(24, 24, cog + f'<circle cx="12" cy="12" r="5" fill="none" stroke="{INK}" stroke-width="3.2"/>'),
         'puzzleSelectBg': picture(456, 80, box(0, 0, 456, 80, WHITE, 10)),
         'moreButton': picture(30, 30, line(star(15, 16, 12, 0.5), WHITE, 2.4)),
-        'starSparks': picture(44, 44, ''.join(line(path([(22 + x, 22 + y) for x, y in (polar(angle, 16), polar(angle, 21))], False), GOLD, 2.4) for angle in range(0, 360, 45))),
         'progressBarBorder': picture(240, 10, box(0.6, 0.6, 238.8, 8.8, 'none', 4.4, stroke=INK, stroke_width=1.2)),
         'progressBarFillingWhite': picture(240, 10, box(0.6, 0.6, 238.8, 8.8, PAPER, 4.4)),
         'progressBarFilling': picture(240, 10, box(2, 2, 236, 6, TEAL, 3)),

@@ -2,7 +2,6 @@
 #include "engine/files/Files.h"
 #include "engine/files/KeyValueStore.h"
 #include "engine/skeleton/SkeletonNode.h"
-#include "muvex/view/widgets/ScrollItemListWidget.h"
 #include "pilots/wistomere/RiddlePilot.h"
 #include "tests/Game.h"
 #include "tests/Wave.h"
@@ -53,11 +52,9 @@ void describe(Node* node, std::vector<float>& numbers) {
 }
 
 TEST_F(Riddles, EveryMomentLooksTheSamePlayedOrJumpedTo) {
-    provide("bootstrap_vars.txt", "bootstrap -TutorialEnabled 0\n");  // its hint goes by the clock
     ASSERT_TRUE(start());
     for (const auto& [number, seconds] : {std::pair(1, 41.0f), {3, 62.25f}, {4, 40.5f}, {5, 44.25f}, {6, 41.0f}}) {
         ASSERT_TRUE(load(number));
-        find("progressBar")->setVisible(false);  // it goes by the clock
         EXPECT_FLOAT_EQ(length(), seconds);
         const float last = number == 4 ? 39.5f : seconds;  // from there on the gorge is the player's
         std::vector<std::pair<float, std::vector<float>>> played;
@@ -100,24 +97,6 @@ TEST_F(Riddles, ADragWindsTheStoryAndAFlingCoastsOn) {
     EXPECT_NEAR(now(), coasted + 1, 0.1f);
 }
 
-TEST_F(Riddles, AQuickFlickSkipsASentenceAndNotTheRest) {
-    ASSERT_TRUE(start() && load(4));
-    jumpTo(10);
-    drag({460, 160}, {20, 160}, 2);
-    seconds(1.5f);
-    EXPECT_NEAR(now(), 16.5f, 1);
-}
-
-TEST_F(Riddles, TheFirstStorySaysOnceByItselfThatItCanBeWound) {
-    ASSERT_TRUE(start() && load(1));
-    jumpTo(7);
-    EXPECT_TRUE(untilShown("dragHint", 1.5f));
-    EXPECT_TRUE(untilGone("dragHint", 3.5f));
-    ASSERT_TRUE(load(1));
-    jumpTo(8);
-    EXPECT_FALSE(untilShown("dragHint", 1));
-}
-
 TEST_F(Riddles, PracticeTurnsTheDragHintIntoThePauseButtonForGood) {
     ASSERT_TRUE(start() && load(3));
     for (int i = 0; i < 3; ++i) drag({440, 160}, {60, 160}, 20);
@@ -135,7 +114,7 @@ TEST_F(Riddles, PracticeTurnsTheDragHintIntoThePauseButtonForGood) {
     EXPECT_NEAR(now(), paused + 1, 0.01f);
     ASSERT_TRUE(tap("pause"));
     seconds(1);
-    EXPECT_NEAR(now(), paused + 2, 0.1f);
+    EXPECT_NEAR(now(), paused + 2.6f, 0.1f) << "the fling goes on when the pause is over";
     EXPECT_FALSE(find("pause"));
 }
 
@@ -162,9 +141,30 @@ TEST_F(Riddles, TheBackKeyPausesAStoryAndThenLeavesIt) {
     back();
     ASSERT_TRUE(untilShown("puzzleList", 2));
     seconds(1.5f);
-    const Node* card = find("puzzle6");
-    ASSERT_TRUE(card) << "the list keeps its place";
+    const Node* card = find("puzzle1");
+    ASSERT_TRUE(card) << "the list opens at its top";
     EXPECT_TRUE(visibleRect().containsPoint(centreOf(card)));
+}
+
+TEST_F(Riddles, ACardIsThereBeforeItComesIntoSight) {
+    settings.width = 1170;
+    settings.height = 540;
+    settings.safeBottom = 30;
+    ASSERT_TRUE(start());
+    seconds(1.5f);
+    int lowest = 1;
+    for (int drags = 0; drags < 20 && lowest < AppSession::PUZZLE_COUNT; ++drags) {
+        for (int step = 0; step < 10; ++step) {
+            drag(middle() - Vec2(0, 3), middle() + Vec2(0, 3), 6);
+            while (lowest < AppSession::PUZZLE_COUNT && find("puzzle" + std::to_string(lowest + 1))) ++lowest;
+            const Node* card = find("puzzle" + std::to_string(lowest));
+            ASSERT_TRUE(card);
+            ASSERT_TRUE(lowest == AppSession::PUZZLE_COUNT ||
+                        card->convertToWorldSpace({}).y <= visibleRect().getMinY())
+                << lowest;
+        }
+    }
+    EXPECT_EQ(lowest, AppSession::PUZZLE_COUNT);
 }
 
 TEST_F(Riddles, WhoWasToldTheAnswerIsNotCheered) {
@@ -178,11 +178,13 @@ TEST_F(Riddles, WhoWasToldTheAnswerIsNotCheered) {
     }
 }
 
-TEST_F(Riddles, ATouchEndsTheHintsTourAndTheStoryPlaysFromItsStart) {
+TEST_F(Riddles, TheBackKeyEndsTheHintsTourAndATouchDoesNot) {
     ASSERT_TRUE(start() && load(1) && pilot.windTo("question") && untilGone("arriving") && tap("hint"));
     ASSERT_TRUE(untilShown("hintTour") && untilUncovered());
     seconds(2);
     tap(middle());
+    EXPECT_FALSE(untilGone("hintTour", 1));
+    back();
     ASSERT_TRUE(untilGone("hintTour", 1));
     EXPECT_NEAR(now(), 0.5f, 0.2f);
     seconds(1);
@@ -209,7 +211,7 @@ TEST_F(Riddles, EveryLineIsTranslatedAndFitsItsBubbleOnATablet) {
     settings.width = 1024;
     settings.height = 768;
     std::map<float, std::string> english;
-    for (const char* language : {"en", "pl"}) {
+    for (const char* language : {"en", "pl", "fr"}) {
         settings.language = language;
         ASSERT_TRUE(start());
         for (const int number : {1, 3, 4, 5, 6}) {
@@ -287,42 +289,10 @@ TEST_F(Riddles, ABrokenSceneFileCostsOneLineAndLeadsBackToTheList) {
     }
 }
 
-TEST_F(Riddles, FactsInPlaceOfAStoryAreSeenToTheLastAndATapLeadsOn) {
-    for (const int width : {960, 1386}) {  // a long phone is lower
-        settings.width = width;
-        ASSERT_TRUE(start() && load(2) && untilShown("telling") && untilGone("telling"));
-        seconds(0.5f);
-        auto* list = dynamic_cast<muvex::ScrollItemListWidget*>(find("facts/list"));
-        ASSERT_TRUE(list);
-        const Node* last = list->getItemAtIndex(list->getItemCount() - 4)->getChildByName("bg");
-        EXPECT_GE(last->convertToWorldSpace({}).y, list->convertToWorldSpace({}).y) << width;
-        tap(centreOf(last));
-        EXPECT_TRUE(untilGone("facts", 1) && find("question"));
-    }
-}
-
-TEST_F(Riddles, TheGorgesHintTellsItsRuleAndThenWhoIsNextUpToTheLast) {
-    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
-    seconds(1);
-    ASSERT_TRUE(pilot.ferry("tourist-female2") && tap("show-hint"));
-    for (int moves = 0; moves < 30 && !find("paperRain"); ++moves) {
-        ASSERT_TRUE(tap("show-hint"));
-        seconds(0.6f);
-        std::string next = std::abs(find("backset")->getRotation()) > 0.01f ? ">" : "";
-        for (const char* person :
-             {"rescuer1", "rescuer2", "rescuer3", "toursit-male", "toursit-female1", "tourist-female2"}) {
-            if (figure(person)->getPlaying()->name == "wave") next += person;
-        }
-        ASSERT_TRUE(pilot.ferry(next)) << next;
-        seconds(0.6f);
-    }
-    EXPECT_TRUE(untilShown("continue", 2));
-}
-
 TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
-    for (int taps = 0; taps < 3; ++taps) {
+    for (int taps = 0; taps < 2; ++taps) {
         EXPECT_FALSE(find("question"));
         ASSERT_TRUE(tap("show-hint"));
         seconds(0.6f);
@@ -346,30 +316,7 @@ TEST_F(Riddles, ARefusedStepFrightensThoseWhomItWouldLeaveOutnumbered) {
     EXPECT_EQ(figure("toursit-male")->getPlaying()->name, "standing");
 }
 
-TEST_F(Riddles, WhoComesBackToTheGorgeFindsItAsHeLeftItUntilItIsCrossed) {
-    const auto crossing = [] { return static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing(); };
-    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
-    seconds(1);
-    ASSERT_TRUE(pilot.ferry("toursit-male rescuer1 > rescuer1 >"));
-    const Vec2 basket = centreOf(find("backset")), man = centreOf(find("toursit-male"));
-    ASSERT_TRUE(load(4));
-    seconds(1);
-    EXPECT_FALSE(crossing().people[0].onStartSide);
-    EXPECT_LT(centreOf(find("backset")).distance(basket), 0.1f);
-    EXPECT_LT(centreOf(find("toursit-male")).distance(man), 0.1f);
-    ASSERT_TRUE(tap("undo"));
-    seconds(0.5f);
-    EXPECT_FALSE(crossing().basketAtStartSide);
-
-    ASSERT_TRUE(
-        pilot.ferry("> toursit-female1 > toursit-female1 > rescuer2 > rescuer2 > tourist-female2 > "
-                    "tourist-female2 > rescuer3 > rescuer3 toursit-male"));
-    EXPECT_TRUE(crossing().isEverybodyAcross());
-    ASSERT_TRUE(load(4));
-    EXPECT_LT(now(), 1) << "then its story is told anew";
-}
-
-TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenSleeps) {
+TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
     const Crossing& crossing = static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing();
@@ -387,9 +334,6 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenSleeps) {
 
     ASSERT_TRUE(tap("undo"));
     seconds(2.1f);
-    EXPECT_FLOAT_EQ(now(), 40.5f) << "with nothing to take back the button sleeps";
-    static_cast<CliffHangerPuzzle*>(model().getPuzzle())->undo();
-    seconds(2.1f);
     EXPECT_LT(now(), 0.5f);
     EXPECT_TRUE(pilot.windTo("undo"));
 }
@@ -400,16 +344,14 @@ TEST_F(Riddles, WhoeverIsAcrossIsCheeredUntilUndoTakesTheLastStepBack) {
     seconds(1);
     EXPECT_EQ(woman->getPlaying()->name, "cheer");
     EXPECT_TRUE(find("paperRain"));
-    ASSERT_TRUE(untilShown("continue", 2));
+    seconds(2);
     EXPECT_EQ(woman->getPlaying()->name, "wave");
-    EXPECT_FALSE(find("show-hint"));
 
     ASSERT_TRUE(tap("undo"));
     seconds(0.5f);
     EXPECT_EQ(woman->getPlaying()->name, "standing");
-    EXPECT_TRUE(find("show-hint") && !find("continue") && !find("paperRain"));
-    ASSERT_TRUE(pilot.ferry("toursit-male") && tap("continue") && untilShown("feedback"));
-    EXPECT_FALSE(find("question"));
+    EXPECT_FALSE(find("paperRain"));
+    EXPECT_TRUE(pilot.ferry("toursit-male") && untilShown("paperRain", 1));
 }
 
 TEST_F(Riddles, ThePilotAlsoGetsAcrossOnALongPhoneWithANotch) {
@@ -435,19 +377,12 @@ TEST_F(Riddles, LanguageAndSoundStayAsTheyWereSet) {
 
 TEST_F(Riddles, EachSenselessStoredValueCostsOneLineAndLeavesTheOthers) {
     ASSERT_TRUE(start());
-    const std::pair<const char*, const char*> values[] = {{"Language", "../x"},
-                                                          {"SoundEnabled", "loud"},
-                                                          {"LikeRating1", "250"},
-                                                          {"LikeRating2", "x"},
-                                                          {"LikeRating3", "30"}};
+    const std::pair<const char*, const char*> values[] = {{"Language", "../x"}, {"SoundEnabled", "loud"}};
     for (const auto& [key, value] : values) engine::KeyValueStore::get().setString(key, value);
     ASSERT_TRUE(start());
     EXPECT_EQ(stringhelper::getlang(), "en");
     EXPECT_TRUE(persistencehelper::key(AppSession::SOUND_ENABLED)->getbool());
-    for (const auto& [puzzle, percent] : {std::pair(1, 100), {2, 80}, {3, 30}}) {
-        EXPECT_EQ(AppSession::getRating(AppSession::LIKE_RATING, puzzle), percent);
-    }
-    EXPECT_EQ(errors().size(), 4u);
+    EXPECT_EQ(errors().size(), 2u);
     forgive("value \"");
 }
 

@@ -176,38 +176,5 @@ TEST(Crossing, RefusesEachMoveForItsOwnReason) {
     }
 }
 
-// Since each move can be taken back, the ways from the far side lead to wherever a player may get.
-TEST(Crossing, TheNextMoverIsOnAShortestWayFromAnywhere) {
-    const auto keyOf = [](const Crossing& crossing) {
-        std::vector<int> key = {crossing.basketAtStartSide};
-        for (int i = 0; i < 6; ++i)
-            key.push_back(crossing.seatOf(i) == Crossing::EMPTY ? crossing.people[i].onStartSide : 2);
-        return key;
-    };
-    Crossing across = atTheEdge();
-    across.basketAtStartSide = false;
-    for (auto& person : across.people) person.onStartSide = false;
-    std::map<std::vector<int>, int> movesLeft = {{keyOf(across), 0}};
-    std::vector<Crossing> reached = {across};
-    for (std::size_t i = 0; i < reached.size(); ++i) {
-        for (int mover = 0; mover <= Crossing::BASKET; ++mover) {
-            Crossing next = reached[i];
-            if (next.canMove(mover) != Crossing::Verdict::Allowed) continue;
-            next.move(mover);
-            if (movesLeft.emplace(keyOf(next), movesLeft[keyOf(reached[i])] + 1).second) reached.push_back(next);
-        }
-    }
-    ASSERT_EQ(movesLeft[keyOf(atTheEdge())], 21);
-
-    EXPECT_EQ(across.nextMover(), Crossing::EMPTY);
-    for (Crossing& crossing : reached) {
-        const int left = movesLeft[keyOf(crossing)], mover = crossing.nextMover();
-        if (left == 0) continue;
-        ASSERT_EQ(crossing.canMove(mover), Crossing::Verdict::Allowed);
-        crossing.move(mover);
-        ASSERT_EQ(movesLeft[keyOf(crossing)], left - 1);
-    }
-}
-
 }  // namespace
 }  // namespace wistomere

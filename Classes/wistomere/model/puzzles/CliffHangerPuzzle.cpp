@@ -1,17 +1,13 @@
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 
-#include "common/view/OnStage.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"
 #include "engine/input/Touch.h"
 #include "wistomere/Builders.h"
-#include "wistomere/model/AppSession.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
-#include "wistomere/model/timeline/Figure.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace wistomere {
 
@@ -22,18 +18,10 @@ using Verdict = Crossing::Verdict;
 constexpr float TRIP_SECONDS = 1;
 constexpr float UNDO_SECONDS = 0.25f;
 constexpr const char* BASKET_FLIP = "basketFlip";
+constexpr const char* NODES_FILE = "definitions/puzzle-4-1.txt";
 
-constexpr float HOP_SECONDS = 0.35f;
-constexpr float HOP_HEIGHT = 26;
-// Of the cheer, in seconds after the last one has hopped out of the basket.
-constexpr float CAPTION_AT = 0.4f, PAPER_AT = 0.7f, CONTINUE_AT = 2.2f;
-constexpr float CATCHES_ON = 0.08f;  // from each to the next
-constexpr float JUMP_SECONDS = 0.55f;
-constexpr int JUMPS = 3;
-
-constexpr float REFUSAL_SECONDS = 2;  // of its words, and of the fright
-constexpr float SWAY = 5;             // degrees
-constexpr float PULLEY = 1.43f;       // that the basket hangs on, in heights of the basket
+constexpr float CAPTION_AT = 0.4f, PAPER_AT = 0.7f;  // seconds after the last one has left the basket
+constexpr float REFUSAL_SECONDS = 2;                 // of its words, and of the fright
 
 struct CliffRole {
     const char* name;
@@ -102,21 +90,7 @@ bool CliffHangerPuzzle::tell() {
     timeline_->addFunctionEntry([this](bool reverse) { reverse ? stopSolving() : startSolving(); }, time - 0.25f);
     timeline_->addGradientFadeOut(Unit(time.getCurrentValue() - 0.25f, 0.25f));
     introEnd_ = (time += 0.5f).getCurrentValue();
-    endStory(time);
-    if (const auto movers = model().getKeptMovers()) takeUpAgain(*movers);
-    return true;
-}
-
-// Who left in the middle of it finds everybody where they were, and can still take back each move.
-void CliffHangerPuzzle::takeUpAgain(const std::vector<int>& movers) {
-    setCurrentTime(timeline_->getEndTime());
-    for (const int mover : movers) {
-        mover == Crossing::BASKET ? onBasketTapped() : onCharacterTapped(characters_[mover].node);
-        setCurrentTime(timeline_->getEndTime());
-    }
-    for (auto& character : characters_) character.hopSeconds = 0;
-    if (progressBar_) progressBar_->setVisible(false);
-    actionhelper::newaction()->sequence()->fadeout(0.4f)->removeself()->end()->run(addPage());
+    return endStory(time);
 }
 
 bool CliffHangerPuzzle::meetCharacters() {
@@ -124,20 +98,25 @@ bool CliffHangerPuzzle::meetCharacters() {
     basket_ = scene_->getNode("backset");
     const auto* rope = scene_->getIllustratorPathDefinition("basketRope");
     if (!screen_ || !basket_ || !Assertion::make(rope && rope->points.front() != rope->points.back())) return false;
-    nodehelper::set(basket_)->moveAnchor({0.5f, PULLEY});
 
-    std::vector<std::pair<Node*, Crossing::Person>> cast;
+    std::vector<std::pair<Figure*, Crossing::Person>> cast;
     for (const CliffRole& role : CLIFF_ROLES) {
-        if (!cast.emplace_back(scene_->getNode(role.name), role.person).first) return false;
+        auto* figure = dynamic_cast<Figure*>(scene_->getNode(role.name));
+        if (!figure) {
+            engine::logError("%s: %s has no skeleton", NODES_FILE, role.name);
+            return false;
+        }
+        cast.emplace_back(figure, role.person);
     }
     std::ranges::stable_sort(cast, {}, [](const auto& member) { return member.first->getPositionX(); });
     for (std::size_t i = 0; i < cast.size(); ++i) {
-        const auto& [node, person] = cast[i];
+        const auto& [figure, person] = cast[i];
         const auto* farPlace = scene_->getIllustratorNodeDefinition(farPlaceName(i));
         if (!Assertion::make(farPlace != nullptr)) return false;
         crossing_.people[i] = person;
         characters_.push_back(
-            {node, node->getPosition(), farPlace->getPosition(), node->getScale(), node->getLocalZOrder()});
+            {figure, figure->getPosition(), farPlace->getPosition(), figure->getScale(), figure->getLocalZOrder()});
+        party_.join(figure);
     }
     return true;
 }
@@ -162,21 +141,19 @@ void CliffHangerPuzzle::startSolving() {
         }
         makeTouchable(basket_, {0, 0, 1, 0.5f}, [this] { onBasketTapped(); });
         solveBubble_ = display().addSpeechBubble();
-        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showHint(); }, [this] { goOnToRatings(); });
+        panel_ = display().addSolvingPanel([this] { undo(); }, [this] { showHint(); });
         panel_->schedule("live", [this](float dt) { live(dt); });
     }
     solving_ = true;
     showSolveSpeechBubble("tap-character", 0);
-    afterMove();
     panel_->setPanelVisible(true);
     model().setTouchPaused(true);
     model().setPuzzleTimelinePaused(false);
-    setProgressBarVisible(false);
 }
 
 void CliffHangerPuzzle::stopSolving() {
     solving_ = false;
-    for (const auto& character : characters_) static_cast<Figure*>(character.node)->followStory();
+    party_.followStory();
     hideSolveSpeechBubble();
     panel_->setPanelVisible(false);
     model().setTouchPaused(false);
@@ -216,38 +193,17 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
     engine::InputDispatcher::get().add(listener, node);
 }
 
-// First the rule, and from then on who moves next. Who asks again instead of moving gets the page that leads to all the
-// facts and to the answer.
+// First the rule. Who asks again while it stands there gets the page that leads to all the facts and to the answer.
 void CliffHangerPuzzle::showHint() {
-    if (page_ || celebrating_ >= 0 || !tryAdvaneTimelineUntilEnd()) return;
-    if (tellsHint_ && waving_ != Crossing::EMPTY) {
-        page_ = addPage();
-        panel_->setPanelVisible(false);
-        return display().addQuestionLayer(this);
+    if (page_ || !tryAdvaneTimelineUntilEnd()) return;
+    if (!tellsHint_) {
+        showSolveSpeechBubble("rule", 0);
+        tellsHint_ = true;
+        return;
     }
-    if (std::exchange(ruleTold_, true)) waving_ = crossing_.nextMover();
-    showSolveSpeechBubble(waving_ == Crossing::EMPTY    ? "rule"
-                          : waving_ == Crossing::BASKET ? "next-is-basket"
-                                                        : "next-is-waving",
-                          0);
-    tellsHint_ = true;
-}
-
-Node* CliffHangerPuzzle::addPage() {
-    return newRectangle(visibleRect(), 0xFFFFFF)->zorder(5)->swallowalltouches()->add(stage())->get();
-}
-
-// Whoever has got all across needs no question and no answer.
-void CliffHangerPuzzle::goOnToRatings() {
-    if (page_) return;
-    const auto turnPage = [this] {
-        if (!crossing_.isEverybodyAcross() || page_) return;
-        page_ = addPage();
-        panel_->setVisible(false);
-        solveBubble_->setVisible(false);
-        display().addFeedbackLayer(this);
-    };
-    display().wipe(common::whileOnStage(panel_, turnPage), 0.5f);
+    page_ = newRectangle(visibleRect(), 0xFFFFFF)->zorder(5)->swallowalltouches()->add(stage())->get();
+    panel_->setPanelVisible(false);
+    display().addQuestionLayer(this);
 }
 
 void CliffHangerPuzzle::returnFromQuestion() {
@@ -280,10 +236,9 @@ bool CliffHangerPuzzle::allows(int mover) {
         if (verdict == objection) showSolveSpeechBubble(key, REFUSAL_SECONDS);
     }
     using enum Crossing::Verdict;
-    if (verdict == RescuerOverwhelmed || verdict == TouristOverwhelms || verdict == LeavesRescuersOutnumbered) {
-        refused_ = mover;
-        alarmSeconds_ = REFUSAL_SECONDS;
-    }
+    const bool frightens =
+        verdict == RescuerOverwhelmed || verdict == TouristOverwhelms || verdict == LeavesRescuersOutnumbered;
+    party_.frighten(mover, frightens ? REFUSAL_SECONDS : 0);
     return verdict == Allowed;
 }
 
@@ -307,98 +262,27 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
         if (!reverse) crossing_.move(person);
         const Vec2 from = characters_[person].node->convertToWorldSpace({});
         place(person);
-        hop(person, from);
-        if (crossing_.isEverybodyAcross()) celebrate(person);
+        party_.hop(person, from);
+        if (crossing_.isEverybodyAcross()) party_.cheer(person);
     };
     timeline_->addFunctionEntry(step, Unit(timeline_->getEndTime()));
     timeline_->resortEntries();
-    movers_.push_back(person);
-    afterMove();
 }
-
-// The node is in its new place at once, so that the next tap finds it; only the figure takes its time.
-void CliffHangerPuzzle::hop(int person, const Vec2& fromOnScreen) {
-    auto& character = characters_[person];
-    character.hopFrom = character.node->convertToNodeSpace(fromOnScreen);
-    character.hopSeconds = HOP_SECONDS;
-}
-
-// --- Alive ---
 
 void CliffHangerPuzzle::live(float dt) {
     if (!solving_) return;
-    secondsAlive_ += dt;
-    if (celebrating_ >= 0) {
-        const float before = std::exchange(celebrating_, celebrating_ + dt);
-        const auto comes = [&](float moment) { return before < moment && celebrating_ >= moment; };
-        if (comes(CAPTION_AT)) showSolveSpeechBubble("across", 0);
-        if (comes(PAPER_AT)) paper_ = display().rainPaper();
-        if (comes(CONTINUE_AT)) panel_->setSolved(true);
-    }
-    for (int person = 0; person < std::ssize(characters_); ++person) {
-        auto& character = characters_[person];
-        auto* figure = static_cast<Figure*>(character.node);
-        const auto [animation, seconds] = actOf(person);
-        figure->perform(animation, seconds);
-        character.hopSeconds = std::max(0.0f, character.hopSeconds - dt);
-        const float left = character.hopSeconds / HOP_SECONDS;
-        const float bounce = person == waving_ ? 8 * std::abs(std::sin(5 * secondsAlive_)) : 0;
-        figure->setAside(character.hopFrom * left + Vec2(0, 4 * HOP_HEIGHT * left * (1 - left) + bounce));
-    }
-    alarmSeconds_ = std::max(0.0f, alarmSeconds_ - dt);
-    swayBasket(dt);
-}
-
-void CliffHangerPuzzle::swayBasket(float dt) {
-    swaying_ = std::clamp(swaying_ + (waving_ == Crossing::BASKET ? 3 : -6) * dt, 0.0f, 1.0f);
-    basket_->setRotation(SWAY * swaying_ * std::sin(5 * secondsAlive_));
-}
-
-std::pair<const char*, float> CliffHangerPuzzle::actOf(int person) const {
-    if (person == waving_) return {"wave", secondsAlive_};
-    if (isAlarmed(person)) return {crossing_.people[person].isRescuer ? "calm" : "panic", secondsAlive_};
-    const int distance = std::abs(person - lastAcross_);
-    const float cheering = celebrating_ - HOP_SECONDS - CATCHES_ON * static_cast<float>(distance);
-    if (celebrating_ < 0 || cheering < 0) return {"standing", secondsAlive_ + 0.7f * static_cast<float>(person)};
-    if (cheering < JUMPS * JUMP_SECONDS) return {"cheer", cheering};
-    return {"wave", cheering};
-}
-
-// Those who would stand together on the basket's cliff, if the move hadn't been refused.
-bool CliffHangerPuzzle::isAlarmed(int person) const {
-    if (alarmSeconds_ <= 0) return false;
-    const bool isAshore = crossing_.seatOf(person) == Crossing::EMPTY;
-    if (person == refused_) return !isAshore;
-    return isAshore && crossing_.people[person].onStartSide == crossing_.basketAtStartSide;
-}
-
-// It is won from here on, wherever the player goes now.
-void CliffHangerPuzzle::celebrate(int last) {
-    AppSession::keepSolved(getPuzzleIndex());
-    setOutcome(Outcome::WorkedOut);
-    lastAcross_ = last;
-    celebrating_ = 0;
+    const float before = party_.getCheering();
+    party_.live(dt);
+    const auto comes = [&](float moment) { return before < moment && party_.getCheering() >= moment; };
+    if (comes(CAPTION_AT)) showSolveSpeechBubble("across", 0);
+    if (comes(PAPER_AT)) paper_ = display().rainPaper();
 }
 
 void CliffHangerPuzzle::stopCelebrating() {
-    celebrating_ = -1;
-    panel_->setSolved(false);
+    party_.stopCheering();
     hideSolveSpeechBubble();
     if (const auto paper = std::exchange(paper_, nullptr)) paper->removeFromParent();
 }
-
-void CliffHangerPuzzle::afterMove() {
-    waving_ = Crossing::EMPTY;
-    alarmSeconds_ = 0;
-    panel_->setUndoEnabled(!movers_.empty());
-    if (crossing_.isEverybodyAcross()) {
-        model().forgetMovers();
-    } else {
-        model().keepMovers(movers_);
-    }
-}
-
-// --- Moves ---
 
 void CliffHangerPuzzle::place(int person) {
     const CliffHangerCharacterState& character = characters_[person];
@@ -439,15 +323,12 @@ void CliffHangerPuzzle::onBasketTapped() {
     trip.push_back(timeline_->addActionEntry(screen_, actionhelper::newaction()->moveby(TRIP_SECONDS, pan)->getaction(),
                                              departure));
 
-    const auto arrive = [this](bool reverse) {
+    const auto arrive = [this](bool) {
         crossing_.move(Crossing::BASKET);
-        if (cliffHintDismissed_) return;
-        showSolveSpeechBubble(reverse ? "tap-basket" : "tap-to-land", 0);
+        if (!cliffHintDismissed_) showSolveSpeechBubble("tap-to-land", 0);
     };
     timeline_->addFunctionEntry(arrive, Unit(timeline_->getEndTime()))->name = BASKET_FLIP;
     timeline_->resortEntries();
-    movers_.push_back(Crossing::BASKET);
-    afterMove();
 }
 
 void CliffHangerPuzzle::undo() {
@@ -456,10 +337,9 @@ void CliffHangerPuzzle::undo() {
     if (last->getStartTime() < introEnd_) return model().rewindTimelineTo(0, 2);
     const bool endsTrip = last->name == BASKET_FLIP;
     timeline_->removeEntry(last);
-    movers_.pop_back();
+    party_.calmDown();
     if (tellsHint_) hideSolveSpeechBubble();
     if (endsTrip) undoTrip();
-    afterMove();
 }
 
 void CliffHangerPuzzle::undoTrip() {
@@ -468,7 +348,6 @@ void CliffHangerPuzzle::undoTrip() {
         for (TimelineEntry* move : trips_.back()) timeline_->removeEntry(move);
         trips_.pop_back();
         undoing_ = false;
-        afterMove();
     });
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "wistomere/model/puzzles/Crossing.h"
+#include "wistomere/model/puzzles/CliffParty.h"
 #include "wistomere/model/puzzles/Puzzle.h"
 
 namespace wistomere {
@@ -11,13 +11,11 @@ class CliffHangerPuzzle : public Puzzle {
 public:
     // How somebody stands on the cliffs.
     struct CliffHangerCharacterState {
-        Node* node = nullptr;  // a figure
+        Node* node = nullptr;
         engine::Vec2 start;
         engine::Vec2 farSide;
         float scale = 1;
         int zOrder = 0;
-        engine::Vec2 hopFrom{};  // in the figure's own space
-        float hopSeconds = 0;    // that are left of a hop into the basket or out of it
     };
 
     const Crossing& getCrossing() const { return crossing_; }
@@ -36,30 +34,20 @@ private:
     bool meetCharacters();
     void panAcrossGorge();
     float farSideX() const;  // of the screen node
-    void takeUpAgain(const std::vector<int>& movers);
 
     void startSolving();
     void stopSolving();
     void makeTouchable(Node* node, const engine::Rect& share, std::function<void()> onTap);
     void showHint();
-    void goOnToRatings();
-    Node* addPage();
 
-    // --- The people are alive while the player thinks, and cheer when all are across. ---
     void live(float dt);
-    void swayBasket(float dt);
-    void celebrate(int last);
     void stopCelebrating();
-    std::pair<const char*, float> actOf(int person) const;  // an animation, and the seconds since it began
-    bool isAlarmed(int person) const;
-    void afterMove();
 
     bool tryAdvaneTimelineUntilEnd();  // whether a move may be made now
     bool allows(int mover);
     void onCharacterTapped(const Node* node);
     void onBasketTapped();
     void place(int person);
-    void hop(int person, const engine::Vec2& fromOnScreen);
     void undoTrip();
 
     void showSolveSpeechBubble(const std::string& key, float seconds);  // 0: it stays
@@ -70,23 +58,15 @@ private:
     Node* basket_ = nullptr;
     std::vector<CliffHangerCharacterState> characters_;  // from left to right, as the people of the crossing
     Crossing crossing_;
+    CliffParty party_{crossing_};
     float introEnd_ = 0;                              // seconds
-    std::vector<int> movers_;                         // of all moves up to now: people, or the basket
     std::vector<std::vector<TimelineEntry*>> trips_;  // the moves of basket and view of each
-    float secondsAlive_ = 0;
-    float celebrating_ = -1;  // seconds since all are across; below 0 while they aren't
-    int lastAcross_ = 0;
     bool solving_ = false;
     bool undoing_ = false;
     bool basketHasMoved_ = false;
     bool cliffHintDismissed_ = false;
 
-    bool ruleTold_ = false;          // by a hint
-    bool tellsHint_ = false;         // the bubble, at the moment
-    int waving_ = Crossing::EMPTY;   // who has to move next, once a hint shows it; the basket sways
-    float swaying_ = 0;              // how much of it, from 0 to 1
-    int refused_ = Crossing::EMPTY;  // whose move has frightened those whom it would leave on the cliff
-    float alarmSeconds_ = 0;         // that are left of their fright
+    bool tellsHint_ = false;  // the bubble, at the moment
 
     engine::RefPtr<Display::Bubble> solveBubble_;  // null until solving starts, as is the panel
     engine::RefPtr<Display::SolvingPanel> panel_;

@@ -1,10 +1,6 @@
 #include "wistomere/model/puzzles/Crossing.h"
 
 #include <algorithm>
-#include <queue>
-#include <set>
-#include <tuple>
-#include <vector>
 
 namespace wistomere {
 
@@ -66,53 +62,6 @@ Crossing::Verdict Crossing::canMoveBasket() const {
 bool Crossing::isEverybodyAcross() const {
     const Count safe = countOn(false);
     return safe.rescuers + safe.tourists == std::ssize(people);
-}
-
-bool Crossing::hasMoreTouristsThanRescuers() const {
-    return std::ranges::any_of(std::array{true, false}, [this](bool side) {
-        const Count count = countOn(side);
-        return count.tourists > count.rescuers;
-    });
-}
-
-// Every move can be taken back by another, so there is a way from wherever the player has got to. Of those that are
-// equally short, it takes the one on which rescuers are outnumbered least often.
-int Crossing::nextMover() const {
-    struct Way {
-        int moves = 0;
-        int outnumbered = 0;
-        int first = EMPTY;
-        Crossing end;
-
-        bool operator<(const Way& other) const {  // the best one comes last
-            return std::tie(moves, outnumbered) > std::tie(other.moves, other.outnumbered);
-        }
-    };
-    const auto placesIn = [](const Crossing& crossing) {
-        std::array<int, 7> places{crossing.basketAtStartSide};
-        for (int i = 0; i < std::ssize(crossing.people); ++i)
-            places[i + 1] = crossing.seatOf(i) == EMPTY ? crossing.people[i].onStartSide : BASKET;
-        return places;
-    };
-
-    std::priority_queue<Way> ways;
-    std::set<std::array<int, 7>> seen;
-    for (ways.push({.end = *this}); !ways.empty();) {
-        const Way way = ways.top();
-        ways.pop();
-        if (way.end.isEverybodyAcross()) return way.first;
-        if (!seen.insert(placesIn(way.end)).second) continue;
-        for (int mover = 0; mover <= BASKET; ++mover) {
-            if (way.end.canMove(mover) != Verdict::Allowed) continue;
-            Way next = way;
-            next.end.move(mover);
-            ++next.moves;
-            next.outnumbered += next.end.hasMoreTouristsThanRescuers();
-            if (way.first == EMPTY) next.first = mover;
-            ways.push(next);
-        }
-    }
-    return EMPTY;
 }
 
 }  // namespace wistomere

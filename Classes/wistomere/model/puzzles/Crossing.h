@@ -33,7 +33,6 @@ struct Crossing {
     Verdict canMove(int mover) const;
     void move(int mover);  // a person steps into the basket, or out of it
     bool isEverybodyAcross() const;
-    int nextMover() const;  // on a shortest way across; EMPTY once all are there
 
 private:
     struct Count {
@@ -43,7 +42,6 @@ private:
 
     Count countOn(bool startSide, int without = EMPTY) const;  // whoever sits in the basket counts for neither side
     bool isCliffStateValidWithout(int person) const;
-    bool hasMoreTouristsThanRescuers() const;  // on a cliff, also where there are no rescuers
     Verdict canPlaceInBasket(int person) const;
     Verdict canPlaceOnCliff(int person) const;
     Verdict canMoveBasket() const;

@@ -21,6 +21,7 @@ namespace wistomere {
 namespace {
 
 constexpr float GLIDE = 0.25f;  // seconds in which bubbles and captions come and go
+constexpr float LONGEST_STEP = 0.5f;
 constexpr float WIDEST_DRAWING = 16 / 9.0f;
 constexpr int NARRATION_INK = 0x323232;
 constexpr int CLUE_INK = 0xFF0000;
@@ -49,7 +50,6 @@ bool Puzzle::init() {
         progressBar_ = display().addProgressBar();
         display().addMenuButton();
     }
-    setProgressBarVisible(false);  // it is seen for a moment, and then leaves the picture to the story
     speechBubble_ = display().addSpeechBubble();
     timeline_->addNode(speechBubble_, -1);
     engine::Social::get().logEvent("Load Puzzle", {{"value", std::to_string(number_)}});
@@ -104,8 +104,8 @@ std::string Puzzle::getQuestion() const { return stringhelper::get(section(), "q
 
 std::string Puzzle::getSolution() const { return withLineBreaks(stringhelper::get(section(), "solution")); }
 
-std::string Puzzle::getOptionalText(const char* key) const {
-    return stringhelper::contains(section(), key, true) ? stringhelper::get(section(), key) : "";
+std::string Puzzle::getYoutubeLink() const {
+    return stringhelper::contains(section(), "youtube", true) ? stringhelper::get(section(), "youtube") : "";
 }
 
 std::vector<std::string> Puzzle::getSummary() const {

@@ -36,8 +36,7 @@ public:
     Timeline* getTimeline() const { return timeline_; }
     const engine::Rect& getReferenceRect() const { return referenceRect_; }
     bool hasStory() const { return timeline_ && timeline_->getEndTime() > 0; }
-    static constexpr float LONGEST_STEP = 0.5f;  // seconds
-    void advanceTimeline(float dt, bool split);  // by the longest step at most, or with `split` in steps of that
+    void advanceTimeline(float dt, bool split);  // by half a second at most, or with `split` in steps of that
     void setCurrentTime(float time);
     void setProgressBarVisible(bool visible);  // it goes with a delay
     // Whether the player has opened the question himself, and the back key leads on from there and not to the list.
@@ -49,8 +48,7 @@ public:
 
     virtual std::string getQuestion() const;
     virtual std::string getSolution() const;
-    std::string getExplanation() const { return getOptionalText("explanation"); }  // empty where none is needed
-    std::string getYoutubeLink() const { return getOptionalText("youtube"); }      // empty without a video
+    std::string getYoutubeLink() const;  // empty without a video
     std::vector<std::string> getSummary() const;
     std::string getRootAudioKey() const { return section("-audio"); }
     std::string getAudioFolder() const;
@@ -100,7 +98,6 @@ protected:
 
 private:
     void showProgress();
-    std::string getOptionalText(const char* key) const;
 
     int number_ = 0;
     Mode mode_ = Mode::Story;

@@ -39,8 +39,6 @@ bool TrickyKingPuzzle::tell() {
     say("After hearing that the knight immediately hopped on this horse and rode off from the castle without a "
         "farewell.");
 
-    addBubbleActionEntry("The king smiled. What had the knight understood?", Unit(35.75f, 8), 2);
-
     direct(king, "standing",
            {{15.25f, "talk"}, {20.25f, "sly"}, {25.25f, "talk"}, {30.25f, "standing"}, {34.25f, "gloat"}});
     direct(knight, "gallop", {{12, "standing"}, {21.5f, "ponder"}, {25.25f, "angry"}, {32.25f, "gallop"}});

@@ -6,12 +6,12 @@
 
 namespace wistomere {
 
-// Two gates and two guards, one of whom lies. It has no story: its facts take the place of one.
+// Two gates and two guards, one of whom lies. It has no story: it opens on its facts, which lie over the question.
 class TwoGatesCavePuzzle : public Puzzle {
 private:
     bool tell() override {
         onTimelineExit(false);
-        if (!model().isMovieModeEnabled()) display().tellFacts(this);
+        if (!model().isMovieModeEnabled()) display().addSummaryLayer(this);
         return true;
     }
 };

@@ -6,7 +6,6 @@
 #include "engine/services/Social.h"
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
-#include "wistomere/model/AppSession.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
@@ -41,29 +40,22 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     // A low screen has no room to spare at its top.
     const float height = page->getContentSize().height;
     const float lift = std::max(0.0f, 270 - height) / 4;
-    std::string title = stringhelper::get("solution", "help-us");
-    if (puzzle->getOutcome() != Puzzle::Outcome::Unknown)
-        title = stringhelper::get("solution", wasTold ? "now-you-know" : "well-done") + " " + title;
-    nodehelper::set(page->addText(title, 16, INK, {0.5f, 0.8f}))->addy(lift);
-    const int number = puzzle->getPuzzleIndex();
-    page->like_ =
-        page->addRating("how-like", 0.65f * height + lift, AppSession::getRating(AppSession::LIKE_RATING, number));
-    page->difficulty_ = page->addRating("how-hard", page->like_->getBoundingBox().getMinY() - 18,
-                                        AppSession::getRating(AppSession::DIFFICULTY_RATING, number));
+    nodehelper::set(page->addText(stringhelper::get("solution", "help-us"), 16, INK, {0.5f, 0.8f}))->addy(lift);
+    page->like_ = page->addRating("how-like", 0.65f * height + lift);
+    page->difficulty_ = page->addRating("how-hard", page->like_->getBoundingBox().getMinY() - 18);
     page->addLinks();
 
     Node* button = newPlate({100, 28}, GO_GREEN)->add(page)->posrparent({0.95f, 0.075f})->addpos({-50, 14})->get();
     addCaption(button, stringhelper::get("ui", "continue"), 12, 0xFFFFFF);
     makeButton(button, "continue", [page] {
-        page->keepRatings();
         flow()->transitionOutAndCallFunc(nullptr, common::whileOnStage(page, [page] { page->finish(); }), 0.5f);
     });
     return page;
 }
 
-StarRatingComponent* FeedbackLayer::addRating(const char* key, float top, int percent) {
+StarRatingComponent* FeedbackLayer::addRating(const char* key, float top) {
     Node* words = nodehelper::set(addText(stringhelper::get("solution", key), 12, SOFT_INK, {0.5f, 0}))->y(top)->get();
-    auto* stars = StarRatingComponent::create({visibleWidth() * 0.4f, 32}, percent);
+    auto* stars = StarRatingComponent::create({visibleWidth() * 0.4f, 32});
     nodehelper::set(stars)->name(key)->add(this)->x(words)->offsetfromy(words, -5, -1);
     return stars;
 }
@@ -72,15 +64,13 @@ StarRatingComponent* FeedbackLayer::addRating(const char* key, float top, int pe
 void FeedbackLayer::addLinks() {
     float x = getContentSize().width * 0.05f;
     const auto addLink = [&](const char* key, const char* image, float scale, std::function<void()> onClick) {
-        const float side = visibleWidth() * 0.075f, width = side * scale;
-        Node* icon = spritehelper::newsprite(image)
-                         ->stw(width)
-                         ->add(this)
-                         ->pos({x + width / 2, getContentSize().height * 0.05f + side / 2})
-                         ->get();
-        nodehelper::set(addText(stringhelper::get("ui", key), 11, SOFT_INK, {}))->x(icon)->offsetfromy(icon, 0, 1);
+        const float side = visibleWidth() * 0.075f;
+        Node* words = addText(stringhelper::get("ui", key), 11, SOFT_INK, {});
+        Node* icon = spritehelper::newsprite(image)->stw(side * scale)->add(this)->get();
+        icon->setPosition({x + nodehelper::width(words) / 2, getContentSize().height * 0.05f + side / 2});
+        nodehelper::set(words)->x(icon)->offsetfromy(icon, 0, 1);
         makeButton(icon, key, std::move(onClick));
-        x += width + visibleWidth() * 0.03f;
+        x += nodehelper::width(words) + visibleWidth() * 0.05f;
     };
     if (common::ServiceSettings::has("StorePage")) {
         addLink("share", "shareIcon.png", 1, shareGame);
@@ -89,12 +79,6 @@ void FeedbackLayer::addLinks() {
     if (const std::string video = puzzle_->getYoutubeLink(); !video.empty()) {
         addLink("see-us", "youtubeIcon.png", 1.5f, [video] { engine::Browser::open(video); });
     }
-}
-
-void FeedbackLayer::keepRatings() {
-    const int number = puzzle_->getPuzzleIndex();
-    AppSession::keepRating(AppSession::LIKE_RATING, number, like_->getRating());
-    AppSession::keepRating(AppSession::DIFFICULTY_RATING, number, difficulty_->getRating());
 }
 
 void FeedbackLayer::finish() {

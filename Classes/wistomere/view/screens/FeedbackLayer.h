@@ -12,9 +12,8 @@ public:
     static FeedbackLayer* create(Puzzle* puzzle);
 
 private:
-    StarRatingComponent* addRating(const char* key, float top, int percent);
+    StarRatingComponent* addRating(const char* key, float top);
     void addLinks();
-    void keepRatings();
     void finish();
 
     engine::RefPtr<Puzzle> puzzle_;

@@ -1,6 +1,5 @@
 #include "wistomere/view/screens/HintTour.h"
 
-#include "common/view/screens/AnyTouch.h"
 #include "engine/scene/ClippingNode.h"
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
@@ -15,7 +14,7 @@ namespace {
 constexpr float NO_WINDING = -1;
 constexpr struct {
     float storyTime;
-    bool reads;  // the speech bubble, for which the story stands still
+    bool reads;  // the speech bubble
     float x, y;  // fractions of the screen, or of what a 3 : 2 screen shows of the drawing
     float seconds;
 } TOUR_STOPS[] = {
@@ -52,7 +51,6 @@ HintTour* HintTour::create() {
                        ->get();
     tour->spot_ = spot;
     tour->travel(spot);
-    common::hearTouches(tour, [tour] { tour->finish(); });
     muvex::backkey::closes(tour, [tour] { tour->finish(); });
     return tour;
 }
@@ -62,7 +60,6 @@ void HintTour::travel(Node* spot) {
     actionhelper* steps = actionhelper::newaction()->sequence();
     for (const auto& stop : TOUR_STOPS) {
         steps->func([stop] {
-            model().setPuzzleTimelinePaused(stop.reads);
             if (stop.storyTime != NO_WINDING) model().rewindTimelineTo(stop.storyTime, 0.5f);
         });
         const Vec2 place = stop.reads ? muvex::view::getPositionRelativeSafeArea({stop.x, stop.y})
@@ -75,7 +72,6 @@ void HintTour::travel(Node* spot) {
 void HintTour::finish() {
     if (std::exchange(finished_, true)) return;
     spot_->stopAllActions();
-    model().setPuzzleTimelinePaused(false);
     model().rewindTimelineTo(0, 0);
     model().setAudioDubEnabled(true);
     model().setTouchPaused(false);

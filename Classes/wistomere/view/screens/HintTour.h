@@ -5,7 +5,7 @@
 namespace wistomere {
 
 // Opens the hint: a spotlight wanders over the clues while the story is wound to them. Then the story plays from its
-// start, and the tour removes itself. A touch ends it early.
+// start, and the tour removes itself.
 class HintTour : public engine::Node {
 public:
     static HintTour* create();

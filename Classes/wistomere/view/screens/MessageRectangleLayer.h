@@ -13,7 +13,7 @@ public:
 protected:
     engine::ColorRgb getDarkColor() override { return engine::rgb(0x455967); }
     engine::ColorRgb getLowerHalfColor() override { return {200, 200, 200}; }
-    engine::ColorRgb getTitleColor() override { return engine::rgb(0x6D6E71); }
+    engine::ColorRgb getTitleColor() override { return {169, 169, 169}; }
     Node* createButton(common::ButtonTypeAndFunction* entry) override;  // only custom nodes have a look
 };
 

@@ -23,18 +23,12 @@ int puzzleAt(int index) { return AppSession::PUZZLE_COUNT - index; }
 PuzzleSelectLayer* PuzzleSelectLayer::create() {
     auto* page = engine::autoreleased(new PuzzleSelectLayer);
     page->initPage("puzzleList");
-    page->newlyRated_ = AppSession::takeNewlyRated();
     const Size size = page->getContentSize();
     page->list_ = page->addList(
         page, {{size.width * 0.95f, CARD_PITCH}, AppSession::PUZZLE_COUNT, size.height, CARD_PITCH},
         [page](int index) { return page->createCard(puzzleAt(index)); },
         [page](int index, auto event, engine::Touch* touch) { page->onCardTouched(index, event, touch); });
     page->addSettingsButton();
-    if (page->newlyRated_) {
-        page->rollOnToNewStar();
-    } else {
-        page->list_->autoScrollToPage(findPlace() - 1, 0);
-    }
     return page;
 }
 
@@ -59,11 +53,9 @@ Node* PuzzleSelectLayer::createCard(int number) const {
         ->color(100, 100, 100)
         ->opacity(0.75f)
         ->stw(30)
-        ->name("details")
         ->add(picture)
         ->posrparent({1, 0.5f})
         ->addx(-30);
-    if (AppSession::isRated(number) && number != newlyRated_) addStar(picture);
     labelhelper::newlabel(14, stringhelper::get(name, "title"))
         ->add(card)
         ->color(0x000000)
@@ -71,60 +63,6 @@ Node* PuzzleSelectLayer::createCard(int number) const {
         ->anchor({0, 0})
         ->pos({15, height + 5});
     return card;
-}
-
-// Where he was; when he comes from elsewhere, at what he hasn't rated yet.
-int PuzzleSelectLayer::findPlace() {
-    if (const int chosen = model().getChosen()) return chosen;
-    for (int puzzle = 1; puzzle <= AppSession::PUZZLE_COUNT; ++puzzle) {
-        if (!AppSession::isRated(puzzle)) return puzzle;
-    }
-    return 1;
-}
-
-// Gold, on the grey one.
-Node* PuzzleSelectLayer::addStar(Node* picture) {
-    return spritehelper::newsprite("ai/rateStar.png")
-        ->stw(34)
-        ->name("star")
-        ->add(picture)
-        ->pos(picture->getChildByName("details")->getPosition())
-        ->get();
-}
-
-// The list has come up, with the card's star still empty. Now it fills.
-void PuzzleSelectLayer::rollOnToNewStar() {
-    constexpr float ARRIVAL = 1, ROLL = 0.4f;
-    common::callLater(this, ARRIVAL, [this] {
-        if (!pressed_) list_->autoScrollToPage(newlyRated_ - 1, ROLL);
-    });
-    common::callLater(this, ARRIVAL + ROLL + 0.2f, [this] {
-        Node* card = list_->getItemAtIndex(AppSession::PUZZLE_COUNT - std::exchange(newlyRated_, 0));
-        if (!card) return;  // it gets its star when it scrolls into view
-        Node* picture = card->getChildByName("bg");
-        Node* star = addStar(picture);
-        const float scale = star->getScale();
-        star->setScale(0);
-        actionhelper::newaction()
-            ->sequence()
-            ->scaleto(0.15f, 1.6f * scale)
-            ->easesineout()
-            ->scaleto(0.3f, scale)
-            ->easesineinout()
-            ->end()
-            ->run(star);
-        Node* sparks =
-            spritehelper::newsprite("starSparks.png")->stw(44)->add(picture)->pos(star->getPosition())->get();
-        const float small = sparks->getScale();
-        actionhelper::newaction()
-            ->sequence()
-            ->scaleto(0.25f, 1.7f * small)
-            ->easesineout()
-            ->removeself()
-            ->end()
-            ->run(sparks);
-        actionhelper::newaction()->sequence()->delay(0.1f)->fadeout(0.15f)->end()->run(sparks);
-    });
 }
 
 void PuzzleSelectLayer::addSettingsButton() {
@@ -152,7 +90,6 @@ void PuzzleSelectLayer::onCardTouched(int index, muvex::ScrollItemListWidget::To
     if (event != ENDED || !released || released != list_->getItemAtIndex(index)) return;
 
     const int number = puzzleAt(index);
-    model().setChosen(number);
     if (released->convertToNodeSpace(touch->getLocation()).x > 0.8f * released->getContentSize().width) {
         fadeOutAndRemoveSelf(
             [number] { flow()->addFeedbackLayer(WTMGameplayModel::createPuzzle(number, Puzzle::Mode::Details)); });

@@ -18,8 +18,9 @@ public:
     static Scenery* addTo(engine::Node* page, int puzzle, Mood mood);
     void appearAfter(float seconds);
 
-    // Two of them look over the upper edge of a panel, near its right end. They duck when they are touched.
-    static void addOnlookers(engine::Node* page, int puzzle, const engine::Rect& panel);
+    // Two of them look over the upper edge of a panel, near its right end, or one where the words above it, which end
+    // at `wordsEnd`, leave room for no more. They duck when they are touched.
+    static void addOnlookers(engine::Node* page, int puzzle, const engine::Rect& panel, float wordsEnd);
 };
 
 }  // namespace wistomere

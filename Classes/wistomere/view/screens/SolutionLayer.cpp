@@ -5,7 +5,6 @@
 #include "engine/services/Social.h"
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/Builders.h"
-#include "wistomere/model/AppSession.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
@@ -26,14 +25,7 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
     Node* answer = page->addText(puzzle->getSolution(), 16, INK, {0.5f, 0.5f}, safeRect().size.width * 0.9f);
     Node* asked = page->addText(stringhelper::get("solution", "did-you-guess"), 12, SOFT_INK, {0.5f, 0.3f});
     // A long answer grows upwards, and on a low screen it shrinks, to stay between the menu button and what is asked.
-    float floor = asked->getPositionY() + 14;
-    if (const std::string words = puzzle->getExplanation(); !words.empty()) {
-        Node* explanation = page->addText(words, 12, SOFT_INK, {0.5f, 0});
-        explanation->setPositionY(floor + 12);
-        nodehelper::set(explanation)->opacity(0);
-        actionhelper::newaction()->sequence()->delay(1.5f)->fadein(0.4f)->end()->run(explanation);
-        floor += 24;
-    }
+    const float floor = asked->getPositionY() + 14;
     nodehelper::set(answer)->scaleToMaxHeight(page->getContentSize().height - 38 - floor);
     answer->setPositionY(std::max(answer->getPositionY(), floor + nodehelper::height(answer) / 2));
     slideIn(answer, 200);
@@ -44,7 +36,7 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
         int color;
         const char* event;
         bool solved;
-    } REPLIES[] = {{"yes", -55, 0xE8775A, "YES Solved Puzzle-", true},
+    } REPLIES[] = {{"yes", -55, 0xF68F75, "YES Solved Puzzle-", true},
                    {"no", 55, GO_GREEN, "NOT Solved Puzzle-", false}};
     for (const auto& reply : REPLIES) {
         Node* button =
@@ -53,10 +45,7 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
         makeButton(button, reply.key, [page, puzzle, reply] {
             engine::Social::get().logEvent(reply.event + std::to_string(puzzle->getPuzzleIndex()));
             puzzle->setOutcome(reply.solved ? Puzzle::Outcome::WorkedOut : Puzzle::Outcome::Told);
-            if (reply.solved) {
-                AppSession::keepSolved(puzzle->getPuzzleIndex());
-                display().rainPaper();
-            }
+            if (reply.solved) display().rainPaper();
             page->goOnToFeedback(puzzle);
         });
     }

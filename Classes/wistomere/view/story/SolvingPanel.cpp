@@ -8,9 +8,8 @@
 
 namespace wistomere {
 
-SolvingPanel* SolvingPanel::create(std::function<void()> onUndo, std::function<void()> onHint,
-                                   std::function<void()> onContinue) {
-    constexpr int GREEN = 0x74C274, EDGE = 0x4C9A4C, DARK_GREEN = 0x2F6F73;
+SolvingPanel* SolvingPanel::create(std::function<void()> onUndo, std::function<void()> onHint) {
+    constexpr int GREEN = 0x74C274, EDGE = 0x4C9A4C;
     auto* bar = engine::autoreleased(new SolvingPanel);
     bar->init();
     bar->setLocalZOrder(10);
@@ -22,49 +21,18 @@ SolvingPanel* SolvingPanel::create(std::function<void()> onUndo, std::function<v
     newRectangle({0, size.height - 2, size.width, 2}, EDGE)->add(bar->panel_);
 
     const float left = safeRect().origin.x - visibleRect().origin.x, right = left + safeRect().size.width - 55;
-    muvex::backkey::closes(bar->panel_, [bar, onContinue] { bar->solved_ ? onContinue() : flow()->returnToList(); });
-    bar->undo_ =
-        bar->addButton("undo", stringhelper::get("cliff", "undo"), 50, left + 30, [bar, onUndo = std::move(onUndo)] {
-            if (bar->undoEnabled_) onUndo();
-        });
-    bar->hint_ = bar->addButton("show-hint", stringhelper::get("cliff", "show-hint"), 100, right, std::move(onHint));
-    bar->continue_ = bar->addButton("continue", stringhelper::get("ui", "continue"), 100, right, std::move(onContinue));
-    nodehelper::set(bar->continue_)->color(DARK_GREEN)->visible(false);
-    bar->continue_->getChildByName("label")->setColor({255, 255, 255});
-    bar->setUndoEnabled(false);
+    muvex::backkey::closes(bar->panel_, [] { flow()->returnToList(); });
+    bar->addButton("undo", 50, left + 30, std::move(onUndo));
+    bar->addButton("show-hint", 100, right, std::move(onHint));
     return bar;
 }
 
-Node* SolvingPanel::addButton(const char* name, const std::string& text, float width, float x,
-                              std::function<void()> onClick) {
-    Node* button =
-        newPlate({width, 25}, 0xF1F2F2)->pos({x, panel_->getContentSize().height / 2 - 1})->add(panel_)->get();
-    addCaption(button, text, 12, CAPTION_GREY);
+void SolvingPanel::addButton(const char* name, float width, float x, std::function<void()> onClick) {
+    Node* button = newPlate({width, 25}, 0xF1F2F2)->pos({x, panel_->getContentSize().height / 2})->add(panel_)->get();
+    addCaption(button, stringhelper::get("cliff", name), 12, 0x939598);
     makeButton(button, name, std::move(onClick));
-    return button;
 }
 
 void SolvingPanel::setPanelVisible(bool visible) { panel_->setPanelVisible(visible); }
-
-// It sleeps while there is nothing to take back.
-void SolvingPanel::setUndoEnabled(bool enabled) {
-    undoEnabled_ = enabled;
-    nodehelper::set(undo_->getChildByName("label"))->opacity(enabled ? 1 : 0.35f);
-}
-
-void SolvingPanel::setSolved(bool solved) {
-    if (std::exchange(solved_, solved) == solved) return;
-    if (!solved) return turnOver(continue_, hint_);
-    turnOver(hint_, continue_);
-    auto* beat = actionhelper::newaction()->forever()->sequence()->delay(1.6f)->scaleto(0.15f, 1.08f)->easesineout();
-    beat->scaleto(0.25f, 1)->easesineinout()->end()->end()->run(continue_);
-}
-
-void SolvingPanel::turnOver(Node* from, Node* to) {
-    for (Node* side : {from, to}) side->stopAllActions();
-    actionhelper::newaction()->sequence()->scaleto(0.12f, 1, 0)->easesinein()->hide()->end()->run(from);
-    nodehelper::set(to)->scale(1)->sy(0);
-    actionhelper::newaction()->sequence()->delay(0.12f)->show()->scaleto(0.12f, 1, 1)->easesineout()->end()->run(to);
-}
 
 }  // namespace wistomere

@@ -23,7 +23,6 @@ StoryControls* StoryControls::createDragHint() {
                       ->add(controls)
                       ->color(0x000000)
                       ->opacity(0)
-                      ->addy(3)
                       ->get();
     newPlate({nodehelper::width(label) + 15, 30}, 0xFFFFFF)->opacity(0.75f)->zorder(-1)->add(label)->center(nullptr);
     actionhelper::newaction()->spawn()->moveby(0.5f, Vec2(0, 20))->easebackout()->fadein(0.25f)->end()->run(label);
