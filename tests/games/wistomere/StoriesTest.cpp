@@ -155,7 +155,7 @@ TEST_F(Riddles, ACardIsThereBeforeItComesIntoSight) {
     int lowest = 1;
     for (int drags = 0; drags < 20 && lowest < AppSession::PUZZLE_COUNT; ++drags) {
         for (int step = 0; step < 10; ++step) {
-            drag(middle() - Vec2(0, 3), middle() + Vec2(0, 3), 6);
+            drag(middle() - Vec2(0, 12), middle() + Vec2(0, 12), 12);
             while (lowest < AppSession::PUZZLE_COUNT && find("puzzle" + std::to_string(lowest + 1))) ++lowest;
             const Node* card = find("puzzle" + std::to_string(lowest));
             ASSERT_TRUE(card);

@@ -78,6 +78,7 @@ void GameplayCharacterSelectLayer::listenToTouches() {
 bool GameplayCharacterSelectLayer::grab(engine::Touch* touch) {
     if (nodehelper::hitTest(this, touch->getLocation())) {
         held_ = true;
+        comesBack_ = false;
         planet_->getBody()->SetAngularDamping(5);
     } else if (getNumberOfRunningActions() == 0) {  // not while it is still rolling
         layerhelper::set(this)->hiderollout();
@@ -122,8 +123,9 @@ void GameplayCharacterSelectLayer::settle() {
     constexpr float SLOW = 0.8f;  // radians a second
     b2Body* body = planet_->getBody();
     const float speed = body->GetAngularVelocity(), ahead = aheadOf(findNearest());
-    if (std::abs(ahead) > ANGLE_STEP) {
-        body->SetAngularVelocity(std::lerp(speed, 5 * ahead, 0.2f));
+    comesBack_ = std::abs(ahead) > (comesBack_ ? 0.02f : ANGLE_STEP);
+    if (comesBack_) {
+        body->SetAngularVelocity(std::lerp(speed, 5 * ahead, 0.3f));
     } else if (std::abs(speed) < SLOW) {
         body->SetAngularVelocity(std::clamp(5 * ahead, -0.9f * SLOW, 0.9f * SLOW));
     }

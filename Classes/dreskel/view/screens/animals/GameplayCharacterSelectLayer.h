@@ -46,7 +46,8 @@ private:
     muvex::AtomicRef<muvex::MainGameLoop*> loop_;   // the race's stands still meanwhile
     int middle_ = 0;                                // the animal that hangs lowest; past either end of the table too
     int chosen_ = NONE;
-    bool held_ = false;  // by a finger
+    bool comesBack_ = false;  // from beyond the table
+    bool held_ = false;       // by a finger
     std::function<void()> returnCallback_;
 };
 
