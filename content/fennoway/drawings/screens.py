@@ -173,7 +173,7 @@ HELP = [
     ('Fill the Rows', full_row, None, ['A row without a gap is snipped', 'out, and all above it tumbles.']),
     ('Slide', slide, 'helpMoves', ['Drag a patch to the side.', 'Let go, and everything falls.']),
     ('Combos', combo, 'helpCombo', ['Clear rows together, or move', 'after move, for extra points.']),
-    ('Drop', drop, 'helpDragDown', ['Nothing to slide? Swipe down', 'to drop the waiting patches.']),
+    ('Drop', drop, 'helpDragDown', ['Nothing to slide? Swipe the', 'waiting patches down.']),
     ('Beat the Clock', clock, None, ['At 0:00 the game is over.', 'Keep the pile below the top!']),
 ]
 
