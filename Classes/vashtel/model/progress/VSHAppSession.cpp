@@ -78,7 +78,7 @@ std::vector<VSHAppSession::Entry> listStoredKeys() {
         {Key::ThemeIsActive, "themes_isActive9", false, {}, toTwenty},
         {Key::ThemeIsBought, "themes_isBought9", false, {}, toTwenty},
         {Key::ThemesBoughtCount, "themes_boughtCount9", 0, many},
-        {Key::NotificationCountdown, "notification_countdown", 0, many, {{0, 7}}},
+        {Key::NotificationCountdown, "notification_countdown", 0, {}, {{0, 7}}},  // below 0 when it is overdue
         {Key::NotificationFrequency, "notification_frequency", 0, many, {{0, 7}}},
     };
 }

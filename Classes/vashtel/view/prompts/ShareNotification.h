@@ -17,7 +17,7 @@ public:
     void init() { restore(); }                // after that
 
     virtual bool isAvailable() const { return true; }  // false where it would lead nowhere
-    void incrementGameCount() { countChance(0); }
+    void incrementGameCount() { countChance(); }
     void disable() { makeRarer(false); }  // halves how often it comes, for good
 
     virtual void notify(ShareNotificationRequest* request);  // fills the strip and rolls it in
