@@ -9,9 +9,9 @@ namespace brunquet {
 
 struct Mvc : common::Mvc<model::Model, controller::Controller, view::MainLayer> {
     // Then add the layer to a scene, and let the model create its level.
-    static void init(controller::Controller::Host host) {
+    static void init() {
         create();
-        controller()->init(model(), layer(), std::move(host));
+        controller()->init(model(), layer());
         layer()->init();
     }
 };

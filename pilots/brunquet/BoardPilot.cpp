@@ -14,34 +14,19 @@ class BoardPilot : public pilots::Pilot {
 public:
     using Pilot::Pilot;
 
-    // To the party after the last block.
+    // To the last block.
     bool reachGoal() override {
         if (!player.until([] { return Mvc::model() && Mvc::model()->getBird(); })) return false;
-        for (int frame = 0; frame < 300 * 60 && !player.find("party"); ++frame) flyTowards(aim());
-        return player.find("party") && cutAWire_;
+        const auto isDone = [] { return Mvc::model()->isLastRoomEmpty(); };
+        for (int frame = 0; frame < 600 * 60 && !isDone(); ++frame) flyTowards(aim());
+        return isDone() && cutAWire_;
     }
 
-    // The next show, after a touch.
+    // The board has no end, and the bird flies on.
     bool playOn() override {
-        links_.clear();
-        player.seconds(3);
-        player.tap(player.middle());
-        return player.untilGone("party") && reachGoal();
+        for (int frame = 0; frame < 30 * 60; ++frame) flyTowards(aim());
+        return bird()->getBody() != nullptr;
     }
-
-    // The next show is another one than the first.
-    bool findsProgress() override {
-        return player.until([] { return Mvc::model() && Mvc::model()->getBird(); }) &&
-               path().getPoints() != parser::Parser::parse().value().cameraPath;
-    }
-    bool winFirst() override { return player.start() && reachGoal(); }
-    bool findsFirstWin() override { return findsProgress(); }
-
-    bool beginPlay() override {
-        return player.start() && player.until([] { return Mvc::model() && Mvc::model()->getBird(); }) &&
-               player.untilUncovered();
-    }
-    std::string pauseName() const override { return "paused"; }
 
 private:
     static model::Shape* bird() { return Mvc::model()->getBird(); }

@@ -1,12 +1,10 @@
 #include "brunquet/controller/Controller.h"
 
 #include "brunquet/view/BlockTrim.h"
-#include "brunquet/view/Interlude.h"
 #include "brunquet/view/WallPictures.h"
 #include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/Touch.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 
 namespace brunquet::controller {
@@ -14,13 +12,10 @@ namespace brunquet::controller {
 using namespace engine;
 using model::SCALE;
 
-void Controller::init(model::Model* model, view::MainLayer* layer, Host host) {
-    host_ = std::move(host);
+void Controller::init(model::Model* model, view::MainLayer* layer) {
     model_ = model;
     layer_ = layer;
 }
-
-void Controller::teachFlapping(float handAfter) { lesson_.begin(layer_->getParent(), handAfter); }
 
 void Controller::initCamera(const Size& viewSize, const std::function<void(const Vec2&)>& onTouch) {
     addB2DebugDrawToView();
@@ -30,7 +25,6 @@ void Controller::initCamera(const Size& viewSize, const std::function<void(const
         followBodies();
         lesson_.update(dt, model_->getCameraPath().getDistance());
     });
-    muvex::backkey::pauses(layer_, [this] { pause(); });
     if (!onTouch) return;
 
     TouchListener* anyTouch = TouchListener::create();
@@ -47,7 +41,7 @@ void Controller::addB2DebugDrawToView() {
 
 void Controller::followBodies() {
     layer_->lookAt(model_->getWorldViewCenter());
-    if (auto* bird = getControllerShape(model_->getBird()); bird && !model_->getBird()->isResting()) {
+    if (auto* bird = getControllerShape(model_->getBird())) {
         SCALE.sync(model_->getBird()->getBody(), bird);
         layer_->turnBird(bird, model_->getBird()->getDirection() < 0);
     }
@@ -111,25 +105,12 @@ void Controller::removeShapeFromView(model::Shape* shape) {
 void Controller::updateShapePointsOnView(model::Shape* shape, const model::Points& added) {
     layer_->growBird(getControllerShape(shape), added);
     ++blocksTaken_;
-    if (model_->isLastRoomEmpty()) celebrate();
-}
-
-// After the party the board is on its way out.
-void Controller::pause() {
-    muvex::MainGameLoop* loop = model_->getLoop();
-    if (!loop->isRunning() || model_->getBird()->isResting()) return;
-    loop->stop();
-    lesson_.hideHand(1);  // there is another one now
-    view::Interlude::pause(layer_->getParent(), [loop] { loop->start(); });
+    if (model_->isLastRoomEmpty() && !std::exchange(hasCelebrated_, true)) celebrate();
 }
 
 void Controller::celebrate() {
-    host_.onLastBlock();
-    model::Shape* bird = model_->getBird();
-    bird->rest();
     lesson_.end();
-    layer_->cheerBird(getControllerShape(bird));
-    view::Interlude::party(layer_->getParent(), blocksTaken_, host_.playAgain);
+    layer_->cheerBird(blocksTaken_);
 }
 
 quorvel::BlockShapeNode* Controller::getControllerShape(const model::Shape* shape) const {

@@ -10,7 +10,7 @@
 namespace brunquet::controller {
 
 // Gives everything in the window its picture, keeps the pictures on their bodies, makes the bird jump at a tap, and
-// gives a party for its last block.
+// throws confetti for its last block.
 class Controller : public engine::Ref, public model::Display {
 public:
     // The layer holds these.
@@ -19,14 +19,8 @@ public:
         engine::Node* shade = nullptr;
     };
 
-    struct Host {
-        std::function<void()> onLastBlock;
-        std::function<void()> playAgain;  // after the party
-    };
-
-    void init(model::Model* model, view::MainLayer* layer, Host host);
-
-    void teachFlapping(float handAfter);  // seconds; once the level is there
+    void init(model::Model* model, view::MainLayer* layer);
+    void teachFlapping() { lesson_.begin(layer_->getParent()); }  // once the level is there
 
     void initCamera(const engine::Size& viewSize, const std::function<void(const engine::Vec2&)>& onTouch) override;
     void addB2DebugDrawToView();
@@ -66,13 +60,12 @@ private:
     void show(const model::WirePiece* piece, engine::Node* picture);
     void hide(const model::WirePiece* piece);
     void followBodies();
-    void pause();
     void celebrate();
 
     model::Model* model_ = nullptr;
     view::MainLayer* layer_ = nullptr;
-    Host host_;
     int blocksTaken_ = 0;
+    bool hasCelebrated_ = false;
     FlapLesson lesson_;
     std::map<const model::Cell*, CellPictures> cells_;
     std::map<const model::Shape*, quorvel::BlockShapeNode*> shapes_;

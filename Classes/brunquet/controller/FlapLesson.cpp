@@ -6,8 +6,8 @@ namespace brunquet::controller {
 
 using muvex::nodehelper;
 
-void FlapLesson::begin(engine::Node* scene, float handAfter) {
-    handIn_ = handAfter;
+void FlapLesson::begin(engine::Node* scene) {
+    handIn_ = 1.2f;
     hand_ = view::TappingHand::create();
     nodehelper::set(hand_)->pos(nodehelper::visibler(view::TappingHand::PLACE))->zorder(1)->add(scene);
 }
@@ -19,7 +19,7 @@ void FlapLesson::update(float dt, float way) {
     if (farthest_ < 0) farthest_ = way;
     if (way > farthest_ + STEP) {
         farthest_ = way;
-        hideHand(LONG);
+        hideHand();
     }
     sinceFlap_ += dt;
     handIn_ -= dt;
@@ -30,12 +30,12 @@ void FlapLesson::flapped() {
     constexpr float IN_THE_AIR = 0.6f;  // seconds
     constexpr int ENOUGH = 3;
     const bool fliesOn = std::exchange(sinceFlap_, 0) < IN_THE_AIR;
-    if (fliesOn || (handIn_ <= 0 && ++flaps_ % ENOUGH == 0)) hideHand(LONG);
+    if (fliesOn || (handIn_ <= 0 && ++flaps_ % ENOUGH == 0)) hideHand();
 }
 
-void FlapLesson::hideHand(float seconds) {
+void FlapLesson::hideHand() {
     if (hand_) hand_->rest();
-    handIn_ = seconds;
+    handIn_ = 6;
 }
 
 void FlapLesson::end() {

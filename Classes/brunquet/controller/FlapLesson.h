@@ -8,17 +8,16 @@ namespace brunquet::controller {
 // bird gets no further for long.
 class FlapLesson {
 public:
-    static constexpr float LONG = 6;  // seconds
-
-    void begin(engine::Node* scene, float handAfter);  // seconds
-    void update(float dt, float way);                  // how far the bird has come, in units
+    void begin(engine::Node* scene);
+    void update(float dt, float way);  // how far the bird has come, in units
     void flapped();
-    void hideHand(float seconds);
     void end();
 
 private:
+    void hideHand();  // for long
+
     engine::RefPtr<view::TappingHand> hand_;  // null before and after
-    float handIn_ = 0;
+    float handIn_ = 0;                        // seconds
     float farthest_ = -1;
     float sinceFlap_ = 0;
     int flaps_ = 0;  // that the hand has seen

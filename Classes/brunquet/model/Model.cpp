@@ -11,15 +11,10 @@ Model::~Model() {
     if (loop_) loop_->stop();
 }
 
-bool Model::createLevel(Display* display, unsigned show) {
-    const auto& files = parser::Parser::LEVEL_FILES;
-    auto level = parser::Parser::parse(files[show % files.size()]);
-    if (!level && show % files.size() > 0) level = parser::Parser::parse();
-    if (!level) return false;
-    const std::size_t turn = show / files.size() % 4;
-    level->mirror(turn == 1 || turn == 2, turn % 2 == 1);
-    createLevel(display, *level);
-    return true;
+bool Model::createLevel(Display* display) {
+    const auto level = parser::Parser::parse();
+    if (level) createLevel(display, *level);
+    return level.has_value();
 }
 
 void Model::createLevel(Display* display, const parser::Parser& level) {
@@ -90,18 +85,17 @@ void Model::update() {
 // The camera leaves its path rather than the bird, and keeps it in the window whole: beyond the window there are no
 // walls, and the bird would stick where one comes back.
 void Model::followBird() {
-    const float smoothing = bird_->isResting() ? 0.1f : 0.2f;
+    constexpr float SMOOTHING = 0.2f;
     constexpr Vec2 LAG(CELL / 2, CELL);  // by which the view trails a bird that flies, and one that falls
     const Vec2 bird = bird_->getPosition();
     Vec2 onPath = path_.project(bird);
     // One that turns back along a floor below the corner has been taken for one that flies on.
     if (onPath.distance(bird) > window_.width) onPath = path_.jumpTo(bird);
-    if (bird_->isResting()) onPath = bird;
     const Vec2 room = (Vec2(window_) - Vec2(bird_->getWorldCoordinates().size)) / 2 - LAG;
     const Vec2 reach(std::max(room.x, 0.0f), std::max(room.y, 0.0f));
     const Vec2 target(std::clamp(onPath.x, bird.x - reach.x, bird.x + reach.x),
                       std::clamp(onPath.y, bird.y - reach.y, bird.y + reach.y));
-    viewCenter_ = viewCenter_.lerp(target, smoothing);
+    viewCenter_ = viewCenter_.lerp(target, SMOOTHING);
     updateWorldCenter(viewCenter_);
 }
 
@@ -134,7 +128,8 @@ void Model::birdTouches(Ref* other) {
             link, [link] { link->getWire()->cut(link); }, 0);
     } else {
         bird_->touch(normal);
-        if (auto* ball = dynamic_cast<WireObstacle*>(other); ball && ball->getWire()->tiresOfBird())
+        // Else two balls and a roof could hold it for ever.
+        if (auto* ball = dynamic_cast<WireObstacle*>(other); ball && bird_->isCaught())
             schedule(
                 ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
         auto* shape = dynamic_cast<Shape*>(other);

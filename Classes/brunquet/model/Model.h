@@ -17,9 +17,7 @@ class Model : public engine::Ref, public muvex::WorldGridMonitor {
 public:
     ~Model() override;
 
-    // From the level files by turns, whose rooms then lie another way, four in all. One that can't be played gives way
-    // to the first. False, and an empty board, when that can't be played either.
-    bool createLevel(Display* display, unsigned show = 0);
+    bool createLevel(Display* display);  // from the level file; false, and an empty board, when that can't be played
     void createLevel(Display* display, const parser::Parser& level);
 
     Shape* getBird() const { return bird_; }

@@ -23,12 +23,16 @@ constexpr int EDGE_Z = -1, TRIM_Z = 3;
 const ColorRgbaF DARK(0x35 / 255.0f, 0x21 / 255.0f, 0x3F / 255.0f, 1);
 const ColorRgbaF GOLD(1, 0xE2 / 255.0f, 0x7A / 255.0f, 1);
 
-std::vector<Vec2> roundedSquare(const Vec2& middle, float half, float radius) {
+// Round a block, or round two that touch.
+std::vector<Vec2> roundedBar(const Vec2& first, const Vec2& last, float half, float radius) {
     constexpr int STEPS = 6;  // of a corner
     constexpr float QUARTER = std::numbers::pi_v<float> / 2;
+    const Vec2 low(std::min(first.x, last.x), std::min(first.y, last.y));
+    const Vec2 high(std::max(first.x, last.x), std::max(first.y, last.y));
     std::vector<Vec2> outline;
     for (int corner = 0; corner < 4; ++corner) {
-        const Vec2 centre = middle + Vec2(half - radius, half - radius).rotated(QUARTER * float(corner));
+        const Vec2 way = Vec2(half - radius, half - radius).rotated(QUARTER * float(corner));
+        const Vec2 centre = Vec2(way.x > 0 ? high.x : low.x, way.y > 0 ? high.y : low.y) + way;
         for (int step = 0; step <= STEPS; ++step)
             outline.push_back(centre + Vec2::forAngle(QUARTER * (float(corner) + float(step) / STEPS)) * radius);
     }
@@ -49,26 +53,25 @@ DrawNode* addDrawing(BlockShapeNode* shape, const char* name, int zOrder) {
 
 }  // namespace
 
-// Each block has its edge, and the blocks beside it cover what lies between them.
+// Where two blocks touch, one bar lies below both, or edge and blocks would have a dent at each joint.
 void drawEdge(BlockShapeNode* shape) {
+    constexpr float OVERLAP = 0.25f;  // of the blocks' pictures
     if (Node* before = shape->getChildByName("edge")) before->removeFromParent();
     DrawNode* edge = addDrawing(shape, "edge", EDGE_Z);
     const auto middles = middlesOf(shape);
-    for (const Vec2& middle : middles) {
-        const auto outline = roundedSquare(middle, Block::size / 2 + EDGE, ROUNDNESS);
+    std::vector<std::pair<Vec2, Vec2>> joints;
+    for (std::size_t i = 0; i < middles.size(); ++i)
+        for (std::size_t k = 0; k <= i; ++k)
+            if (middles[i].distance(middles[k]) < Block::size * 1.1f) joints.emplace_back(middles[i], middles[k]);
+
+    for (const auto& [first, last] : joints) {
+        const auto outline = roundedBar(first, last, Block::size / 2 + EDGE, ROUNDNESS);
         edge->drawSolidPoly(outline, DARK);
         edge->softenEdge(outline, DARK);
     }
     const ColorRgbaF inside(shape->getBlocks().front()->getColorRgb(true));
-    constexpr float LONG = Block::size / 2 - 0.25f, SHORT = 7;
-    for (std::size_t i = 0; i < middles.size(); ++i) {
-        for (std::size_t k = 0; k < i; ++k) {
-            const Vec2 way = middles[i] - middles[k], between = middles[i].midpoint(middles[k]);
-            if (way.length() > Block::size * 1.1f) continue;
-            const Vec2 half = std::abs(way.x) > std::abs(way.y) ? Vec2(SHORT, LONG) : Vec2(LONG, SHORT);
-            edge->drawSolidRect(between - half, between + half, inside);
-        }
-    }
+    for (const auto& [first, last] : joints)
+        edge->drawSolidPoly(roundedBar(first, last, Block::size / 2 + OVERLAP, ROUNDNESS - EDGE), inside);
 }
 
 // The bird hardly ever takes a shape from below.
@@ -92,7 +95,8 @@ void flashNewest(BlockShapeNode* shape, std::size_t blocks) {
     DrawNode* flash = addDrawing(shape, "flash", TRIM_Z);
     const auto middles = middlesOf(shape);
     for (std::size_t i = middles.size() - std::min(blocks, middles.size()); i < middles.size(); ++i)
-        flash->drawSolidPoly(roundedSquare(middles[i], Block::size / 2, ROUNDNESS - EDGE), ColorRgbaF(1, 1, 1, 1));
+        flash->drawSolidPoly(roundedBar(middles[i], middles[i], Block::size / 2, ROUNDNESS - EDGE),
+                             ColorRgbaF(1, 1, 1, 1));
     actionhelper::newaction()->sequence()->fadeout(0.2f)->removeself()->end()->run(flash);
 }
 

@@ -2,10 +2,13 @@
 
 #include "brunquet/view/BlockTrim.h"
 #include "brunquet/view/Burst.h"
+#include "common/view/effects/Confetti.h"
 #include "engine/actions/GroupActions.h"
 #include "engine/actions/LookActions.h"
 #include "engine/actions/StepActions.h"
+#include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/view/flow/ChosenCharacter.h"
@@ -162,15 +165,19 @@ void MainLayer::turnBird(BlockShapeNode* node, bool left) {
 
 void MainLayer::flapBird(BlockShapeNode* node) { squeeze(node, {0.9f, 1.12f}, 0.15f); }
 
-void MainLayer::cheerBird(BlockShapeNode* node) {
-    constexpr Vec2 UP(0, 12);
-    const auto lookRound = [this, node] {
-        turnBird(node, !birdLooksLeft_);
-        character_->eatCorrectBlock();
+void MainLayer::cheerBird(int blocks) {
+    const auto anyColor = [] {
+        constexpr int COLORS[] = {0xE0465F, 0xF08A2C, 0xFFC93C, 0x7BC25A, 0x1FA3B5, 0x8A5FB0};
+        return muvex::colorhelper::from(pickOne(COLORS))->get3B();
     };
-    auto* hops = actionhelper::newaction()->forever()->sequence()->delay(0.4f);
-    for (int i = 0; i < 2; ++i) hops->moveby(0.2f, UP)->easesineout()->moveby(0.2f, -UP)->easesinein();
-    hops->func(lookRound)->end()->end()->run(node);
+    Node* front = nodehelper::set(Node::create())->size(nodehelper::vs)->pos(nodehelper::vo)->zorder(1)->get();
+    getParent()->addChild(front);
+    for (int block = 0; block < blocks; ++block) {
+        const float x = (float(block) + 0.5f) / float(blocks);
+        common::confettiFountain(front, {.nextColor = anyColor, .place = {x, 0}, .seconds = 1.5f});
+    }
+    actionhelper::newaction()->sequence()->delay(4)->removeself()->end()->run(front);
+    if (character_) character_->eatCorrectBlock();
 }
 
 Node* MainLayer::createWireLink() {

@@ -37,7 +37,7 @@ public:
     void growBird(quorvel::BlockShapeNode* node, const quorvel::Points& added);  // crest and beak move to its new edges
     void turnBird(quorvel::BlockShapeNode* node, bool left);
     void flapBird(quorvel::BlockShapeNode* node);
-    void cheerBird(quorvel::BlockShapeNode* node);                   // until it goes
+    void cheerBird(int blocks);                                      // it calls, and confetti flies for each of them
     void setBestTargetBlock(quorvel::BestRefrenceBlockAlgorithm) {}  // its face always sits at the front
 
     engine::Node* createWireLink();

@@ -69,17 +69,12 @@ protected:
                std::to_string(-y * 64) + " " + std::to_string(x * 64 + 64) + " " + std::to_string(-y * 64 - 64) + "\n";
     }
     void play(const std::string& level) {
-        for (const char* file : parser::Parser::LEVEL_FILES) provide(file, level);
+        provide(parser::Parser::LEVEL_FILE, level);
         open();
     }
     void open() {
         ASSERT_TRUE(start());
         ASSERT_TRUE(until([] { return Mvc::model() != nullptr; }));
-    }
-    static int nodesFrom(const engine::Node* node) {
-        int count = 1;
-        for (const engine::Node* child : node->getChildren()) count += nodesFrom(child);
-        return count;
     }
     static Shape* bird() { return Mvc::model()->getBird(); }
 };
@@ -166,35 +161,20 @@ TEST_F(Board, AHandTapsUntilThePlayerDoesAndWheneverTheBirdStaysOnItsFirstStep) 
     EXPECT_TRUE(untilShown("hand", 3));
 }
 
-TEST_F(Board, TheLastShapeMakesAPartyAndATouchStartsAnew) {
+TEST_F(Board, AfterTheLastShapeTheBirdFliesOn) {
     std::vector<IntPoint> column;
     for (int y = 0; y < 9; ++y) column.emplace_back(7, y);
     play(ROOM + shape("bird", {{1, 8}}) + shape("loose", column));
-    std::vector<int> nodes;
-    for (int show = 0; show < 3; ++show) {
-        ASSERT_TRUE(untilGone("party") && untilShown("party"));
-        const Vec2 place = bird()->getPosition();
-        for (int i = 0; i < 5; ++i) tap(middle()), seconds(0.2f);
-        EXPECT_EQ(bird()->getPosition(), place) << "it rests";
-        EXPECT_TRUE(find("party")) << "it was tapped away unseen";
-        seconds(5);
-        nodes.push_back(nodesFrom(engine::Director::get().getRunningScene()));
-        if (show % 2 == 0)
-            tap(middle());
-        else
-            back();
-        ASSERT_TRUE(until([] { return bird()->getPoints().size() == 1; }, 1));
-        EXPECT_EQ(Mvc::model()->getShapes().size(), 1u);
-    }
-    EXPECT_EQ(nodes[1], nodes[2]);
+    ASSERT_TRUE(until([] { return Mvc::model()->isLastRoomEmpty(); }));
+    for (float direction : {-1, 1, -1}) EXPECT_TRUE(until([&] { return bird()->getDirection() == direction; }));
 }
 
 TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {
-    play(ROOM + shape("bird", {{1, 8}}) + anchor(8, 2, 1) + anchor(0, 2, 1));
+    play(ROOM + shape("bird", {{1, 8}}) + anchor(0, 2, 1) + anchor(8, 2, 1));
     const Wire* wire = Mvc::model()->getWires()[0];
     seconds(3);
     ASSERT_EQ(wire->getLinks().size(), 17u);
-    ASSERT_FALSE(wire->getObstacles().empty()) << "also when it is drawn from right to left";
+    ASSERT_FALSE(wire->getObstacles().empty());
     const engine::RefPtr<WireObstacle> ball = wire->getObstacles()[0];
 
     for (int flaps = 0; flaps < 40 && wire->getLinks().size() == 17; ++flaps) {
@@ -208,17 +188,30 @@ TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {
     EXPECT_EQ(ball->getBody(), nullptr);
 }
 
-TEST_F(Board, AnchorsThatShareAnIndexHangWiresTwoByTwo) {
-    play(ROOM + shape("bird", {{1, 8}}) + anchor(8, 2, 1) + anchor(0, 2, 1) + anchor(0, 5, 1) + anchor(8, 5, 1));
-    const auto level = parser::Parser::parse().value();
-    std::vector<int> heights;
-    for (const auto& line : level.lines) {
-        EXPECT_EQ(line.p2.x - line.p1.x, 8);
-        EXPECT_EQ(line.p1.y, line.p2.y);
-        heights.push_back(line.p1.y);
-    }
-    EXPECT_THAT(heights, testing::ElementsAre(6, 3));
-    EXPECT_EQ(Mvc::model()->getWires().size(), 2u);
+TEST_F(Board, BallsThatHoldTheBirdForFiveSecondsFall) {
+    std::vector<IntPoint> row;
+    for (int x = 0; x < 8; ++x) row.emplace_back(x, 0);
+    play(ROOM + shape("bird", row) + anchor(0, 2, 1) + anchor(8, 2, 1));
+    Wire* wire = Mvc::model()->getWires()[0];
+    for (const auto& link : wire->getLinks()) Mvc::controller()->addWireObstacleToView(wire->createObstacle(*link, 40));
+    seconds(4.5f);
+    EXPECT_FALSE(wire->getObstacles().empty());
+    seconds(2);
+    EXPECT_TRUE(wire->getObstacles().empty());
+}
+
+TEST_F(Board, AnchorsHangWiresTwoByTwoAsTheyAreDrawnAndOneFromRightToLeftCarriesNoBalls) {
+    play(ROOM + shape("bird", {{1, 8}}) + anchor(8, 2, 2) + anchor(0, 5, 1) + anchor(8, 5, 1) + anchor(0, 2, 2));
+    const auto lines = parser::Parser::parse().value().lines;
+    ASSERT_EQ(lines.size(), 2u);
+    EXPECT_EQ(lines[0].p1, IntPoint(0, 3));
+    EXPECT_EQ(lines[0].p2, IntPoint(8, 3));
+    EXPECT_EQ(lines[1].p1, IntPoint(8, 6));
+    EXPECT_EQ(lines[1].p2, IntPoint(0, 6));
+    const auto& wires = Mvc::model()->getWires();
+    EXPECT_FALSE(wires[0]->getObstacles().empty());
+    EXPECT_FALSE(wires[1]->getLinks().empty());
+    EXPECT_TRUE(wires[1]->getObstacles().empty());
 }
 
 TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing) {
@@ -232,7 +225,9 @@ TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing)
         {whole + "layer -name cameraPath -bounds 2 0 0 1 -1 -points 1 0 0\n", false},
         {whole + anchor(0, 2, 1), true},
         {whole + anchor(3, 2, 1) + anchor(3, 2, 1), true},
+        {whole + anchor(0, 2, 1) + anchor(8, 2, 2), true},
         {whole + "layer -name shape -bounds 2 0 0 1 -1 -points 1 32 -32\n", true},
+        {whole + shape("loose", {{4, 2}, {5, 3}}), true},
     };
     for (const auto& [level, playable] : cases) {
         quit();
@@ -246,54 +241,14 @@ TEST_F(Board, ABrokenLevelCostsOneLineAndIsRefusedOrPlayedWithoutTheBrokenThing)
     forgive("illustrator_out.txt");
 }
 
-TEST_F(Board, ALaterLevelThatIsBrokenCostsOneLineAndGivesWayToTheFirst) {
-    const auto& files = parser::Parser::LEVEL_FILES;
-    for (std::size_t show = 1; show < files.size(); ++show) provide(files[show], ROOM);
-    open();
-    const auto first = parser::Parser::parse().value().cameraPath;
-    for (unsigned show = 1; show < files.size(); ++show) {
-        Display nobody;
-        const engine::RefPtr<Model> model = engine::autoreleased(new Model);
-        ASSERT_TRUE(model->createLevel(&nobody, show));
-        EXPECT_EQ(model->getCameraPath().getPoints(), first);
-        EXPECT_EQ(errors().size(), show);
-    }
-    forgive("there must be one bird");
-}
-
-TEST_F(Board, UpsideDownAPitLeavesNoEdgeInTheCeilingAndItsShapeHangsBelow) {
-    play(ROOM + shape("bird", {{1, 8}}) + "layer -name bg -bounds 2 128 -576 320 -640\n" + shape("loose", {{3, 9}}));
-    parser::Parser level = parser::Parser::parse().value();
-    ASSERT_EQ(level.openCells.size(), 9u * 9 + 3);
-    level.mirror(false, true);
-    EXPECT_EQ(level.openCells.size(), 9u * 9);
-    EXPECT_THAT(level.shapes.back().cells, testing::ElementsAre(IntPoint(3, 8)));
-}
-
-TEST_F(Board, EveryShowCanBeFlownToItsPartyHoweverItsRoomsLie) {
-    const auto pilot = pilots::Pilot::of("brunquet", *this);
-    ASSERT_TRUE(start());
-    ASSERT_TRUE(pilot->reachGoal());
-    for (std::size_t show = 1; show < 4 * parser::Parser::LEVEL_FILES.size(); ++show)
-        ASSERT_TRUE(pilot->playOn()) << "show " << show;
-}
-
-// Over the rooms of every level.
-class EveryLevel : public Board, public testing::WithParamInterface<const char*> {
-protected:
-    static parser::Parser level() { return parser::Parser::parse(GetParam()).value(); }
-};
-
-INSTANTIATE_TEST_SUITE_P(Board, EveryLevel, testing::ValuesIn(parser::Parser::LEVEL_FILES));
-
-TEST_P(EveryLevel, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
+TEST_F(Board, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
     settings.width = 768;  // the window is lowest on a tablet
     settings.height = 1024;
     open();
-    const auto openCells = level().openCells;
+    const auto openCells = parser::Parser::parse().value().openCells;
     Display nobody;
     const engine::RefPtr<Model> model = engine::autoreleased(new Model);
-    model->createLevel(&nobody, level());
+    model->createLevel(&nobody);
     Shape* bird = model->getBird();
     std::mt19937 chance(3);
     for (int second = 0; second < 120; ++second) {
@@ -303,36 +258,6 @@ TEST_P(EveryLevel, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
         ASSERT_NE(bird->getBody(), nullptr);
         const Vec2 cell = bird->getWorldCoordinates().origin / CELL + bird->getPoints()[0] + Vec2(0.5f, 0.5f);
         ASSERT_THAT(openCells, testing::Contains(IntPoint(int(std::floor(cell.x)), int(std::floor(cell.y)))));
-    }
-}
-
-TEST_P(EveryLevel, LeftAloneInAnyRoomTheBirdStillFliesToAndFro) {
-    open();
-    const auto whole = level();
-    const std::vector<IntPoint> small{{0, 0}, {0, 1}, {1, 0}}, large{{-1, 0}, {0, 0}, {0, 1}, {1, 0}, {2, 0}};
-    // From each corner of the camera's path on.
-    for (std::size_t corner = 0; corner < whole.cameraPath.size(); ++corner) {
-        for (const auto& cells : {small, large}) {
-            parser::Parser level = whole;
-            const std::size_t first = std::min(corner, whole.cameraPath.size() - 2);
-            level.cameraPath.assign(whole.cameraPath.begin() + std::ptrdiff_t(first), whole.cameraPath.end());
-            const Vec2 start = whole.cameraPath[corner] / CELL;
-            auto& bird = *std::ranges::find(level.shapes, true, &parser::Shape::bird);
-            bird.cells = cells;
-            for (auto& cell : bird.cells) cell += IntPoint(int(start.x), int(start.y));
-
-            Display nobody;
-            const engine::RefPtr<Model> model = engine::autoreleased(new Model);
-            model->createLevel(&nobody, level);
-            seconds(20);
-            float least = 1e9f, most = -1e9f;
-            for (int frame = 0; frame < 10 * 60; ++frame) {
-                run().frame();
-                least = std::min(least, model->getBird()->getPosition().x);
-                most = std::max(most, model->getBird()->getPosition().x);
-            }
-            EXPECT_GT(most - least, CELL) << cells.size() << " cells, from corner " << corner << " on";
-        }
     }
 }
 

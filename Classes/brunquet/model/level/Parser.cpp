@@ -4,7 +4,6 @@
 #include "muvex/utils/RenderUtils.h"
 
 #include <map>
-#include <set>
 
 namespace brunquet::parser {
 
@@ -87,49 +86,26 @@ bool hangsTogether(const std::vector<IntPoint>& cells) {
            });
 }
 
-// Two by two, as they were drawn. Each runs from left to right: only then does it hang down and carry balls.
-std::vector<Line> readLines(const std::vector<Layer>& anchors, const std::string& file) {
-    std::map<int, std::vector<IntPoint>> ends;
-    for (const Layer& anchor : anchors) {
-        if (anchor.entity->hasProperty("index"))
-            ends[anchor.entity->getInt("index")].push_back(cellAt(anchor.position));
-        else
-            logErrorOnce(file, "%s: a wire anchor has no index", file.c_str());
-    }
+// Two by two in the order of their indices. A wire from right to left hangs upwards at first, and carries no balls.
+std::vector<Line> readLines(std::vector<Layer> anchors, const std::string& file) {
+    const auto complain = [&](const char* about) { logErrorOnce(file, "%s: %s", file.c_str(), about); };
+    const auto lacksIndex = [](const Layer& anchor) { return !anchor.entity->hasProperty("index"); };
+    if (std::erase_if(anchors, lacksIndex) > 0) complain("a wire anchor has no index");
+    const auto indexOf = [](const Layer& anchor) { return anchor.entity->getInt("index"); };
+    std::ranges::stable_sort(anchors, {}, indexOf);
+    if (anchors.size() % 2 == 1) complain("a wire anchor has no partner");
+
     std::vector<Line> lines;
-    for (const auto& [index, cells] : ends) {
-        bool hang = cells.size() % 2 == 0;
-        for (std::size_t i = 0; i + 1 < cells.size(); i += 2) {
-            const auto [left, right] = std::minmax(cells[i], cells[i + 1], [](auto& a, auto& b) { return a.x < b.x; });
-            const float length = std::hypot(float(right.x - left.x), float(right.y - left.y));
-            if (length > 0 && length <= LONGEST_WIRE)
-                lines.push_back({left, right});
-            else
-                hang = false;
-        }
-        if (!hang) logErrorOnce(file, "%s: wire %d lacks an anchor that it could hang from", file.c_str(), index);
+    for (std::size_t i = 0; i + 1 < anchors.size(); i += 2) {
+        if (indexOf(anchors[i]) != indexOf(anchors[i + 1])) complain("the anchors of a wire differ in their index");
+        const Line line{cellAt(anchors[i].position), cellAt(anchors[i + 1].position)};
+        const float length = std::hypot(float(line.p2.x - line.p1.x), float(line.p2.y - line.p1.y));
+        if (length > 0 && length <= LONGEST_WIRE)
+            lines.push_back(line);
+        else
+            complain("a wire has no length, or is too long");
     }
     return lines;
-}
-
-// One row of each hollow in a ceiling. What lies in it comes down with the ceiling.
-void fillHollows(std::vector<IntPoint>& openCells, std::vector<Shape>& shapes) {
-    const std::set<IntPoint> open(openCells.begin(), openCells.end());
-    std::set<IntPoint> filled;
-    for (const IntPoint& first : open) {
-        const int y = first.y;
-        if (open.contains({first.x - 1, y})) continue;
-        int end = first.x;
-        bool roofed = true;
-        for (; open.contains({end, y}); ++end) roofed &= !open.contains({end, y + 1});
-        const bool hasEdge = open.contains({first.x - 1, y - 1}) || open.contains({end, y - 1});
-        for (int x = first.x; roofed && hasEdge && x < end; ++x) filled.emplace(x, y);
-    }
-    const auto isFilled = [&](const IntPoint& cell) { return filled.contains(cell); };
-    std::erase_if(openCells, isFilled);
-    for (Shape& shape : shapes)
-        if (std::ranges::any_of(shape.cells, isFilled))
-            for (IntPoint& cell : shape.cells) --cell.y;
 }
 
 }  // namespace
@@ -156,7 +132,8 @@ void Parser::offsetIllustratorNodes(Nodes& nodes, const Vec2& offset) {
     }
 }
 
-std::optional<Parser> Parser::parse(const std::string& file) {
+std::optional<Parser> Parser::parse() {
+    const std::string file = LEVEL_FILE;
     Nodes nodes;
     if (!addIllustratorDefintion(file, nodes)) return std::nullopt;
     const auto refuse = [&](const char* why) { return logErrorOnce(file, "%s: %s", file.c_str(), why), std::nullopt; };
@@ -176,37 +153,15 @@ std::optional<Parser> Parser::parse(const std::string& file) {
     if (level.openCells.empty() || level.openCells.size() > MOST_CELLS) return refuse("no open area of a usable size");
     for (const Layer& layer : drawing.all("shape")) {
         const auto shape = readShape(layer);
-        if (!shape || !hangsTogether(shape->cells))
-            logErrorOnce(file, "%s: a shape lacks its type or colour, or its cells don't hang together", file.c_str());
-        else
-            level.shapes.push_back(*shape);
+        if (!shape)
+            logErrorOnce(file, "%s: a shape lacks its type, its colour or its cells", file.c_str());
+        else if (!hangsTogether(shape->cells))
+            logErrorOnce(file, "%s: the cells of a shape don't hang together", file.c_str());
+        if (shape) level.shapes.push_back(*shape);
     }
     if (std::ranges::count(level.shapes, true, &Shape::bird) != 1) return refuse("there must be one bird");
     level.lines = readLines(drawing.all("wireAnchor"), file);
     return level;
-}
-
-void Parser::mirror(bool sideways, bool upsideDown) {
-    IntPoint last;
-    for (const IntPoint& cell : openCells) last = {std::max(last.x, cell.x), std::max(last.y, cell.y)};
-    const auto turn = [&](IntPoint& cell) {
-        if (sideways) cell.x = last.x - cell.x;
-        if (upsideDown) cell.y = last.y - cell.y;
-    };
-    std::ranges::for_each(openCells, turn);
-    for (Shape& shape : shapes) std::ranges::for_each(shape.cells, turn);
-    for (Line& line : lines) {
-        turn(line.p1);
-        turn(line.p2);
-        if (sideways) std::swap(line.p1, line.p2);
-    }
-    for (Vec2& point : cameraPath) {
-        if (sideways) point.x = float(last.x + 1) * CELL - point.x;
-        if (upsideDown) point.y = float(last.y + 1) * CELL - point.y;
-    }
-    // Pits are hollows now, whose edges would turn back a bird that flaps along the ceiling.
-    constexpr int DEEPEST_PIT = 2;
-    for (int row = 0; upsideDown && row < DEEPEST_PIT; ++row) fillHollows(openCells, shapes);
 }
 
 }  // namespace brunquet::parser

@@ -4,7 +4,6 @@
 #include "common/scene/ArtboardFile.h"
 #include "muvex/model/core/vars/IntPoint.h"
 
-#include <array>
 #include <optional>
 
 namespace brunquet::parser {
@@ -30,19 +29,15 @@ struct Line {
 // "block" (one cell, which sets the scale), "bg" (open areas), "shape", "wireAnchor", "cameraPath" and "cameraSize".
 struct Parser {
     static constexpr const char* LEVEL_FILE = "brunquet/levels/illustrator_out.txt";
-    static constexpr std::array LEVEL_FILES{LEVEL_FILE, "brunquet/levels/garlands.txt",
-                                            "brunquet/levels/stairs.txt"};  // in the order of the shows
 
     // Nothing when the level can't be played. That, and each shape or wire that is left out, leaves a line in the log.
-    static std::optional<Parser> parse(const std::string& file = LEVEL_FILE);
+    static std::optional<Parser> parse();
 
     // The steps of that, for one drawing: its layers are appended. False, after a line in the log, when it can't be
     // read.
     static bool addIllustratorDefintion(const std::string& file, Nodes& nodes);
     static void scaleIllustratorNodes(Nodes& nodes, float factor);
     static void offsetIllustratorNodes(Nodes& nodes, const engine::Vec2& offset);
-
-    void mirror(bool sideways, bool upsideDown);  // the same rooms, another way to fly
 
     std::vector<muvex::IntPoint> openCells;  // where areas overlap, twice
     std::vector<Shape> shapes;

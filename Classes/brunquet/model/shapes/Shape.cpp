@@ -65,14 +65,11 @@ void Shape::createBody() {
 }
 
 void Shape::fly() {
-    if (!body_ || resting_) return;
-    constexpr int PATIENCE = 60;
-    if (position_.distance(heldPlace_) > CELL) {
-        heldPlace_ = position_;
-        heldFrames_ = 0;
-    } else if (heldBack_ && ++heldFrames_ % PATIENCE == 0) {
-        direction_ = -direction_;
-        heldBack_ = false;
+    if (!body_) return;
+    ++framesThere_;
+    if (position_.distance(lastPlace_) > 2 * CELL) {
+        lastPlace_ = position_;
+        framesThere_ = 0;
     }
 
     const b2Vec2 velocity = body_->GetLinearVelocity();
@@ -87,7 +84,7 @@ void Shape::fly() {
 
 // The next frame gives it its speed sideways back.
 void Shape::jump() {
-    if (body_ && !resting_) body_->SetLinearVelocity({body_->GetLinearVelocity().x / 32, JUMP_SPEED});
+    if (body_) body_->SetLinearVelocity({body_->GetLinearVelocity().x / 32, JUMP_SPEED});
 }
 
 Vec2 Shape::corner() const { return SCALE.fromMeters(body_->GetPosition()) - Vec2(size_) / 2; }
@@ -103,11 +100,8 @@ Vec2 Shape::nearestWayTo(const Shape& other) const {
     for (const Vec2& own : cellCentres())
         for (const Vec2& theirs : other.cellCentres())
             if (own.distanceSquared(theirs) < nearest.lengthSquared()) nearest = theirs - own;
-    // Bodies rest a hair above what carries them. Towards the right that must not count as being higher; towards the
-    // left it must, or the bird would only lean on what lies there.
-    constexpr float HAIR = 0.1f;
-    if (std::abs(nearest.x) < 1) nearest.x = 0;
-    if (std::abs(nearest.y) < 1) nearest.y = nearest.x < 0 ? -HAIR : 0;
+    // A bird on the floor rests a hair above it, and yet what lies there on its right is straight to the right.
+    if (nearest.x > 0 && nearest.y < 0 && nearest.y > -1) nearest.y = 0;
     return nearest;
 }
 
@@ -125,9 +119,9 @@ bool Shape::isBelow(const Shape& other) const {
     return way.y > std::abs(way.x);
 }
 
-void Shape::rest() {
-    resting_ = true;
-    if (body_) body_->SetType(b2_staticBody);
+bool Shape::isCaught() const {
+    constexpr int PATIENCE = 300;  // frames
+    return framesThere_ > PATIENCE;
 }
 
 // Its own cells stay where they are, and the new ones snap to their grid.

@@ -33,8 +33,7 @@ public:
     bool isInLineWith(const Shape& other) const;  // closely enough to take it
     bool isBelow(const Shape& other) const;       // from there it hardly ever takes it
     void take(const Shape& other);
-    void rest();  // in the air, for good
-    bool isResting() const { return resting_; }
+    bool isCaught() const;  // it has got no further for long
 
 private:
     void setCells(Points cells, const engine::Vec2& origin);
@@ -48,11 +47,10 @@ private:
     Points points_;
     engine::Vec2 position_;
     engine::Size size_;
-    bool resting_ = false;
     float direction_ = 1;
     bool heldBack_ = false;  // by something at its side, since the last frame
-    engine::Vec2 heldPlace_;
-    int heldFrames_ = 0;  // in which it was held back, within a cell of that place
+    engine::Vec2 lastPlace_;
+    int framesThere_ = 0;  // or near it
 };
 
 }  // namespace brunquet::model

@@ -105,12 +105,6 @@ void Wire::cut(WireLink* link) {
     disconnectObstacles();
 }
 
-// Else two balls and a roof would hold it for ever, and a large bird would stroll about on them.
-bool Wire::tiresOfBird() {
-    constexpr int PATIENCE = 75;
-    return ++stepsWithBird_ == PATIENCE;
-}
-
 void Wire::disconnectObstacles() {
     for (const auto& ball : std::exchange(obstacles_, {})) ball->disconnectBody();
 }

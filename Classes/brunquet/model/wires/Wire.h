@@ -19,7 +19,6 @@ public:
 
     void cut(WireLink* link);    // the link and all balls fall; nothing happens when it has fallen already
     void disconnectObstacles();  // all balls fall
-    bool tiresOfBird();          // a ball has held it for one more step; true once, when that was long enough
     WireObstacle* createObstacle(const WireLink& seat, float diameter);
 
     // The wire only forgets them.
@@ -41,7 +40,6 @@ private:
     engine::Vec2 anchor2_;
     engine::Rect area_;
     bool hungUp_ = false;
-    int stepsWithBird_ = 0;
     engine::RefVector<WireLink> links_;
     engine::RefVector<WireObstacle> obstacles_;
 };
