@@ -56,22 +56,25 @@ DrawNode* addDrawing(BlockShapeNode* shape, const char* name, int zOrder) {
 // Where two blocks touch, one bar lies below both, or edge and blocks would have a dent at each joint.
 void drawEdge(BlockShapeNode* shape) {
     constexpr float OVERLAP = 0.25f;  // of the blocks' pictures
-    if (Node* before = shape->getChildByName("edge")) before->removeFromParent();
+    for (const char* before : {"edge", "joints"})
+        if (Node* drawing = shape->getChildByName(before)) drawing->removeFromParent();
     DrawNode* edge = addDrawing(shape, "edge", EDGE_Z);
     const auto middles = middlesOf(shape);
-    std::vector<std::pair<Vec2, Vec2>> joints;
+    std::vector<std::pair<Vec2, Vec2>> bars;
     for (std::size_t i = 0; i < middles.size(); ++i)
         for (std::size_t k = 0; k <= i; ++k)
-            if (middles[i].distance(middles[k]) < Block::size * 1.1f) joints.emplace_back(middles[i], middles[k]);
+            if (middles[i].distance(middles[k]) < Block::size * 1.1f) bars.emplace_back(middles[i], middles[k]);
 
-    for (const auto& [first, last] : joints) {
+    for (const auto& [first, last] : bars) {
         const auto outline = roundedBar(first, last, Block::size / 2 + EDGE, ROUNDNESS);
         edge->drawSolidPoly(outline, DARK);
         edge->softenEdge(outline, DARK);
     }
+    // A drawing of its own, since soft edges lie above all that is drawn with them.
+    DrawNode* joints = addDrawing(shape, "joints", EDGE_Z);
     const ColorRgbaF inside(shape->getBlocks().front()->getColorRgb(true));
-    for (const auto& [first, last] : joints)
-        edge->drawSolidPoly(roundedBar(first, last, Block::size / 2 + OVERLAP, ROUNDNESS - EDGE), inside);
+    for (const auto& [first, last] : bars)
+        joints->drawSolidPoly(roundedBar(first, last, Block::size / 2 + OVERLAP, ROUNDNESS - EDGE), inside);
 }
 
 // The bird hardly ever takes a shape from below.

@@ -272,6 +272,19 @@ Algorithm BlockSetCharacter::toItsSide(Algorithm seat) const {
     }
 }
 
+// As in a shape like a U: nothing slides through the air.
+bool BlockSetCharacter::isGapBetween(const engine::Node* seat, const Block* target, const BlockList& blocks) {
+    const auto sitsThere = [seat](const Block* block) {
+        const auto* shown = dynamic_cast<const DisplayBlock*>(block);
+        return shown && shown->getTopSprite() == seat;
+    };
+    const auto start = std::ranges::find_if(blocks, sitsThere);
+    if (start == blocks.end()) return false;
+    const engine::Vec2 halfway = (*start)->getGridPosition().midpoint(target->getGridPosition());
+    return std::ranges::none_of(blocks,
+                                [&](const Block* block) { return block->getGridPosition().distance(halfway) < 0.75f; });
+}
+
 void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& math, const BlockList& blocks,
                                  BlockDirection direction) {
     const Seat& seat = seatOf(part.entry);
@@ -291,7 +304,10 @@ void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& ma
     }
     if (part.entry->dynamicRgbBlockColor) part.applyBlockColor(floatColor(target->getColorRgb(false)));
 
-    if (looksAbout_) return part.slideTo(target->getTopSprite(), looksLeft_, blocks.size() >= seat.minimumBlocks);
+    if (looksAbout_) {
+        if (isGapBetween(part.node->getParent(), target, blocks)) part.node->removeFromParent(false);
+        return part.slideTo(target->getTopSprite(), looksLeft_, blocks.size() >= seat.minimumBlocks);
+    }
     part.node->removeFromParent(false);
     part.node->stopActionByTag(FADE_TAG);
     nodehelper::set(part.node)->add(target->getTopSprite())->center(target->getTopSprite())->opacity(0);

@@ -73,6 +73,7 @@ private:
     void addPart(character::DefinitionEntry* entry, float sceneScale);
     void movePart(character::NodeDefinitionHolder& part, const BoardMath& math, const BlockList& blocks,
                   BlockDirection direction);
+    static bool isGapBetween(const engine::Node* seat, const Block* target, const BlockList& blocks);
     BestRefrenceBlockAlgorithm toItsSide(BestRefrenceBlockAlgorithm seat) const;
     void checkRest();
     void endSleepParticle();
