@@ -99,7 +99,6 @@ void Controller::goOn() {
 void Controller::endRun() {
     result_.reset();
     model_->setGamePaused(true);
-    model_->getPlayer()->getActiveLevel()->hideMarks();  // or they would show through the cover
     Director::get().getRunningScene()->addChild(createGameOverLayer(), 2);
 }
 
@@ -134,7 +133,7 @@ void Controller::addCharacterToView(model::Character* car) {
 }
 
 void Controller::followPlayer(float dt) {
-    constexpr float LOSER_DRIVES_ON = 3.6f;  // seconds
+    constexpr float LOSER_DRIVES_ON = 5;  // seconds, past all that is written there
     const model::Character* player = model_->getPlayer();
     setCameraCenter(getControllerCharacter(player)->getPosition());
     showHint(model_->isGamePaused() ? model::Hint::None : player->getLevelSupervisor()->getHint());

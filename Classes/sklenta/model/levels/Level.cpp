@@ -147,10 +147,6 @@ void Level::removeGridObject(GridObject* object) {
     gridObjects_.eraseObject(object);
 }
 
-void Level::hideMarks() {
-    for (const auto& mark : gridObjects_) mark->setActive(false);
-}
-
 // The tilted view shows more of the road's length than a flat one would, and the car that it follows may drive beside
 // the middle of the road, where the window is.
 std::unique_ptr<LevelCamera> Level::createCamera(const Size& viewSize) {

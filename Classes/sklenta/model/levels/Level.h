@@ -49,7 +49,6 @@ public:
     GridObject* createGridObject(GridObject::Settings settings);
     void addGridObject(GridObject* object);
     void removeGridObject(GridObject* object);
-    void hideMarks();  // all grid objects, until a car comes near again
 
     std::unique_ptr<LevelCamera> createCamera(const engine::Size& viewSize);
     void leaseCell(int x, int y) override;
