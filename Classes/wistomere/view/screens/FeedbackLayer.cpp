@@ -79,6 +79,11 @@ void FeedbackLayer::addLinks() {
     if (const std::string video = puzzle_->getYoutubeLink(); !video.empty()) {
         addLink("see-us", "youtubeIcon.png", 1.5f, [video] { engine::Browser::open(video); });
     }
+    const float left = getContentSize().width * 0.05f, side = visibleWidth() * 0.075f;
+    if (x == left) return;
+    Node* plate =
+        newPlate({x - left, side + 22}, 0xFFFFFF)->opacity(0.85f)->zorder(-1)->add(this)->get();  // on any ground
+    plate->setPosition({(left + x) / 2 - 12, getContentSize().height * 0.05f + side / 2 + 8});
 }
 
 void FeedbackLayer::finish() {

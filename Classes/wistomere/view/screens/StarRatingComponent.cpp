@@ -11,13 +11,13 @@
 
 namespace wistomere {
 
-StarRatingComponent* StarRatingComponent::create(const Size& size, int percent) {
+StarRatingComponent* StarRatingComponent::create(const Size& size) {
     auto* stars = engine::autoreleased(new StarRatingComponent);
     stars->init();
     nodehelper::set(stars)->size(size)->centerAnchor();
     stars->addStars();
     stars->listen();
-    stars->setRating(percent);
+    stars->setRating(80);
     return stars;
 }
 

@@ -10,7 +10,7 @@ namespace wistomere {
 // Five stars that turn gold up to the finger, in halves. The one under it swells.
 class StarRatingComponent : public engine::Node {
 public:
-    static StarRatingComponent* create(const engine::Size& size, int percent = 80);
+    static StarRatingComponent* create(const engine::Size& size);
 
     int getRating() const { return percent_; }  // 0 to 100
     int getHalfStars() const { return (percent_ + 5) / 10; }

@@ -22,6 +22,8 @@ bool LevelSelectionLayer::init() {
     GameplayLayer::init();
     setName("levels");
     overlays::fillScreen(this);
+    const float fit = std::min(1.0f, getContentSize().width / 480);  // a row is as wide as a phone
+    nodehelper::set(this)->size(getContentSize() / fit)->scale(fit * getScale());
     addList();
     noteWhereFingersLift();
     nodehelper::set(this)->swallowalltouches();
