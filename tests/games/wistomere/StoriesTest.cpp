@@ -289,6 +289,20 @@ TEST_F(Riddles, ABrokenSceneFileCostsOneLineAndLeadsBackToTheList) {
     }
 }
 
+TEST_F(Riddles, APersonAtTheGorgeWhoIsOnlyAPictureCostsOneLineAndLeadsBackToTheList) {
+    ASSERT_TRUE(start());
+    const std::string name = "normal/definitions/puzzle-4-1.txt";
+    const std::string figure = "-skeleton skeletons/rescuer2 -fromIllustrator -animation standing";
+    std::string nodes = engine::Files::get().readText(name);
+    ASSERT_NE(nodes.find(figure), std::string::npos);
+    provide(name, nodes.replace(nodes.find(figure), figure.size(), "-fromIllustrator"));
+    ASSERT_TRUE(start());
+    EXPECT_FALSE(load(4));
+    EXPECT_EQ(errors().size(), 1u);
+    forgive("rescuer2");
+    EXPECT_TRUE(find("puzzleList"));
+}
+
 TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
