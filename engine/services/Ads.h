@@ -25,7 +25,7 @@ class Ads {
 public:
     enum class Answer {
         NotAvailable,
-        Rewards,     // what would pay for watching pays at once; nothing else is ever shown
+        Rewards,     // what pays for watching counts as watched; nothing else is ever shown
         Everything,  // banners and advertisements between levels, too
     };
 
@@ -37,7 +37,6 @@ public:
     AdsListener* getListener() const { return listener_; }
     void cache(const std::string& name);
     bool isAvailable(const std::string& name) const;
-    bool paysUnwatched() const { return answer_ == Answer::Rewards; }
     void show(const std::string& name);
     void hide(const std::string& name);
 

@@ -2,7 +2,6 @@
 
 #include "common/services/ADListener.h"
 #include "engine/app/Director.h"
-#include "engine/frame/MainThreadQueue.h"
 #include "engine/scene/Scene.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/Cancellable.h"
@@ -40,10 +39,6 @@ bool RewardedVideo::show() const {
         Ads::get().cache(PLACEMENT);
         onDone(false);
         return false;
-    }
-    if (Ads::get().paysUnwatched()) {
-        engine::MainThreadQueue::add([done = onDone] { done(true); });
-        return true;
     }
     const auto play = [video = *this, waiting = RefPtr(addWaitingFigure())](Node*, muvex::Cancellable* cover) {
         // The first answer counts: a reward is followed by a dismissal.

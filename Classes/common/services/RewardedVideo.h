@@ -4,8 +4,8 @@
 
 namespace common {
 
-// The advertisement that a player watches for a reward. The screen is covered and the music is silent meanwhile, unless
-// the reward comes without one. The game needs an ADListener for it.
+// The advertisement that a player watches for a reward. The screen is covered and the music is silent meanwhile. The
+// game needs an ADListener for it.
 struct RewardedVideo {
     static constexpr const char* PLACEMENT = "rewarded";
 

@@ -61,7 +61,6 @@ public:
     virtual bool canActivateBoost(BoostType type) const;
     bool activateBoost(BoostType type);
     bool isBoostActive() const { return boostActive_; }
-    bool hasOfferedBoost() const { return allowBoost_ && sausageCounter > 2; }
     bool didBoostHelpSolveLevel() const { return boostHelped_; }
     BoostType getBoostType() const { return boostType_; }
     void showSnowEffect();

@@ -54,10 +54,6 @@ void useBoost(const model::Boost* boost) {
     if (boost->getCount() > 0 && level && (level->isBoostActive() || level->activateBoost(boost->getType()))) {
         return PauseLayer::tryHide();
     }
-    // Where no video is its price, help from the menu is for those whom the level has offered it, and once.
-    const bool deserved = level && level->hasOfferedBoost() && !level->isBoostActive();
-    if (Ads::get().paysUnwatched() && !deserved)
-        return SmallPanels::openInfo(localised("ad-not-available"), localised("try-later"));
     flow()->createBoostOptionsScene(boost->getType());
 }
 
