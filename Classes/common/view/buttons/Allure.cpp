@@ -36,11 +36,9 @@ void showStock(Node* button, float width, int count) {
 
 void flashNowAndThen(Node* face, float pause, engine::EaseType swell) {
     const float scale = face->getScale();
-    const auto lighter = [](int part) { return static_cast<std::uint8_t>(part + (255 - part) * 2 / 5); };
     const engine::ColorRgb own = face->getColor();
-    const engine::ColorRgb light(lighter(own.r), lighter(own.g), lighter(own.b));  // white words can still be read
     auto* flash = actionhelper::newaction()->forever()->sequence()->delay(pause);
-    flash->spawn()->scaleto(0.25f, 1.1f * scale)->ease(swell)->tintto(0.15f, light)->end();
+    flash->spawn()->scaleto(0.25f, 1.1f * scale)->ease(swell)->tintto(0.15f, engine::ColorRgb::WHITE)->end();
     flash->spawn()->scaleto(0.25f, scale)->easebackout()->tintto(0.25f, own)->end();
     flash->end()->end()->run(face);
 }
