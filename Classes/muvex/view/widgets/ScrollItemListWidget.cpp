@@ -257,9 +257,7 @@ void ScrollItemListWidget::snap(float dt) {
     const int step = beyond > 0 ? 1 : -1;
     if (std::abs(beyond) > 0.2f * itemLength() && (current_ - currentAtTouchBegin_) * step >= 0) goTo(current_ + step);
 
-    // Long lists run out first. One swipe turns one page, however fast it is.
-    const bool turned = itemLength() > viewLength() / 2 && current_ != currentAtTouchBegin_;
-    if (!turned && getInnerContainerPosition().distance(position_) >= dt * 400) return;
+    if (getInnerContainerPosition().distance(position_) >= dt * 400) return;  // it runs out first
     needsSnap_ = false;
     rest(current_);
 }
