@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/files/Image.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vec2.h"
 
 #include <gtest/gtest.h>
 
@@ -18,6 +20,13 @@ inline bool looksLike(const engine::Image& expected, const engine::Image& pictur
     for (std::size_t i = 0; i < picture.pixels.size(); ++i)
         different += std::abs(picture.pixels[i] - expected.pixels[i]) > CLOSE;
     return double(different) <= SHARE * double(picture.pixels.size());
+}
+
+// Of a screen with two pixels for each unit.
+inline engine::ColorRgb colorAt(const engine::Image& picture, const engine::Vec2& units) {
+    const int row = picture.height - 1 - int(2 * units.y);
+    const auto* pixel = &picture.pixels[4 * std::size_t(row * picture.width + int(2 * units.x))];
+    return {pixel[0], pixel[1], pixel[2]};
 }
 
 // Compares a picture with the one that a person has looked at, tests/pictures/NAME.png. The new one is always left in

@@ -191,11 +191,13 @@ void DrawNode::clear() {
     lines_.clear();
 }
 
+ColorRgba DrawNode::getTint() const { return ColorRgba(getDisplayedColor(), getDisplayedOpacity()); }
+
 void DrawNode::draw(Renderer* renderer, const Mat4& transform, std::uint32_t) {
-    const int opacity = getDisplayedOpacity();
+    const ColorRgba tint = getTint();
+    const int opacity = tint.a;
     if (!renderer->isWorthDrawing(opacity)) return;
-    const ColorRgb& tint = getDisplayedColor();
-    const bool plain = tint == ColorRgb::WHITE && opacity == 255;
+    const bool plain = tint == ColorRgba(ColorRgb::WHITE, 255);
     const auto vertexAt = [&](const Vec2& place, const ColorRgba& own) {
         const ColorRgb shown =
             plain ? own.rgb() : ColorRgb(own.r * tint.r / 255, own.g * tint.g / 255, own.b * tint.b / 255);

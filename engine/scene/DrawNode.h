@@ -44,28 +44,29 @@ public:
     void draw(Renderer* renderer, const Mat4& transform, std::uint32_t flags) override;
 
 protected:
+    virtual ColorRgba getTint() const;  // what all colours on the node are multiplied by
+
     // A corner in the node's space with its own colour, not multiplied by alpha.
     struct Corner {
         Vec2 at;
         ColorRgba color;
     };
-    std::vector<Corner> triangles_;
-    std::vector<Corner> lines_;  // also triangles: thin lines and points, never recoloured
-
-private:
     // A corner of a soft edge, which lies so many pixels outside the shape.
     struct EdgeCorner {
         Vec2 at;
         Vec2 outwards;
         ColorRgba color;
     };
+    std::vector<Corner> triangles_;
+    std::vector<EdgeCorner> edges_;  // of what lies in triangles_
+    std::vector<Corner> lines_;      // also triangles: thin lines and points, never recoloured
 
+private:
     static void fill(std::vector<Corner>& out, const std::vector<Vec2>& points, const ColorRgbaF& color);
     static void stroke(std::vector<Corner>& out, std::vector<Vec2> points, bool closed, float width,
                        const ColorRgbaF& color);
     float getLineUnits() const;
 
-    std::vector<EdgeCorner> edges_;  // triangles as well
     float lineWidth_ = 2;
 };
 

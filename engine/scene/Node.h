@@ -90,6 +90,7 @@ public:
     void setCascadeColorEnabled(bool on);
     bool isCascadeColorEnabled() const { return cascadeColor_; }
     void setCascadeOpacityEnabled(bool on);
+    bool isCascadeOpacityEnabled() const { return cascadeOpacity_; }
 
     // Children are drawn by local z, equal ones in order of arrival; those below 0 before the node's own picture.
     virtual void addChild(Node* child) { addChild(child, child ? child->getLocalZOrder() : 0); }

@@ -52,7 +52,7 @@ TEST_F(EffectsTest, PolygonsShowARepeatingPictureAndLinesRunFromPointToPoint) {
         EXPECT_EQ(polygon->getContentSize(), bounds ? Size(100, 100) : Size());
     }
     FilledPolygon* below = FilledPolygon::create(checks, {{-20, -20}, {-20, -10}, {-10, -10}, {-10, -20}}, true);
-    EXPECT_EQ(below->getContentSize(), Size(10, 10));
+    EXPECT_EQ(below->getContentSize(), Size(20, 20)) << "up to the origin";
 
     for (const Vec2 end : {Vec2(160, 440), Vec2(300, 300), Vec2(20, 220), Vec2(40, 400)}) {
         auto* line = autoreleased(new LineNode);
@@ -64,6 +64,34 @@ TEST_F(EffectsTest, PolygonsShowARepeatingPictureAndLinesRunFromPointToPoint) {
     primitivehelper::helper()->fillcolor({0, 0, 1, 1})->drawfillsquare({80, 150, 40, 40})->add(scene);
     shapes->setOpacity(128);  // over both colours
     expectPicture(run.picture(), "polygons-and-lines");
+}
+
+TEST_F(EffectsTest, OnlyFilledShapesThatAreThereTakeOverAColourAndAnOpacity) {
+    const engine::ColorRgbaF white(1, 1, 1, 1);
+    DrawNode* shapes = DrawNode::create();
+    shapes->drawSolidRect({0, 0}, {20, 20}, {1, 0, 0, 1});
+    shapes->drawSegment({30, 10}, {50, 10}, 10, {0, 0, 1, 0.5f});
+    shapes->setLineWidth(20);
+    shapes->drawLine({60, 10}, {80, 10}, white);
+    shapes->setColor({0, 255, 0});
+    shapes->setOpacity(128);
+    shapes->drawSolidRect({90, 0}, {110, 20}, white);
+    scene->addChild(shapes);
+    const auto colorsAlongTheRow = [&] {
+        const engine::Image picture = run.picture();
+        std::vector<int> greens;
+        for (int x : {10, 40, 70, 100}) greens.push_back(colorAt(picture, {float(x), 10}).g);
+        return greens;
+    };
+    EXPECT_THAT(colorsAlongTheRow(), testing::ElementsAre(128, 128, 255, 255));
+    scene->setCascadeOpacityEnabled(true);
+    scene->setOpacity(128);
+    EXPECT_THAT(colorsAlongTheRow(), testing::ElementsAre(64, 64, 128, 128)) << "a faded parent fades all of it";
+}
+
+TEST_F(EffectsTest, AMissingPictureCannotBeBlurred) {
+    run.allowError("none.png");
+    EXPECT_EQ(SpriteBlur::create("none.png"), nullptr);
 }
 
 TEST_F(EffectsTest, ACapturedScreenTurnsSoftAndGrey) {

@@ -4,6 +4,9 @@
 
 namespace muvex {
 
+using engine::ColorRgb;
+using engine::ColorRgba;
+
 DrawNode* DrawNode::create() {
     auto* node = autoreleased(new DrawNode);
     return node->init() ? node : nullptr;
@@ -11,12 +14,23 @@ DrawNode* DrawNode::create() {
 
 void DrawNode::setOpacity(int opacity) {
     engine::DrawNode::setOpacity(opacity);
-    for (auto& corner : triangles_) corner.color.a = 255;
+    const auto alpha = static_cast<std::uint8_t>(getOpacity());
+    for (auto& corner : triangles_) corner.color.a = alpha;
+    for (auto& corner : edges_)
+        if (corner.outwards == engine::Vec2()) corner.color.a = alpha;  // the outer ones stay clear
 }
 
-void DrawNode::setColor(const engine::ColorRgb& color) {
+void DrawNode::setColor(const ColorRgb& color) {
     engine::DrawNode::setColor(color);
-    for (auto& corner : triangles_) corner.color = engine::ColorRgba(engine::ColorRgb::WHITE, corner.color.a);
+    for (auto& corner : triangles_) corner.color = ColorRgba(color, corner.color.a);
+    for (auto& corner : edges_) corner.color = ColorRgba(color, corner.color.a);
+}
+
+ColorRgba DrawNode::getTint() const {
+    const Node* parent = getParent();
+    const bool tints = parent && parent->isCascadeColorEnabled(), fades = parent && parent->isCascadeOpacityEnabled();
+    return ColorRgba(tints ? parent->getDisplayedColor() : ColorRgb::WHITE,
+                     fades ? parent->getDisplayedOpacity() : 255);
 }
 
 }  // namespace muvex

@@ -6,6 +6,7 @@
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/Triangulate.h"
 
+#include <algorithm>
 #include <bit>
 
 namespace muvex {
@@ -35,7 +36,8 @@ void FilledPolygon::setTexturePolygon(const std::vector<Vec2>& points, bool dete
         const Rect bounds = RenderUtils::getRectFromPoints(vertices_);
         boundsOrigin_ = bounds.origin;
         RenderUtils::offsetPoints(vertices_, -boundsOrigin_);
-        setContentSize(bounds.size);
+        setContentSize(
+            {std::max(0.0f, bounds.getMaxX()) - bounds.getMinX(), std::max(0.0f, bounds.getMaxY()) - bounds.getMinY()});
     }
     calculateTextureCoordinates();
 }

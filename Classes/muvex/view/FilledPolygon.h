@@ -17,7 +17,8 @@ namespace muvex {
 // both their sides are powers of two.
 class FilledPolygon : public engine::Node {
 public:
-    // With determineBounds the polygon's lower left corner moves to the node's origin and the node gets its size.
+    // With determineBounds the polygon's lower left corner moves to the node's origin and the node gets its size,
+    // measured at least up to where the origin of the points was.
     static FilledPolygon* create(engine::Texture* texture, const std::vector<engine::Vec2>& points,
                                  bool determineBounds);
 

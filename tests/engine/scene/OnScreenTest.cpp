@@ -19,12 +19,6 @@ namespace {
 
 class OnScreen : public Stage {
 protected:
-    static ColorRgb colorAt(const Image& picture, const Vec2& units) {
-        const auto* pixel =
-            &picture
-                 .pixels[4 * std::size_t((picture.height - 1 - int(2 * units.y)) * picture.width + int(2 * units.x))];
-        return {pixel[0], pixel[1], pixel[2]};
-    }
     // A box that stands on the ground, 40 units each way.
     static Sprite3D* block(Node* parent, const Vec2& position, const ColorRgb& color, const std::string& more = "") {
         const std::string file = "block" + std::to_string(more.size()) + ".mesh";
