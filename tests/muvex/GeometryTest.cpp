@@ -200,7 +200,8 @@ TEST(Geometry, BoxesRoundPointsMoveAndGrow) {
         EXPECT_THAT(upright, ElementsAre(At(1, 0), At(1, 9)));
         EXPECT_EQ(errors.count(), 1u);
     }
-    EXPECT_THAT(RenderUtils::getClosestPoint({{4000, 0}, {9000, 0}}, {0, 0}), At(4000, 0));
+    EXPECT_THAT(RenderUtils::getClosestPoint({{4000, 0}, {0, 3000}, {9, 9}}, {0, 0}), At(9, 9));
+    EXPECT_EQ(RenderUtils::getClosestPoint({{4000, 0}}, {0, 0}), Vec2()) << "too far away";
     EXPECT_EQ(RenderUtils::getClosestPoint({}, {5, 5}), Vec2());
 
     EXPECT_EQ(RenderUtils::scaleRectBy({0, 0, 10, 10}, {0.5f, 0.5f}, 2, true), Rect(-5, -5, 20, 20));

@@ -118,10 +118,15 @@ Vec2 RenderUtils::getCenter(const Points& points) {
 Vec2 RenderUtils::minPoint(const Points& points) { return points.empty() ? Vec2() : getRectFromPoints(points).origin; }
 
 Vec2 RenderUtils::getClosestPoint(const Points& points, const Vec2& point) {
-    const auto closest = std::min_element(points.begin(), points.end(), [&](const Vec2& a, const Vec2& b) {
-        return a.distanceSquared(point) < b.distanceSquared(point);
-    });
-    return closest == points.end() ? Vec2() : *closest;
+    float best = 10'000'000;  // squared, so it reaches about 3162 units
+    Vec2 closest;
+    for (const auto& candidate : points) {
+        const float distance = candidate.distanceSquared(point);
+        if (distance >= best) continue;
+        best = distance;
+        closest = candidate;
+    }
+    return closest;
 }
 
 Vec2 RenderUtils::snapToGrid(const Vec2& point, float grid) {
