@@ -65,6 +65,12 @@ TEST_F(SceneTest, APictureMayStandBesideAnother) {
                         {768, 1334});
     const Rect house = scene->getImage("house")->rect;
     expectNear(scene->getImage("door")->rect, {house.origin + Vec2(60, 10), Size(10, 10)}, "door");
+
+    run.allowError("image rail has no area");
+    scene = parse(view + image("house", "100 100 120 120") + image("rail", "130 105 135 105", "-relative house\n"),
+                  {768, 1334});
+    expectNear(scene->getImage("rail")->rect, {scene->getImage("house")->rect.origin + Vec2(60, 10), Size(10, 0)},
+               "one without a height goes to its place all the same");
 }
 
 TEST_F(SceneTest, AStretchedPictureStaysStretchedBesideAnother) {

@@ -20,7 +20,6 @@ constexpr float DESIGN_ASPECT = 384.0f / 667;  // width against height
 constexpr float FURTHEST_VIEW = 1e6f;          // in the drawing's own units
 
 Size positive(const Size& size) { return {std::abs(size.width), std::abs(size.height)}; }
-bool hasArea(const Size& size) { return size.width > 0 && size.height > 0; }
 
 }  // namespace
 
@@ -35,7 +34,7 @@ std::optional<DrawingFrame> DrawingFrame::read(const muvex::parser::ParsableEnti
     const float widening = settings.widens ? std::max(1.0f, target.width / target.height / DESIGN_ASPECT) : 1;
     const Rect view = muvex::RenderUtils::scaleRectBy({corners[0], positive(Size(corners[1] - corners[0]))}, MIDDLE,
                                                       widening * settings.scale, true);
-    if (!hasArea(view.size)) {
+    if (!hasArea(view)) {
         engine::logErrorOnce(path, "%s: the view is empty", path.c_str());
         return std::nullopt;
     }
@@ -76,9 +75,7 @@ Rect DrawingFrame::getOriginalRect(const Entity* entity) {
 
 std::optional<Rect> DrawingFrame::placeBeside(const Rect& drawn, const Rect& referenceDrawn,
                                               const Rect& referencePlaced) {
-    if (!muvex::Assertion::make(hasArea(positive(drawn.size)) && hasArea(positive(referenceDrawn.size)))) {
-        return std::nullopt;
-    }
+    if (referenceDrawn.size.width == 0) return std::nullopt;
     const float factor = referencePlaced.size.width / std::abs(referenceDrawn.size.width);
     return Rect(referencePlaced.origin + (drawn.origin - referenceDrawn.origin) * factor,
                 positive(drawn.size) * factor);

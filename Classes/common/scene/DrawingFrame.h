@@ -42,9 +42,10 @@ public:
 
     static bool hasCorners(const Entity* entity, const std::string& property = "rect");  // false for null
     static engine::Rect getOriginalRect(const Entity* entity);  // as drawn; its size may be negative
+    static bool hasArea(const engine::Rect& drawn) { return drawn.size.width != 0 && drawn.size.height != 0; }
 
-    // Where a picture goes that keeps its drawn distance to a reference and takes on its scale. Nothing, with an
-    // assertion, when one of the two is empty.
+    // Where a picture goes that keeps its drawn distance to a reference and takes on its scale. Nothing when the
+    // reference was drawn without a width.
     static std::optional<engine::Rect> placeBeside(const engine::Rect& drawn, const engine::Rect& referenceDrawn,
                                                    const engine::Rect& referencePlaced);
 

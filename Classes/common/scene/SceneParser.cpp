@@ -92,8 +92,8 @@ void SceneParser::placeBeside(const std::string& name, const std::string& refere
     if (!other)
         return logErrorOnce(path, "%s: %s stands beside the missing %s", path.c_str(), name.c_str(), reference.c_str());
     for (const ParserImage* one : {other, static_cast<const ParserImage*>(image)}) {
-        if (one->designRect.size.width != 0 && one->designRect.size.height != 0) continue;
-        return logErrorOnce(path, "%s: image %s has no area", path.c_str(), one->name.c_str());
+        if (!DrawingFrame::hasArea(one->designRect))
+            logErrorOnce(path, "%s: image %s has no area", path.c_str(), one->name.c_str());
     }
     const auto placed = DrawingFrame::placeBeside(image->designRect, other->designRect, other->rect);
     if (!placed) return;

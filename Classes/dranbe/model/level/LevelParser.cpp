@@ -121,6 +121,7 @@ std::string LevelParser::readObstacles(const File* file, const DrawingFrame& fra
             return name + " is relative to " + referenceName + ", which is missing";
         Obstacle& obstacle = obstacles[lastByName[name]];
         const Obstacle& reference = obstacles[lastByName[referenceName]];
+        muvex::Assertion::make(DrawingFrame::hasArea(obstacle.drawnRect) && DrawingFrame::hasArea(reference.drawnRect));
         obstacle.rect =
             DrawingFrame::placeBeside(obstacle.drawnRect, reference.drawnRect, reference.rect).value_or(obstacle.rect);
     }
