@@ -33,24 +33,13 @@ protected:
         return pilot && !pilot->pauseName().empty() && pilot->beginPlay();
     }
     bool isPaused() const { return find(pilot->pauseName()); }
-
-    // The screen in the seconds after a pause, with a finger that came down while it went, or without one.
-    std::vector<engine::Bytes> afterAPause(bool withFinger) {
-        if (!beginsPlay()) return {};
-        back();
-        EXPECT_TRUE(untilShown(pilot->pauseName()));
-        seconds(1.5f);
-        pilot->playOnAfterPause();
-        const engine::Vec2 finger = pilot->steeringPlace();
-        if (withFinger) run().press(finger);
-        EXPECT_TRUE(untilGone(pilot->pauseName()));
-        std::vector<engine::Bytes> screens;
-        for (int tenth = 0; tenth < 12; ++tenth) {
-            seconds(0.1f);
-            if (tenth == 10) run().move(finger + engine::Vec2(60, 0), 20);
-            screens.push_back(run().picture().pixels);
+    void tapEverywhere() {  // with a finger for each place
+        const auto screen = engine::Director::get().getView()->getVisibleRect();
+        for (int finger = 0; finger < 81; ++finger) {
+            const engine::Vec2 place(1 + float(finger / 9), 1 + float(finger % 9));
+            run().press(screen.origin + engine::Vec2(screen.size) * place / 10, 1 + finger);
+            run().release(1 + finger);
         }
-        return screens;
     }
 
     std::unique_ptr<pilots::Pilot> pilot;
@@ -60,34 +49,21 @@ TEST_P(SharedHabits, TheBackKeyOpensThePauseAndClosesIt) {
     if (!beginsPlay()) GTEST_SKIP();
     back();
     ASSERT_TRUE(untilShown(pilot->pauseName(), 1));
-    const auto screen = engine::Director::get().getView()->getVisibleRect();
-    for (float x = 0.1f; x < 1; x += 0.1f)  // a finger that taps on, wherever it is
-        for (float y = 0.1f; y < 1; y += 0.1f) {
-            run().press(screen.origin + engine::Vec2(screen.size) * engine::Vec2(x, y),
-                        1 + int(x * 10) * 10 + int(y * 10));
-            run().release(1 + int(x * 10) * 10 + int(y * 10));
-        }
+    if (!pilot->pauseAnswersAtOnce()) tapEverywhere();
     seconds(1.5f);
     EXPECT_TRUE(isPaused()) << "it was tapped away before it had arrived";
-    back();
+    pilot->playOnAfterPause();
     EXPECT_TRUE(untilGone(pilot->pauseName(), 2));
 }
 
-TEST_P(SharedHabits, WhoComesBackFindsThePause) {
+TEST_P(SharedHabits, WhoComesBackFindsThePlayGoingOn) {
     if (!beginsPlay()) GTEST_SKIP();
+    const auto before = run().picture().pixels;
     run().background(60);
-    EXPECT_TRUE(untilShown(pilot->pauseName(), 1));
-    seconds(5);
-    EXPECT_TRUE(isPaused());
-    run().background(60);
+    EXPECT_EQ(isPaused(), GetParam() == "fennoway") << "only the quilt opens its pause";
     seconds(1);
-    EXPECT_TRUE(isPaused()) << "an open pause stays open";
-}
-
-TEST_P(SharedHabits, AFingerThatCameDownTooEarlyCounts) {
-    const auto without = afterAPause(false);
-    if (without.empty()) GTEST_SKIP();
-    EXPECT_TRUE(without != afterAPause(true)) << "the run went on as if nobody touched it";
+    EXPECT_EQ(isPaused(), GetParam() == "fennoway");
+    EXPECT_TRUE(run().picture().pixels != before);
 }
 
 TEST_P(SharedHabits, WhatIsWonIsKeptAtOnce) {

@@ -17,4 +17,9 @@ void Main::init() {
     });
 }
 
+void Main::didEnterBackground() {
+    GameMain::didEnterBackground();
+    if (Mvc::controller()) Mvc::controller()->pause();
+}
+
 }  // namespace fennoway

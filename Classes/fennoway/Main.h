@@ -8,6 +8,7 @@ namespace fennoway {
 class Main : public common::GameMain {
 public:
     void init() override;
+    void didEnterBackground() override;
 };
 
 }  // namespace fennoway

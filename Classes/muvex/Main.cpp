@@ -3,7 +3,6 @@
 #include "engine/app/Director.h"
 #include "engine/base/Clock.h"
 #include "engine/files/Files.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -40,10 +39,7 @@ bool Main::didFinishLaunching() {
     return true;
 }
 
-void Main::didLoseFocus() { backkey::turnAway(); }
-
 void Main::didEnterBackground() {
-    backkey::turnAway();
     Director::get().stopAnimation();
     Director::get().pause();
     timehelper::pause();

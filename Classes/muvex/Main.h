@@ -9,7 +9,6 @@ class Main : public engine::Application {
 public:
     bool didFinishLaunching() override;
     // A game that overrides these calls them first.
-    void didLoseFocus() override;
     void didEnterBackground() override;
     void willEnterForeground() override;
 

@@ -15,7 +15,6 @@ public:
     virtual bool didFinishLaunching() = 0;  // builds the first scene; false ends the program
     virtual void didEnterBackground() = 0;
     virtual void willEnterForeground() = 0;
-    virtual void didLoseFocus() {}  // another window is in front, and this one goes on
 
     void setAnimationInterval(float seconds);    // kept for games that ask; there are always 60 updates a second
     std::string getCurrentLanguageCode() const;  // two letters, as "en"

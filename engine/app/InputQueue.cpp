@@ -47,7 +47,6 @@ void InputQueue::deliver() {
         if (item.kind == Kind::Press) pressed.insert(item.id);
         deliver(item);
     }
-    InputDispatcher::get().offerHeldFingers();
 }
 
 void InputQueue::deliver(const Item& item) {

@@ -169,10 +169,7 @@ void Run::State::frame(bool toScreen, bool takePicture) {
 void Run::State::handleWindow() {
     auto& director = Director::get();
     WindowEvents window = WindowEvents::poll(input, *director.getView());
-    if (window.unfocused) {
-        input.cancelTouches();  // their end would go to the other window
-        game->didLoseFocus();
-    }
+    if (window.unfocused) input.cancelTouches();  // their end would go to the other window
     if (window.minimized && !window.restored) {
         enterBackground();
         while (!window.restored && !window.closed) window = WindowEvents::wait(input, *director.getView());

@@ -75,10 +75,7 @@ void InputDispatcher::add(InputListener* listener, int fixedPriority) {
 
 void InputDispatcher::add(Entry* entry) {
     if (holds(entry->listener)) return assertion();
-    if (auto* touches = dynamic_cast<TouchListener*>(entry->listener.get())) {
-        touches->claimed_.clear();
-        touches->asked_.clear();
-    }
+    if (auto* touches = dynamic_cast<TouchListener*>(entry->listener.get())) touches->claimed_.clear();
     entry->number = ++added_;
     entries_[entry->node].pushBack(entry);
 }
@@ -109,7 +106,6 @@ void InputDispatcher::removeAllOf(Node* node) {
 }
 
 void InputDispatcher::removeAll() {
-    fingers_.clear();
     const auto last = std::exchange(entries_, {});
     for (auto& [node, entries] : last)
         for (auto& entry : entries) entry->held = false;
@@ -126,18 +122,15 @@ void InputDispatcher::dispatch(Event* event) {
     const RefPtr<Event> kept = event;
     auto* touched = dynamic_cast<TouchEvent*>(event);
     const RefVector<Touch> touches = touched ? touched->getTouches() : RefVector<Touch>();
-    if (touched && touched->getPhase() == TouchEvent::Phase::Began)
-        for (auto& touch : touches) fingers_.pushBack(touch);
     if (enabled_) deliver(event);
     event->currentTarget_ = nullptr;
     if (!touched) return;
 
     touched->setTouches(touches);
     if (touched->getPhase() < TouchEvent::Phase::Ended) return;
-    for (auto& touch : touches) fingers_.eraseObject(touch);
     // The finger is up: nobody keeps a claim on it, not even who was disabled meanwhile.
     eachTouchListener([&](Entry&, TouchListener& listener) {
-        for (auto& touch : touches) listener.forget(touch);
+        for (auto& touch : touches) listener.claimed_.eraseObject(touch);
     });
 }
 
@@ -146,41 +139,6 @@ void InputDispatcher::eachTouchListener(Visit visit) const {
     for (const auto& [node, entries] : entries_)
         for (auto& entry : entries)
             if (auto* listener = dynamic_cast<TouchListener*>(entry->listener.get())) visit(*entry, *listener);
-}
-
-void InputDispatcher::offerHeldFingers() {
-    if (!enabled_ || fingers_.empty()) return;
-    eachTouchListener([&](Entry& entry, TouchListener& listener) {
-        if (!listener.takesHeldFingers_ || entry.isAwake()) return;
-        listener.claimed_.clear();
-        listener.asked_.clear();
-    });
-    const RefVector<Touch> fingers = fingers_;
-    for (auto& touch : fingers)
-        if (!touch->isUsed() && !isFollowed(touch)) offer(touch);
-}
-
-// Somebody who only watches a finger, like a trail under it, doesn't keep it from those who steer.
-bool InputDispatcher::isFollowed(const Touch* touch) const {
-    bool followed = false;
-    eachTouchListener([&](Entry& entry, TouchListener& listener) {
-        followed |= listener.takesHeldFingers_ && listener.claimed_.contains(touch) && entry.isAwake();
-    });
-    return followed;
-}
-
-void InputDispatcher::offer(Touch* touch) {
-    const RefPtr<TouchEvent> event = TouchEvent::create(TouchEvent::Phase::Began, touch);
-    for (auto& entry : inOrder(*event)) {
-        auto& listener = static_cast<TouchListener&>(*entry->listener);
-        if (!listener.takesHeldFingers_ || listener.asked_.contains(touch)) continue;
-        if (!entry->isAwake() || entry->isBelowHidden()) continue;
-        touch->beginAnew();
-        const RefPtr<Node> node = entry->node;
-        event->currentTarget_ = node;
-        listener.receive(event);
-        if (listener.swallows_ && listener.claimed_.contains(touch)) return;
-    }
 }
 
 bool InputDispatcher::isCovered(const Node* node, const Vec2& at) const {

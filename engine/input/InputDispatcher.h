@@ -27,8 +27,6 @@ public:
     std::size_t count() const;  // of all listeners, awake or asleep
 
     void dispatch(Event* event);
-    // Fingers that are down and that nobody follows come to the listeners that take held fingers, from front to back.
-    void offerHeldFingers();
     // Whether something in front of the node and what it holds would swallow a touch there.
     bool isCovered(const Node* node, const Vec2& at) const;
     void dispatchCustom(const std::string& name, void* data = nullptr);
@@ -47,14 +45,11 @@ private:
     void add(Entry* entry);
     Entry* find(const InputListener* listener) const;
     void deliver(Event* event);
-    void offer(Touch* touch);
-    bool isFollowed(const Touch* touch) const;
     Entries inOrder(const Event& event) const;
     template <typename Visit>
     void eachTouchListener(Visit visit) const;  // with the entry that it has
 
     std::unordered_map<const Node*, Entries> entries_;  // under null: those with a fixed priority
-    RefVector<Touch> fingers_;                          // that are down
     int added_ = 0;
     bool enabled_ = true;
 };

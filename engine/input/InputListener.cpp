@@ -24,7 +24,6 @@ void TouchListener::receive(Event* event) {
     const RefVector<Touch> touches = touched->getTouches();
     for (auto& touch : touches) {
         if (!takes(touch, touched) || !swallows_) continue;
-        if (!takesHeldFingers_) touch->setUsed();
         RefVector<Touch> left = touched->getTouches();
         left.eraseObject(touch);
         touched->setTouches(left);
@@ -34,7 +33,6 @@ void TouchListener::receive(Event* event) {
 bool TouchListener::takes(Touch* touch, TouchEvent* event) {
     if (!isEnabled()) return false;
     if (event->getPhase() == TouchEvent::Phase::Began) {
-        if (takesHeldFingers_) asked_.pushBack(touch);
         const auto began = onTouchBegan;
         if (!began || !began(touch, event)) return false;
         claimed_.pushBack(touch);
@@ -52,11 +50,6 @@ bool TouchListener::takes(Touch* touch, TouchEvent* event) {
             call(onTouchCancelled, touch, event);
     }
     return true;
-}
-
-void TouchListener::forget(Touch* touch) {
-    claimed_.eraseObject(touch);
-    asked_.eraseObject(touch);
 }
 
 KeyListener* KeyListener::create() { return autoreleased(new KeyListener); }

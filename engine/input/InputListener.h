@@ -34,26 +34,14 @@ public:
     void setSwallowTouches(bool swallow) { swallows_ = swallow; }
     bool isSwallowTouches() const { return swallows_; }
 
-    // For whoever steers a run. A finger that came down while this listener slept, or something lay over it, comes here
-    // as soon as it can, as if it had come down at that moment; but not one that has pressed a button or closed a box.
-    // One that was followed here before this listener slept comes anew.
-    void setTakesHeldFingers(bool takes) { takesHeldFingers_ = takes; }
-    // From an onTouchBegan that refuses only because play isn't open yet: it is asked again in each frame until the
-    // finger is up.
-    void askAgain(Touch* touch) { asked_.eraseObject(touch); }
-
 private:
     friend class InputDispatcher;
     bool wants(const Event& event) const override;
     void receive(Event* event) override;
     bool takes(Touch* touch, TouchEvent* event);
 
-    void forget(Touch* touch);
-
     bool swallows_ = false;
-    bool takesHeldFingers_ = false;
     RefVector<Touch> claimed_;
-    RefVector<Touch> asked_;  // whether it wants them; only those who take held fingers keep it
 };
 
 class KeyListener : public InputListener {

@@ -18,13 +18,8 @@ public:
     Vec2 getLocationInView() const;  // y down from the view's top
 
     void moveTo(const Vec2& location);  // the present location becomes the previous one
-    void beginAnew() { previous_ = start_ = location_; }  // as if it had come down here and now
     // In view coordinates. The first call also sets start and previous.
     void setTouchInfo(int id, float xInView, float yInView);
-
-    // Somebody has answered to its press: it does nothing else until it is up, whatever comes under it.
-    void setUsed() { used_ = true; }
-    bool isUsed() const { return used_; }
 
 private:
     int id_ = 0;
@@ -32,7 +27,6 @@ private:
     Vec2 previous_;
     Vec2 start_;
     bool started_ = false;
-    bool used_ = false;
 };
 
 }  // namespace engine

@@ -28,9 +28,8 @@ public:
     virtual bool beginPlay() { return false; }
     // The name of what stands on the screen while a run is paused; empty for a game without a pause.
     virtual std::string pauseName() const { return {}; }
-    virtual void playOnAfterPause() { player.back(); }  // where the key leads further away, by a button
-    // Where a finger that comes down in such a run, and then moves to the right, does something.
-    virtual engine::Vec2 steeringPlace() const { return player.middle(); }
+    virtual void playOnAfterPause() { player.back(); }         // where the key doesn't lead back into play, by a button
+    virtual bool pauseAnswersAtOnce() const { return false; }  // while it still comes in
     // Starts the game anew and plays to the very frame in which the first thing worth keeping is won. False where
     // nothing is kept.
     virtual bool winFirst() { return false; }

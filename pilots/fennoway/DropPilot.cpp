@@ -60,8 +60,6 @@ bool DropPilot::findsProgress() {
     return bestScore_ > 0 && player.textOf("bestScoreValue") == std::to_string(bestScore_);
 }
 
-Vec2 DropPilot::steeringPlace() const { return onScreen({2, 3}); }
-
 bool DropPilot::findsFirstWin() { return leaveMenu() && !Mvc::controller()->isTeaching(); }
 
 bool DropPilot::leaveMenu() {

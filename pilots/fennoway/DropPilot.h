@@ -17,7 +17,6 @@ public:
 
     bool beginPlay() override { return player.start() && leaveMenu() && untilItsTurn(); }
     std::string pauseName() const override { return "paused"; }
-    engine::Vec2 steeringPlace() const override;  // on the shape that the first lesson asks for
     bool winFirst() override { return player.start() && leaveMenu() && playTutorial(); }
     bool findsFirstWin() override;
 

@@ -17,6 +17,7 @@ public:
 
     bool beginPlay() override;
     std::string pauseName() const override { return "pause"; }
+    bool pauseAnswersAtOnce() const override { return true; }
     bool winFirst() override { return player.start() && enterRun() && flyTo(1); }
     bool findsFirstWin() override;
 

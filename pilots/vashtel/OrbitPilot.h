@@ -18,6 +18,7 @@ public:
 
     bool beginPlay() override;  // past the first levels, where any place of the screen steers
     std::string pauseName() const override { return "pause"; }
+    void playOnAfterPause() override { player.tap("resumeButton"); }
     bool winFirst() override;  // the lesson
     bool findsFirstWin() override;
 

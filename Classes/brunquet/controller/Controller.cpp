@@ -90,7 +90,7 @@ void Controller::createTouchListenerForShape(model::Shape* shape) {
         layer_->flapBird(node);
         lesson_.flapped();
     };
-    common::hearTouches(node, flap)->setTakesHeldFingers(true);
+    common::hearTouches(node, flap);
 }
 
 // One that the bird has taken has gone over into its picture.

@@ -61,12 +61,7 @@ void DRKGameplayScene::addPauseButton() {
 void DRKGameplayScene::listenToTouches() {
     auto* listener = engine::TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->setTakesHeldFingers(true);
-    listener->onTouchBegan = [listener](engine::Touch* touch, engine::Event*) {
-        const bool taken = flow()->pressFinger(touch->getId());
-        if (!taken) listener->askAgain(touch);
-        return taken;
-    };
+    listener->onTouchBegan = [](engine::Touch* touch, engine::Event*) { return flow()->pressFinger(touch->getId()); };
     listener->onTouchEnded = [](engine::Touch* touch, engine::Event*) { flow()->liftFinger(touch->getId()); };
     listener->onTouchCancelled = listener->onTouchEnded;
     registerListener(listener, this);

@@ -35,7 +35,6 @@ ShiftTouchListener::ShiftTouchListener(GridLayer* layer, Model* model) : layer_(
         engine::ColorLayer::create({255, 255, 255, 60}, shapes::CELL_SIZE, container->getContentSize().height);
     muvex::nodehelper::set(highlightNode_)->anchor({0, 0})->visible(false)->name("band")->add(container);
 
-    setTakesHeldFingers(true);
     onTouchBegan = [this](Touch* touch, auto*) {
         if (finger_ || !begin(layer_->convertToNodeSpace(touch->getLocation()))) return false;
         finger_ = touch;

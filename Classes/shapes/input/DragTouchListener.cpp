@@ -35,11 +35,7 @@ DragTouchListener::DragTouchListener(BoardLayer* layer, const Options& options)
     setTargetShapeCount(options.targetShapeCount);
     setRequireGeneratedBlocksToShareBoard(options.requireGeneratedBlocksToShareBoard);
 
-    setTakesHeldFingers(true);
-    onTouchBegan = [this](Touch* touch, auto*) {
-        if (!acceptingTouches_) askAgain(touch);
-        return pickUp(layer_->convertToNodeSpace(touch->getLocation()));
-    };
+    onTouchBegan = [this](Touch* touch, auto*) { return pickUp(layer_->convertToNodeSpace(touch->getLocation())); };
     onTouchMoved = [this](Touch* touch, auto*) { drag(touch->getDelta()); };
     onTouchEnded = [this](Touch*, auto*) { drop(); };
     onTouchCancelled = [this](Touch*, auto*) { putBack(); };

@@ -43,7 +43,7 @@ CarSprite* CarSprite::create(const std::string& meshFile, Node* road) {
     car->shadow_ =
         muvex::spritehelper::newsprite("carShadow.png")->zorder(MARKS_Z + 1)->add(road)->cameraMask(FLAT_WORLD)->get();
 
-    common::hearTouches(car, [car] { car->hop(); })->setTakesHeldFingers(true);
+    common::hearTouches(car, [car] { car->hop(); });
     return car;
 }
 

@@ -119,7 +119,7 @@ void GameplayController::showGameOver(bool timeout) {
     layer->setStateTimeline(model().getLevelSession()->getLevelType(), timeline);
     layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu});
     fadeIn(layer, GameOverGameplayLayer::UNSEEN_SECONDS);
-    common::answerAfterRest(layer, 0.7f);
+    common::answerAfter(layer, 1);
     showOutcome(layer, keepScore(), timeout);
 }
 

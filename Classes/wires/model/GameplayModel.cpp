@@ -95,7 +95,6 @@ void GameplayModel::listenToTaps() {
         muvex::jni::vibrateSelectionFeedback();
         return true;
     };
-    tapListener_->setTakesHeldFingers(true);
     display().scene()->registerListener(tapListener_, nullptr);
 }
 

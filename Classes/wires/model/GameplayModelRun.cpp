@@ -70,7 +70,6 @@ void GameplayModel::awaitStart(const Bubbles::Sign& sign) {
     }
     placeBirdInBubble(start, ghost_ ? wideSign(stringhelper::get("ui", "you-been-challenge")) : sign);
     onNextTap([this, start] { leaveBubbles(start); });
-    startListener_->setTakesHeldFingers(true);
 }
 
 void GameplayModel::placeGhostBeside(const Vec2& aside) {

@@ -158,12 +158,7 @@ void WTMGameplayModel::listen() {
     muvex::backkey::pauses(back, [this] { pauseStory(); });
 
     auto* listener = engine::TouchListener::create();
-    listener->setTakesHeldFingers(true);
-    listener->onTouchBegan = [this, listener](engine::Touch* touch, engine::Event*) {
-        if (onTouchBegan(touch)) return true;
-        listener->askAgain(touch);
-        return false;
-    };
+    listener->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return onTouchBegan(touch); };
     listener->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { onTouchMoved(touch); };
     listener->onTouchEnded = [this](engine::Touch* touch, engine::Event*) {
         if (touch == touch_.get()) liftFinger();

@@ -182,62 +182,6 @@ TEST_F(InputTest, SleepersMissTheEndOfTheirTouch) {
     EXPECT_THAT(touch(Phase::Cancelled), ElementsAre("button cancelled"));
 }
 
-// A thumb rests on the glass while a wipe uncovers the race, and stays there through a pause.
-TEST_F(InputTest, AFingerThatIsDownComesToWhoSteersAsSoonAsItCan) {
-    Node* race = add(scene);
-    auto* steering = listen("steering", race, SWALLOWS);
-    steering->setTakesHeldFingers(true);
-    listen("button", add(scene), SWALLOWS)->setEnabled(false);
-    Node* wipe = add(scene);
-    listen("wipe", wipe, SWALLOWS)->setTakesHeldFingers(true);
-    const auto nextFrame = [&] {
-        called.clear();
-        run.frame();
-        return called;
-    };
-
-    run.press({100, 100});
-    EXPECT_THAT(nextFrame(), ElementsAre("wipe"));
-    run.move({120, 100});
-    wipe->removeFromParent();
-    EXPECT_THAT(nextFrame(), ElementsAre("steering"));
-    EXPECT_THAT(nextFrame(), IsEmpty()) << "it is asked once";
-
-    steering->setEnabled(false);  // a pause, with a button that comes under the thumb
-    nextFrame();
-    auto* button = listen("resume", add(scene), SWALLOWS);
-    EXPECT_THAT(nextFrame(), IsEmpty()) << "nothing is pressed that wasn't there when the finger came down";
-    input.remove(button);
-    steering->setEnabled(true);
-    Vec2 start;
-    steering->onTouchBegan = [&](Touch* touch, Event*) {
-        called.push_back("steering");
-        start = touch->getStartLocation();
-        if (called.size() < 3) steering->askAgain(touch);
-        return called.size() == 3;
-    };
-    called.clear();
-    run.frames(5);
-    EXPECT_THAT(called, ElementsAre("steering", "steering", "steering")) << "until it is ready";
-    EXPECT_EQ(start, Vec2(120, 100)) << "as if it had come down now";
-    run.release();
-    EXPECT_THAT(nextFrame(), ElementsAre("steering ended"));
-}
-
-TEST_F(InputTest, AFingerThatHasClosedABoxDoesNothingElse) {
-    auto* steering = listen("steering", scene, SWALLOWS);
-    steering->setTakesHeldFingers(true);
-    Node* box = add(scene);
-    listen("box", box, SWALLOWS)->onTouchBegan = [&](Touch*, Event*) {
-        called.push_back("box");
-        box->removeFromParent();
-        return true;
-    };
-    run.press({100, 100});
-    run.frames(3);
-    EXPECT_THAT(called, ElementsAre("box"));
-}
-
 TEST_F(InputTest, AClickWithinAFrameLastsAFrame) {
     listen("button", scene, SWALLOWS);
     run.press({100, 100});

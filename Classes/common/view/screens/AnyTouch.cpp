@@ -43,15 +43,7 @@ void clearsAway(engine::Node* cover, std::function<void()> clear) {
         stopInput(cover);
         clear();
     };
-    auto* listener = engine::TouchListener::create();
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [listener, leave](engine::Touch*, engine::Event*) {
-        listener->setTakesHeldFingers(
-            true);  // only now: it leaves the finger to others, but must not have asked for one
-        leave();
-        return true;
-    };
-    engine::InputDispatcher::get().add(listener, cover);
+    takeTouches(cover, leave);
     muvex::backkey::closes(cover, leave);
 }
 

@@ -17,8 +17,7 @@ void onFirstTouch(engine::Node* node, std::function<void()> onTouch);           
 // Each finger, when it is lifted. Nothing behind the node hears of them.
 void takeTaps(engine::Node* node, std::function<void()> onTap);
 
-// For a cover over play: any touch clears it away, or the back key, and once. If that finger stays down, it steers
-// next.
+// For a cover over play: any touch clears it away, or the back key, and once.
 void clearsAway(engine::Node* cover, std::function<void()> clear);
 
 }  // namespace common

@@ -10,8 +10,4 @@ namespace common {
 // what lies behind it answers to touches or the back key; a finger that comes down meanwhile presses nothing later.
 void answerAfter(engine::Node* screen, float seconds);
 
-// The same for what comes up in the heat of play: whoever is still tapping then is heard only after a short rest, or
-// a little later.
-void answerAfterRest(engine::Node* screen, float seconds);
-
 }  // namespace common

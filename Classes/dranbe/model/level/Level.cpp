@@ -174,7 +174,6 @@ void Level::listenToTouches() {
     touchListener_->onTouchBegan = [this](Touch*, engine::Event*) { return touched_ = touchDown = true; };
     touchListener_->onTouchEnded = [this](Touch*, engine::Event*) { touchDown = false; };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
-    touchListener_->setTakesHeldFingers(true);
     InputDispatcher::get().add(touchListener_, 1);
 
     // However short a touch is, the spatula makes a whole throw of it; and however long, it doesn't stay in the way of

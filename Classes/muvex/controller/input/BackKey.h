@@ -6,22 +6,12 @@ namespace engine {
 class Node;
 }
 
-// The phone's back key reaches only what lies in front. So does the player's turning away, to another app or another
-// window. Both end with the node.
+// The phone's back key reaches only what lies in front. It ends with the node.
 namespace muvex::backkey {
 
-// A panel, box or screen: the key closes it. Whoever turns away finds it again as it was; one that would go on by
-// itself stops that when the player turns away.
-void closes(
-    engine::Node* panel, std::function<void()> close, std::function<void()> whenTurnedAway = [] {});
-
-// A wipe, or a screen on its way in: the key has to wait.
-void waits(engine::Node* cover);
-
-// What is played on: the key opens its pause, and so does turning away. Between two runs the function does nothing.
-void pauses(engine::Node* play, std::function<void()> openPause);
-
-// The player turns away.
-void turnAway();
+void closes(engine::Node* panel, std::function<void()> close);  // a panel, box or screen
+void waits(engine::Node* cover);                                // a wipe, or what has no use for the key
+void pauses(engine::Node* play,
+            std::function<void()> openPause);  // what is played on; between two runs it does nothing
 
 }  // namespace muvex::backkey

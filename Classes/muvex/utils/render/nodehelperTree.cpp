@@ -218,7 +218,8 @@ nodehelper* nodehelper::updatable() {
 
 nodehelper* nodehelper::updatable(std::function<void(float)> onFrame) {
     Node* node = current();
-    if (MainGameLoop* loop = takeLoop()) loop->addUpdatable(node, std::move(onFrame), getDefaultExistanceFunction(node));
+    if (MainGameLoop* loop = takeLoop())
+        loop->addUpdatable(node, std::move(onFrame), getDefaultExistanceFunction(node));
     return this;
 }
 
@@ -283,7 +284,6 @@ bool nodehelper::isanyfunctionscheduled() { return EventScheduler::isAnyFunction
 nodehelper* nodehelper::swallowalltouches() {
     auto* listener = TouchListener::create();
     listener->setSwallowTouches(true);
-    listener->setTakesHeldFingers(true);
     listener->onTouchBegan = [](Touch*, engine::Event*) { return true; };
     InputDispatcher::get().add(listener, current());
     return this;

@@ -64,7 +64,6 @@ void QRVGameplayInputHandler::initHandler() {
     rotationHintFeedback_->init();
 
     touchListener_ = engine::TouchListener::create();
-    touchListener_->setTakesHeldFingers(true);  // also one that has just stopped a hint
     touchListener_->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return onTouchBegan(touch); };
     touchListener_->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { onTouchMoved(touch); };
     touchListener_->onTouchEnded = [this](engine::Touch* touch, engine::Event*) { onTouchEnded(touch); };
@@ -103,10 +102,7 @@ void QRVGameplayInputHandler::setEnabled(bool enabled) {
 void QRVGameplayInputHandler::showAnimateDrop(float seconds) { touchFeedback_->showAnimateDrop(seconds); }
 
 bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
-    if (!enabled_) {
-        touchListener_->askAgain(touch);
-        return false;
-    }
+    if (!enabled_) return false;
     stepped_ = turned_ = false;
     const Vec2 finger = placeOf(touch);
     GameMode* mode = scene()->getCurrentMode();

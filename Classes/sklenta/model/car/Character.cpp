@@ -168,7 +168,6 @@ Cancellable* Character::createArtificialIntelligenceControls() {
 
 Cancellable* Character::createTouchControls() {
     const RefPtr<TouchListener> listener = TouchListener::create();
-    listener->setTakesHeldFingers(true);
     listener->onTouchBegan = [this](Touch*, Event*) {
         addFingers(1);
         return true;

@@ -61,7 +61,7 @@ void GameOverLayer::showTexts(const Values& values, std::function<void()> onLeav
     nodehelper::set(page)->cascadeOpacity(true)->opacity(0)->cameraMask(INTERFACE);
     page->runAction(FadeIn::create(ARRIVAL));
     common::clearsAway(page, std::move(onLeave));
-    common::answerAfterRest(page, ARRIVAL + COUNTING);  // or who taps on never sees the result
+    common::answerAfter(page, ARRIVAL);
 }
 
 }  // namespace sklenta::view

@@ -46,7 +46,6 @@ bool TouchFeedbackWidget::init() {
     touchListener_->onTouchMoved = [this](Touch* touch, engine::Event*) { touchMoved(touch); };
     touchListener_->onTouchEnded = [this](Touch* touch, engine::Event*) { touchEnded(touch); };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
-    touchListener_->setTakesHeldFingers(true);
     touchListener_->setEnabled(enabled_);
     play::scene()->registerListener(touchListener_, nullptr);
     return true;

@@ -77,8 +77,7 @@ bool GameplayGameoverLayer::init() {
     transitonIn();
     offerPrompt();
     common::answerAfter(this, 0.2f);
-    muvex::backkey::closes(
-        this, [this] { transitionOut(); }, [this] { stopCountdown(); });
+    muvex::backkey::waits(this);
     return true;
 }
 

@@ -48,7 +48,7 @@ bool GameplayMenuLayer::init() {
     addPlayButton();
     transitionIn();
     common::answerAfter(this, 0.6f);
-    muvex::backkey::closes(this, [this] { goBack(); });
+    muvex::backkey::waits(this);
     return true;
 }
 
@@ -58,12 +58,6 @@ void GameplayMenuLayer::transitionIn() {
     dress::popIn(settingsWidget_->getSettingsButton(), 0.2f);
     background_->setOpacity(0);
     actionhelper::newaction()->fadein(0.25f)->run(background_);
-}
-
-// From a further page to the first, and from there into the next run.
-void GameplayMenuLayer::goBack() {
-    if (pageList_->getCurrentPageIndex() == 0) return transitionOut();
-    pageList_->autoScrollToPage(0);
 }
 
 void GameplayMenuLayer::addPages() {

@@ -16,7 +16,6 @@ public:
     virtual void onSelectedItemEvent(engine::Ref*, engine::ScrollView::EventType) {}
 
 private:
-    void goBack();
     void addBackground();
     void addPages();
     void addTitle();

@@ -43,7 +43,7 @@ bool GameplayPauseLayer::init() {
     settingsWidget_->init(this);
     transitonIn();
     common::answerAfter(this, ARRIVAL_SECONDS);
-    muvex::backkey::closes(this, [this] { transitionOut(); });
+    muvex::backkey::waits(this);
     return true;
 }
 
@@ -58,7 +58,7 @@ void GameplayPauseLayer::transitionOut() {
     play::scene()->setUiElementsHidden(false);
     leave(buttons_, [this] { followChoice(); });
     if (choice_ != Choice::Resume) return;
-    // Who changes his mind, or turns away, while it still fades finds the pause again.
+    // Who changes his mind while it still fades finds the pause again.
     Node* ear = Node::create();
     addChild(ear);
     muvex::backkey::pauses(ear, [this] { comesBack_ = true; });

@@ -66,11 +66,7 @@ void LevelAdvanceLayer::rollIn() {
     common::answerAfter(this, 0.5f);
     Node* ground = nodehelper::set(Node::create())->name("tapAnywhere")->zorder(-1)->add(this)->get();
     common::takeTouches(ground, [this] { hurry(); });
-    const auto wait = [this] {
-        if (countdown_) dress::stopCountdown(countdown_);
-    };
-    muvex::backkey::closes(
-        this, [this] { playOn(); }, wait);
+    muvex::backkey::waits(this);
 }
 
 // The layer is only the head of the panel, which hangs down from it.

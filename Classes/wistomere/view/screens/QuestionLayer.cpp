@@ -66,7 +66,6 @@ QuestionLayer* QuestionLayer::create(Puzzle* puzzle) {
             std::min(footer->getPositionY(), answer->getPositionY() - 15 - nodehelper::height(footer)));
     }
     slideIn(footer, -50);
-    common::answerAfterRest(page, 1);  // it comes under a finger that winds the story, and gives the answer away
     return page;
 }
 
