@@ -3,9 +3,11 @@
 #include "lumotrine/KVTGameplaySession.h"
 #include "lumotrine/model/Running.h"
 #include "lumotrine/model/Wire.h"
-#include "lumotrine/model/ball/Flight.h"
+#include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
+
+#include <box2d/box2d.h>
 
 #include <deque>
 #include <unordered_set>
@@ -19,18 +21,51 @@ using State = wires::GameplayController::State;
 using wires::Hopper;
 
 constexpr float FRAME = 1 / 60.0f;
-constexpr int BEAT = 3;  // frames from one chance of a tap to the next
+constexpr int BEAT = 3;               // frames from one chance of a tap to the next
+constexpr float GRAVITY = 35 * 32;    // units a second squared
+constexpr float HOP_SPEED = 337.5f;   // units a second
+constexpr float TURNING_POINT = 107;  // from the middle of the path
 
 KVTGameplayController& flow() { return *KVTGameplaySession::getInstance()->getController(); }
 
-// The same for flights that hardly differ.
-int64_t likeness(const Flight& flight) {
-    int64_t key = flight.direction > 0;
-    for (const float measure : {flight.at.x / 6, flight.at.y / 10, flight.speed / 110, flight.boost.getScale() * 2}) {
-        key = key * 4096 + (std::lround(measure) & 4095);
+// The ball in free flight. The path runs straight down.
+struct Flight {
+    Vec2 at;
+    float speed;  // downwards
+    float direction;
+    wires::SpeedBoost boost;
+
+    static Flight now() {
+        PlayerBird* ball = model().getPlayer();
+        return {muvex::toView(ball->getBody()->GetPosition()), ball->getSpeedAlong({0, -1}),
+                static_cast<float>(ball->getHorizontalDirection()), ball->getSpeedBoost()};
     }
-    return key;
-}
+
+    void tap() {
+        speed = -HOP_SPEED;
+        boost.hop(0.5f);
+    }
+
+    void frame() {
+        const float before = speed;
+        speed = (speed + GRAVITY * FRAME) / (1 + Hopper::DAMPING * FRAME);
+        at += Vec2(Hopper::CROSSING_SPEED * boost.getScale() * direction, -(before + 3 * speed) / 4) * FRAME;
+        boost.advance(FRAME);
+        if (at.x * direction < TURNING_POINT) return;
+        at.x = TURNING_POINT * direction;
+        direction = -direction;
+        speed *= 0.8f;  // the pole is rough
+    }
+
+    // The same for flights that hardly differ.
+    int64_t likeness() const {
+        int64_t key = direction > 0;
+        for (const float measure : {at.x / 6, at.y / 10, speed / 110, boost.getScale() * 2}) {
+            key = key * 4096 + (std::lround(measure) & 4095);
+        }
+        return key;
+    }
+};
 
 using Plan = std::deque<bool>;  // for each beat: whether it begins with a tap
 
@@ -51,7 +86,7 @@ public:
     }
 
     bool leadsIn(const Plan& plan) const {
-        Flight flight = Flight::of(*model().getPlayer());
+        Flight flight = Flight::now();
         for (std::size_t beat = 0; beat < plan.size() + 2; ++beat) {
             const Fate fate = flyABeat(flight, beat < plan.size() && plan[beat]);
             if (fate != Fate::Flying) return fate == Fate::Dunked;
@@ -66,7 +101,7 @@ public:
             int before;
             bool tapped;
         };
-        std::vector<Step> steps{{Flight::of(*model().getPlayer()), -1, false}};
+        std::vector<Step> steps{{Flight::now(), -1, false}};
         std::unordered_set<int64_t> seen;
         const float ceiling = std::min(steps[0].flight.at.y + 60, top_ + 60);
         for (int i = 0; i < std::ssize(steps) && i < 6000; ++i) {
@@ -74,7 +109,7 @@ public:
                 Flight flight = steps[i].flight;
                 if (tap && (flight.speed < -120 || flight.at.y > ceiling || flight.boost.getScale() > 2.2f)) continue;
                 const Fate fate = flyABeat(flight, tap);
-                if (fate == Fate::Flying && seen.insert(likeness(flight)).second) steps.push_back({flight, i, tap});
+                if (fate == Fate::Flying && seen.insert(flight.likeness()).second) steps.push_back({flight, i, tap});
                 if (fate != Fate::Dunked) continue;
                 Plan plan{tap};
                 for (int k = i; k > 0; k = steps[k].before) plan.push_front(steps[k].tapped);
@@ -85,7 +120,7 @@ public:
     }
 
     bool isAboutToHit() const {
-        Flight flight = Flight::of(*model().getPlayer());
+        Flight flight = Flight::now();
         return flight.speed > -100 && (flyABeat(flight, false) == Fate::Lost || flyABeat(flight, false) == Fate::Lost);
     }
 
@@ -96,9 +131,9 @@ private:
     };
 
     Fate flyABeat(Flight& flight, bool tap) const {
-        if (tap) flight.hop();
+        if (tap) flight.tap();
         for (int frame = 0; frame < BEAT; ++frame) {
-            flight.advance(FRAME);
+            flight.frame();
             if (flight.at.y > top_) continue;
             if (flight.speed > 0 && flight.at.distance(hoop_) < WireNet::PULL_RADIUS - 3) return Fate::Dunked;
             const auto hits = [&](const Disc& disc) {
@@ -133,14 +168,22 @@ const pilots::Licence<BallPilot> LICENCE("lumotrine");
 
 }  // namespace
 
-const Wire* BallPilot::nextWire() { return model().getNextWire(); }
+const Wire* BallPilot::nextWire() {
+    const Wire* next = nullptr;
+    for (const auto& any : model().getAllWires()) {
+        const auto* wire = static_cast<const Wire*>(any.get());
+        if (!wire->getHoop() || wire->getHoop()->isDunked()) continue;
+        if (!next || wire->getSequence() < next->getSequence()) next = wire;
+    }
+    return next;
+}
 
 bool BallPilot::enterRun() {
     if (KVTGameplaySession::getInstance() && flow().getState() == State::Playing) return model().isWaitingInBubble();
     if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
-    if (flow().getState() == State::GameOver) player.seconds(0.8f);  // until its buttons answer
+    if (flow().getState() == State::GameOver) player.untilGone("arriving");  // until its buttons answer
     if (!player.tap("playButton") || !player.until([] { return model().isWaitingInBubble(); })) return false;
     player.seconds(0.8f);
     return true;

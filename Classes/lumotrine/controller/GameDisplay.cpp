@@ -15,15 +15,13 @@ struct GameDisplay : Display {
 
     void setEnergyLevel(float level) override { running().getScene()->setEnergyLevel(level); }
     void setFingerVisible(bool visible) override { running().getScene()->setFingerVisible(visible); }
-    void showGoal(const LevelStateTracker& progress) override { running().getScene()->showGoal(progress); }
-    void showProgress(const LevelStateTracker& progress, const engine::Vec2& position, bool hot) override {
-        running().getScene()->showProgress(progress, position, hot);
-    }
     void addAffirmationLabel(int points, const engine::Vec2& position) override {
         running().getScene()->addAffirmationLabel(points, position);
     }
     void flash() override { running().getScene()->flash(); }
-    void showSkinBanner(const std::string& picture) override { running().getScene()->showSkinBanner(picture); }
+    common::modal::NotificationRequest* showSkinBanner(const std::string& picture) override {
+        return running().getScene()->showSkinBanner(picture);
+    }
 };
 
 }  // namespace

@@ -6,13 +6,10 @@
 #include "lumotrine/controller/GameDisplay.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Running.h"
-#include "lumotrine/view/hud/GoalCount.h"
 #include "lumotrine/view/screens/LevelCompleteLayer.h"
 #include "lumotrine/view/screens/MenuGameplayLayer.h"
 #include "lumotrine/view/screens/SkinUnlockedLayer.h"
 #include "muvex/utils/TimerUtils.h"
-#include "muvex/utils/render/nodehelper.h"
-#include "muvex/utils/stringhelper.h"
 #include "wires/model/Display.h"
 #include "wires/model/Running.h"
 
@@ -22,19 +19,6 @@ namespace {
 
 constexpr const char* LEVEL_INDEX_KEY = "lumotrineplevelidx";
 constexpr const char* INTERSTITIAL = "next_level";
-
-// Large, on a screen that lies over the run; the height is a share of the screen's.
-void addGoal(engine::Node* screen, float height) {
-    engine::Node* goal = GoalCount::create(model().getLevelStateTracker());
-    muvex::nodehelper::set(goal)->posr({0.52f, height})->scale(1.3f)->add(screen);
-}
-
-std::string adviseForTheNext(int levelIndex) {
-    const bool helpEnds = Lesson::forLevel(levelIndex) && !Lesson::forLevel(levelIndex + 1);
-    const bool bombsGrow = Level::at(levelIndex).kind && !Level::at(levelIndex + 1).kind;
-    const char* any = levelIndex % 2 == 0 ? "hint2" : "hint1";
-    return muvex::stringhelper::get("ui", helpEnds ? "on-your-own" : bombsGrow ? "big-bombs" : any);
-}
 
 }  // namespace
 
@@ -48,26 +32,15 @@ engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
     return MenuGameplayLayer::create(std::move(onPlay));
 }
 
-void KVTGameplayController::furnishPause(engine::Node* pause) {
-    KVTGameplaySession::getInstance()->getScene()->hideGoal();  // until play goes on
-    model().startGently();
-    addGoal(pause, 0.24f);
-}
-
 void KVTGameplayController::showOutcome(wires::GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) {
     layer->showScore(outcome.score, outcome.best, false);
-    addGoal(layer, 0.745f);
-    if (model().getLevelStateTracker().level.goal == Level::Goal::Burn) {
-        engine::Node* how = wires::addCaption(layer, 15, muvex::stringhelper::get("ui", "how-to-burn"));
-        muvex::nodehelper::set(how)->name("howToBurn")->posr({0.5f, 0.675f});
-    }
     if (timeout) return layer->generateTimeoutHint();
     layer->generateExplodedHint();
 }
 
 void KVTGameplayController::showLevelComplete() {
     if (!stopPlaying(State::LevelComplete)) return;
-    fadeIn(LevelCompleteLayer::create(adviseForTheNext(levelIndex_), [this] { unpauseGame(true); }));
+    fadeIn(LevelCompleteLayer::create([this] { unpauseGame(true); }));
     keepScore();
     wires::display().showBanner("level", 2, "Congrats!");
     model().setSlowMo(true);

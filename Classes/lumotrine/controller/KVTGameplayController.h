@@ -18,7 +18,6 @@ public:
     void showNewSkinUnlocked();
 
 protected:
-    void furnishPause(engine::Node* pause) override;
     engine::Node* createMenu(std::function<void()> onPlay) override;
     void showOutcome(wires::GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) override;
 

@@ -4,9 +4,11 @@
 
 #include <string>
 
-namespace lumotrine {
+namespace common::modal {
+class NotificationRequest;
+}
 
-struct LevelStateTracker;
+namespace lumotrine {
 
 // What the model asks of the view and the controller, beyond wires/model/Display.h.
 class Display {
@@ -18,12 +20,9 @@ public:
 
     virtual void setEnergyLevel(float level) = 0;
     virtual void setFingerVisible(bool visible) = 0;
-    virtual void showGoal(const LevelStateTracker& progress) = 0;  // of a new run
-    // The ball has come through a hoop at that place in the world; it may be hot enough to burn the next one.
-    virtual void showProgress(const LevelStateTracker& progress, const engine::Vec2& position, bool hot) = 0;
     virtual void addAffirmationLabel(int points, const engine::Vec2& position) = 0;
     virtual void flash() = 0;
-    virtual void showSkinBanner(const std::string& picture) = 0;
+    virtual common::modal::NotificationRequest* showSkinBanner(const std::string& picture) = 0;
 };
 
 Display& display();  // which the running model was handed

@@ -5,13 +5,11 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/view/ViewLayer.h"
 #include "wires/model/Display.h"
 #include "wires/view/screens/Overlay.h"
 
 namespace lumotrine {
 
-using engine::Vec2;
 using muvex::actionhelper;
 using muvex::nodehelper;
 
@@ -85,50 +83,14 @@ void KVTGameplayScene::registerBanners() {
     });
 }
 
-void KVTGameplayScene::showSkinBanner(const std::string& picture) {
+wires::Banners::Request* KVTGameplayScene::showSkinBanner(const std::string& picture) {
     newSkinPicture_ = picture;
-    getBanners().show("skin", 3, "New Skin!");
+    return getBanners().show("skin", 3, "New Skin!");
 }
 
 void KVTGameplayScene::setGameplayUiVisible(bool visible) {
     GameplayScene::setGameplayUiVisible(visible);
     hud_->setVisible(visible);
-    if (!goal_) return;
-    if (visible) return goal_->setVisible(true);
-    const auto goal = std::exchange(goal_, nullptr);
-    if (!goal->isReached()) return goal->removeFromParent();
-    goal->shineAndLeave();
-}
-
-// --- The goal ---
-
-void KVTGameplayScene::showGoal(const LevelStateTracker& progress) {
-    if (goal_) goal_->removeFromParent();
-    goal_ = GoalCount::create(progress);
-    const Vec2 underTheBar(std::max(50.0f, nodehelper::vs.width / 2 - 84), nodehelper::vs.height - 66);
-    nodehelper::set(goal_)->pos(nodehelper::vo + underTheBar)->zorder(500)->add(wires::display().overlayLayer());
-}
-
-// A ring of light brings the news from the hoop.
-void KVTGameplayScene::showProgress(const LevelStateTracker& progress, const Vec2& position, bool hot) {
-    if (!goal_) return;
-    if (progress.isComplete()) return goal_->show(progress);
-    engine::Node* overlay = wires::display().overlayLayer();
-    const auto arrive = [goal = goal_, progress, hot] {
-        goal->show(progress);
-        goal->flicker(hot && progress.level.goal == Level::Goal::Burn);
-    };
-    engine::Node* light = muvex::spritehelper::newsprite("goalGlow.png")->add(overlay)->stw(44)->zorder(499)->get();
-    light->setPosition(overlay->convertToNodeSpace(
-        wires::display().worldLayer()->getScContainerNode()->convertToWorldSpace(position)));
-    actionhelper* rise = actionhelper::newaction()->sequence()->spawn()->scaleby(0.3f, 0.6f);
-    rise->moveto(0.3f, goal_->getPosition() - Vec2(23, 0))
-        ->easesineinout()
-        ->end()
-        ->func(arrive)
-        ->removeself()
-        ->end()
-        ->run(light);
 }
 
 void KVTGameplayScene::setEnergyLevel(float level) {

@@ -2,7 +2,6 @@
 
 #include "lumotrine/view/hud/EnergyBar.h"
 #include "lumotrine/view/hud/Finger.h"
-#include "lumotrine/view/hud/GoalCount.h"
 #include "lumotrine/view/hud/Image.h"
 #include "wires/view/GameplayScene.h"
 
@@ -18,12 +17,9 @@ public:
     Image* addImage(const common::LevelFile::Image& drawn);  // to the display
     void setEnergyLevel(float level);                        // 0 to 1
     void setFingerVisible(bool visible) { finger_.setVisible(visible); }
-    void showGoal(const LevelStateTracker& progress);  // of a new run
-    void hideGoal() { goal_->setVisible(false); }
-    void showProgress(const LevelStateTracker& progress, const engine::Vec2& position, bool hot);
     void addAffirmationLabel(int points, const engine::Vec2& position);  // in the world
     void flash();
-    void showSkinBanner(const std::string& picture);
+    wires::Banners::Request* showSkinBanner(const std::string& picture);
 
 private:
     void layOutHud();
@@ -34,7 +30,6 @@ private:
     engine::Node* hud_ = nullptr;
     EnergyBar* energyBar_ = nullptr;  // null when the layout has none
     Finger finger_;
-    engine::RefPtr<GoalCount> goal_;  // under the bar, during a run
 
     std::string newSkinPicture_;
 };

@@ -1,5 +1,4 @@
 #include "lumotrine/model/ball/ComboStreak.h"
-#include "lumotrine/model/ball/Roll.h"
 #include "lumotrine/model/levels/LevelStateTracker.h"
 #include "wires/model/player/SpeedBoost.h"
 
@@ -63,21 +62,6 @@ TEST(Streak, ATouchOfTheWireHalvesTheTimeForTheNextDunk) {
         streak.advance(seconds);
         streak.dunk();
         EXPECT_EQ(streak.getLength(), goesOn ? 1 : 0) << seconds;
-    }
-}
-
-TEST(Roll, LeadsOnAsTheBallCameAndBackFromThePole) {
-    const Roll toTheRight{20, 1};
-    EXPECT_EQ(toTheRight.wayTo(50), 30);
-    EXPECT_EQ(toTheRight.wayTo(10), 87 + 97) << "by the pole at 107";
-
-    struct Case {
-        float hoop, from, direction;
-    };
-    for (const Case& next : {Case{50, 96, 1}, {10, -36, -1}, {90, 78, -1}}) {
-        const Roll roll = toTheRight.through(next.hoop);
-        EXPECT_EQ(roll.from, next.from) << next.hoop;
-        EXPECT_EQ(roll.direction, next.direction) << next.hoop;
     }
 }
 

@@ -1,8 +1,6 @@
 #include "engine/services/Ads.h"
 #include "lumotrine/model/WireBird.h"
-#include "muvex/model/collision/CollisionWorld.h"
 #include "tests/games/lumotrine/BallGame.h"
-#include "wires/model/Running.h"
 #include "wires/model/path/RecordLabel.h"
 
 #include <gmock/gmock.h>
@@ -32,12 +30,10 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     ASSERT_TRUE(until([] { return bannerText() == "Dunk 5 times"; }, 1.2f));
     EXPECT_TRUE(find("finger"));
     EXPECT_FALSE(find("bomb"));
-    EXPECT_EQ(textOf("goalCount/count"), "0 / 5");
 
-    ASSERT_TRUE(pilot.dunk(2));
-    seconds(0.4f);
-    EXPECT_EQ(textOf("goalCount/count"), "2 / 5");
-    ASSERT_TRUE(pilot.dunk(3));
+    ASSERT_TRUE(pilot.dunk(4));
+    EXPECT_TRUE(find("finger")) << "until the level is won";
+    ASSERT_TRUE(pilot.dunk(1));
     const int score = flow().getScore();
     EXPECT_EQ(bannerText(), "Congrats!");
     EXPECT_EQ(engine::KeyValueStore::get().getInt(LEVEL_KEY), 1);
@@ -53,97 +49,7 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     EXPECT_FALSE(find("finger"));
     EXPECT_EQ(BallPilot::nextWire()->getBirds().size(), 1u);
     EXPECT_TRUE(pilot.dunk(1)) << "at full speed again";
-}
-
-// A third of a second late, as people are.
-TEST_F(BallGame, WhoTapsWhenTheFingerComesWinsAndWhoDoesNothingWaits) {
-    for (const int level : {0, 1}) {
-        for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
-            SCOPED_TRACE(testing::Message() << "level " << level + 1 << ", seed " << settings.seed);
-            startWith({{LEVEL_KEY, level}});
-            ASSERT_TRUE(pilot.enterRun());
-            tap(OPEN_SKY);
-            if (level == 0) {
-                seconds(20);
-                ASSERT_EQ(flow().getState(), State::Playing);
-                ASSERT_TRUE(model().isWaitingInBubble() && find("finger"));
-            }
-
-            for (int frame = 0, shown = 0; frame < 60 * 60 && flow().getState() == State::Playing; ++frame) {
-                shown = find("finger") ? shown + 1 : 0;
-                if (shown % 20 == 19) tap(OPEN_SKY);
-                run().frame();
-            }
-            EXPECT_EQ(flow().getState(), State::LevelComplete);
-        }
-    }
-}
-
-TEST_F(BallGame, InTheThirdLevelTheFingerComesInTimeButTheBallNoLongerWaits) {
-    startWith({{LEVEL_KEY, 2}});
-    ASSERT_TRUE(pilot.enterRun());
-    tap(OPEN_SKY);
-    int warned = 0;
-    for (; flow().getState() == State::Playing; run().frame()) {
-        ASSERT_FALSE(model().isWaitingInBubble());
-        warned = find("finger") ? warned + 1 : 0;
-    }
-    EXPECT_EQ(flow().getState(), State::GameOver);
-    EXPECT_GT(warned, 30) << "frames";
-}
-
-TEST_F(BallGame, WhoTapsOnAndOnComesThroughTheFirstLevelToo) {
-    for (const int framesApart : {12, 25}) {
-        startWith({{LEVEL_KEY, 0}});
-        ASSERT_TRUE(pilot.enterRun());
-        for (int frame = 0; frame < 60 * 30 && flow().getState() == State::Playing; ++frame) {
-            if (frame % framesApart == 0) tap(OPEN_SKY);
-            run().frame();
-        }
-        EXPECT_EQ(flow().getState(), State::LevelComplete) << framesApart;
-    }
-}
-
-// Also at the top of the screen, where it may rise no further.
-TEST_F(BallGame, NoTapLetsTheBallFallOn) {
-    startWith({{LEVEL_KEY, 4}});
-    ASSERT_TRUE(pilot.enterRun());
-    const auto falls = [] { return model().getPlayer()->getSpeedAlong(model().getCurrentNormal()); };
-    for (int taps = 0; taps < 8; ++taps) {
-        tap(OPEN_SKY);
-        EXPECT_LT(falls(), 100) << "units a second, after tap " << taps;
-        ASSERT_TRUE(until([&] { return falls() > 150; }));
-    }
-}
-
-// Hands off, a level is hardly ever won; but each bomb has been on the screen for about a second before it goes off.
-TEST_F(BallGame, BombsLieInTheWayAndNeverComeAsASurprise) {
-    int killed = 0;
-    for (const int level : {4, 6, 12, 15}) {
-        for (settings.seed = 1; settings.seed <= 4; ++settings.seed) {
-            SCOPED_TRACE(testing::Message() << "level " << level + 1 << ", seed " << settings.seed);
-            startWith({{LEVEL_KEY, level}});
-            ASSERT_TRUE(pilot.enterRun());
-            tap(OPEN_SKY);
-            std::map<const wires::WireBird*, int> inSight;
-            const wires::WireBird* closest = nullptr;
-            while (flow().getState() == State::Playing) {
-                float distance = 60;
-                closest = nullptr;
-                for (const auto& bomb : BallPilot::nextWire()->getBirds()) {
-                    if (bomb->wasOnScreen()) ++inSight[bomb];
-                    const float away = bomb->getPosition().distance(ball().getPosition());
-                    if (away < distance) closest = bomb;
-                    distance = std::min(distance, away);
-                }
-                run().frame();
-            }
-            if (flow().getState() != State::GameOver || !closest) continue;
-            ++killed;
-            EXPECT_GT(inSight[closest], 50);
-        }
-    }
-    EXPECT_GT(killed, 11) << "of 16";
+    EXPECT_EQ(ball().getPerfectComboStreak(), 0) << "the last dunk is long ago";
 }
 
 TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {
@@ -324,11 +230,12 @@ TEST_F(BallGame, TheRecordRopeTearsAtATouchAndIsWorthNothing) {
     EXPECT_FALSE(find(wires::RecordLabel::NAME));
 }
 
-TEST_F(BallGame, APauseChangesNothingNotEvenTheStreakAndTheBallStartsGently) {
+TEST_F(BallGame, APauseChangesNothingNotEvenTheStreak) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun() && pilot.dunk(2));
     const int streak = ball().getPerfectComboStreak();
     flow().showPause();
+    EXPECT_EQ(find("score")->getScale(), 1) << "it has just changed";
     const auto frozen = bodies();
     tap(OPEN_SKY);
     seconds(12);
@@ -336,11 +243,6 @@ TEST_F(BallGame, APauseChangesNothingNotEvenTheStreakAndTheBallStartsGently) {
     for (; flow().getState() == State::Paused; run().frame()) EXPECT_EQ(bodies(), frozen);
     EXPECT_FALSE(find("pause"));
 
-    run().frames(20);
-    EXPECT_LT(model().getPace(), 0.5f);
-    tap(OPEN_SKY);
-    run().frame();
-    EXPECT_EQ(model().getPace(), 1) << "a tap ends it";
     EXPECT_TRUE(dropThroughTheNextHoop());
     EXPECT_EQ(ball().getPerfectComboStreak(), streak + 1);
 
@@ -353,13 +255,12 @@ TEST_F(BallGame, APauseChangesNothingNotEvenTheStreakAndTheBallStartsGently) {
 }
 
 TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
-    for (const auto& [index, picture, advice] :
-         {std::tuple{3, "donutBall.png", "Big bombs"}, {9, "lemonBall.png", "Quick taps"}}) {
+    for (const auto& [index, picture] : {std::pair{3, "donutBall.png"}, {9, "lemonBall.png"}}) {
         startWith({{LEVEL_KEY, index}});
         ASSERT_TRUE(pilot.winLevel());
         EXPECT_TRUE(until([] { return bannerText() == "New Skin!"; }, 3));
-        EXPECT_THAT(textOf("levelComplete/hint"), HasSubstr(advice));
         ASSERT_TRUE(pilot.enterRun());
+        EXPECT_EQ(bannerText(), "Level " + std::to_string(index + 2)) << "the old news don't keep the new back";
         EXPECT_EQ(ball().getSkin()->getSpritePath(), picture);
         EXPECT_EQ(ball().getChildren().size(), 2u) << "the old one has gone";
     }

@@ -57,7 +57,7 @@ void PlayerBird::reset() {
 // The skin turns, not the node: the shadow has to stay on its side.
 void PlayerBird::update(float dt) {
     wires::PlayerBird::update(dt);
-    if (isSyncNodeWithPhysics()) streak_.advance(dt * model().getPace());
+    streak_.advance(dt);
     if (skin_) skin_->setRotation(-muvex::MathUtils::fromRad(getBody()->GetAngle()));
 }
 
@@ -66,14 +66,6 @@ void PlayerBird::onHop() {
     showPuff(
         {.effect = common::EffectDefinition::Name::Splash, .width = 80, .opacity = 0.9f, .seconds = 0.5f, .sink = 40},
         getPosition());
-}
-
-void PlayerBird::onFlutter() {
-    showPuff({.effect = common::EffectDefinition::Name::Splash, .width = 60, .opacity = 0.9f, .seconds = 0.3f},
-             getPosition());
-    if (getActionByTag(STAR_TAG)) return;
-    muvex::actionhelper* shrug = muvex::actionhelper::newaction()->sequence()->scaleto(0.05f, 1.2f, 0.85f);
-    shrug->scaleto(0.15f, 1)->easebackout()->end()->tag(STAR_TAG)->run(this);
 }
 
 void PlayerBird::drop() {

@@ -36,7 +36,6 @@ public:
 
 protected:
     void onHop() override;
-    void onFlutter() override;
     void onTouchWire(wires::WireLink* link) override;
     void onTouchWireBird(wires::WireBird* bird) override;
     void onTouchOther(int collisionType) override;

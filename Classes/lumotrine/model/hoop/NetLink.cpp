@@ -15,12 +15,12 @@ namespace lumotrine {
 
 namespace {
 
-// No bullet: the ball is one, so it can't skip a string, and sweeping the strings against each other is dear.
 b2Body* createStringBody(const engine::Vec2& start, const engine::Vec2& end) {
     b2BodyDef definition;
     definition.position = muvex::toPhysics(start.midpoint(end));
     definition.angle = (end - start).angle();
     definition.angularDamping = 1;
+    definition.bullet = true;
     return wires::createStrand(definition, muvex::toPhysics(end - start).Length(), 2, 0);
 }
 

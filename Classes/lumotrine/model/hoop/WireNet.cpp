@@ -59,7 +59,7 @@ void WireNet::watchTheBall() {
     if (underTheRim && toBall.dot(model().getCurrentNormal()) > PlayerBird::RADIUS) {
         dunked_ = true;
         model().onDunk(this);
-    } else if (toBall.length() < (model().getLevelStateTracker().level.kind ? KIND_PULL_RADIUS : PULL_RADIUS)) {
+    } else if (toBall.length() < PULL_RADIUS) {
         ball->drop();
     }
 }

@@ -13,7 +13,6 @@ class WireNet : public muvex::CollisionEntity {
 public:
     static constexpr float WIDTH = 55;
     static constexpr float PULL_RADIUS = 13;
-    static constexpr float KIND_PULL_RADIUS = 19;  // for beginners
 
     static inline int CollisionType = 0;
     static inline uint16_t CollisionFilter = 0;

@@ -11,8 +11,6 @@ namespace {
 
 using enum Level::Goal;
 
-constexpr int KIND_LEVELS = 4;
-
 // clang-format off
 constexpr Level LEVELS[] = {
     {0, 1, 10, Dunks, 5},  {1, 1, 10, Dunks, 5},  {1, 1, 10, Dunks, 6},  {1, 1, 10, Dunks, 6},  {0, 2, 10, Dunks, 5},
@@ -29,11 +27,7 @@ constexpr Level LEVELS[] = {
 }  // namespace
 
 Level Level::at(int index) {
-    if (index >= 0 && index < std::ssize(LEVELS)) {
-        Level level = LEVELS[index];
-        level.kind = index < KIND_LEVELS;
-        return level;
-    }
+    if (index >= 0 && index < std::ssize(LEVELS)) return LEVELS[index];
 
     const float seconds = engine::uniformFloat(4, 6);
     const int kind = engine::uniformInt(0, 4);

@@ -19,7 +19,6 @@ struct Level {
     float energyDrainSeconds = 10;  // that a full bar lasts
     Goal goal = Goal::Dunks;
     int amount = 1;
-    bool kind = false;  // to beginners: the hoops pull harder, and the bombs are small, less touchy, and keep away
 };
 
 }  // namespace lumotrine

@@ -6,10 +6,12 @@ namespace lumotrine {
 
 // How far one run has come towards its level's goal.
 struct LevelStateTracker {
-    int getReached() const {  // of the level's amount, and maybe beyond
-        return level.goal == Level::Goal::Dunks ? dunks : level.goal == Level::Goal::Score ? score : hoopsBurned;
+    bool isComplete() const {
+        const int reached = level.goal == Level::Goal::Dunks   ? dunks
+                            : level.goal == Level::Goal::Score ? score
+                                                               : hoopsBurned;
+        return reached >= level.amount;
     }
-    bool isComplete() const { return getReached() >= level.amount; }
 
     Level level;
     int hoopsBurned = 0;

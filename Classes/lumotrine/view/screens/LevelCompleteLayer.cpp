@@ -5,10 +5,9 @@
 
 namespace lumotrine {
 
-LevelCompleteLayer* LevelCompleteLayer::create(const std::string& hint, std::function<void()> onContinue) {
+LevelCompleteLayer* LevelCompleteLayer::create(std::function<void()> onContinue) {
     auto* layer = engine::autoreleased(new LevelCompleteLayer);
     layer->init();
-    layer->hint_ = hint;
     layer->setName("levelComplete");
     layer->addConfetti(10);
     layer->scheduleOnce("content", 1.5f, [layer, then = std::move(onContinue)](float) { layer->addContent(then); });
@@ -18,7 +17,7 @@ LevelCompleteLayer* LevelCompleteLayer::create(const std::string& hint, std::fun
 void LevelCompleteLayer::addContent(std::function<void()> onContinue) {
     muvex::actionhelper::newaction()->fadeto(0.25f, 165)->run(wires::addDim(this, 0));
     ticket_ = addNews("Level Complete!", "playButton.png", std::move(onContinue));
-    muvex::nodehelper::set(wires::addCaption(this, 20, hint_))->name("hint")->posr({0.5f, 0.05f})->zorder(11);
+    muvex::nodehelper::set(wires::addCaption(this, 20, ""))->name("hint")->posr({0.5f, 0.05f})->zorder(11);
 }
 
 void LevelCompleteLayer::onLeave() {
