@@ -19,17 +19,19 @@ BallSelectPage* BallSelectPage::create(const engine::Size& size) {
     nodehelper::set(page->checkmark_)->stw(page->ballWidth_ / 2);
 
     // Each row has four numbers, and shows three of them.
-    const float pitch = 1.4f * page->ballWidth_;
+    const float lowest = 1.16f * page->ballWidth_ - size.height / 4;
     for (int row = 0; row < 3; ++row) {
+        const float y = lowest + 1.1f * page->ballWidth_ * static_cast<float>(2 - row);
         for (int column = 0; column < 3; ++column) {
-            page->addBall(4 * row + column,
-                          engine::Vec2(static_cast<float>(column - 1), static_cast<float>(1 - row)) * pitch);
+            page->addBall(4 * row + column, {1.4f * page->ballWidth_ * static_cast<float>(column - 1), y});
         }
     }
     if (model().getMaxUnlockedSkinIndex() < SKIN_COUNT - 1) {
         const bool oneLeft = model().getMaxUnlockedSkinIndex() == SKIN_COUNT - 2;
         const std::string words = muvex::stringhelper::get("ui", oneLeft ? "last-ball" : "more-balls");
-        muvex::labelhelper::newlabel(14, words)->enableShadow()->add(page)->y(-1.75f * pitch);
+        muvex::labelhelper* caption = muvex::labelhelper::newlabel(14, words)->enableShadow();
+        caption->maxLineWidth(0.8f * size.width);  // wider it would show on the next page
+        caption->add(page)->y(lowest - page->ballWidth_);
     }
     return page;
 }
@@ -41,7 +43,7 @@ void BallSelectPage::addBall(int skin, const engine::Vec2& at) {
     nodehelper::set(ball)->stw(ballWidth_)->pos(at);
     if (!won) {
         nodehelper::set(ball)->color(0x000000)->opacity(0.5f);
-        muvex::labelhelper::newlabel(48, "?")->add(this)->sth(0.8f * ballWidth_)->pos(at);
+        muvex::labelhelper::newlabel(48, "?")->add(this)->stw(ballWidth_ / 2)->pos(at);
         return;
     }
 

@@ -11,9 +11,9 @@ using muvex::nodehelper;
 
 namespace {
 
-engine::Label* addHeading(Node* page, int fontSize, const std::string& text) {
+engine::Label* addHeading(Node* page, int fontSize, float shadow, const std::string& text) {
     engine::Label* label = muvex::labelhelper::newlabel(fontSize, text)->zorder(100)->add(page)->getlabel();
-    label->enableShadow({0, 0, 0, 150}, {2, -2});
+    label->enableShadow({0, 0, 0, 150}, {shadow, -shadow});
     return label;
 }
 
@@ -41,8 +41,10 @@ std::vector<wires::MenuLayer::PageBuilder> MenuGameplayLayer::getUsualPages() {
 Node* MenuGameplayLayer::createMenuPage(const engine::Size& size) {
     const engine::Size screen = nodehelper::vs;
     Node* page = createPlayPage(size);
-    // Set large, so that it is still sharp when it fills the width.
-    nodehelper::set(addHeading(page, 56, "GLENDRAK"))->stw(0.85f * screen.width)->y(size.height / 2 - 100);
+    // Set larger than its 36 points, so that it is still sharp when it fills the width.
+    nodehelper::set(addHeading(page, 56, 2 * 56 / 36.0f, "GLENDRAK"))
+        ->stw(0.85f * screen.width)
+        ->y(size.height / 2 - 100);
 
     Node* balls = muvex::spritehelper::newsprite("ballSelectButton.png")->name("ballSelectButton")->add(page)->get();
     nodehelper::set(balls)->stw(0.2f * screen.width)->pos(engine::Vec2(0.15f, -0.3f) * screen.height);
@@ -54,7 +56,7 @@ Node* MenuGameplayLayer::createBallSelectPage(const engine::Size& size) { return
 
 Node* MenuGameplayLayer::createCreditsPage(const engine::Size& size) {
     Node* page = createPage(size);
-    engine::Label* credits = addHeading(page, 20, "GAME CREATED BY BREVAN");
+    engine::Label* credits = addHeading(page, 20, 2, "GAME CREATED BY BREVAN");
     credits->setMaxLineWidth(0.9f * nodehelper::vs.width);
     credits->setPositionY(-0.3f * size.height);
     return page;

@@ -25,8 +25,7 @@ bool MenuLayer::init(std::function<void()> onPlay, std::vector<PageBuilder> page
 
     const Size screen = nodehelper::vs, pageSize(0.9f * screen.width, screen.height);
     const int count = static_cast<int>(pages.size());
-    // An item is wider than its page, so that the neighbours don't peek in.
-    pager_ = muvex::ScrollItemListWidget::createCarousel({screen, screen, count}, 1);
+    pager_ = muvex::ScrollItemListWidget::createCarousel({screen, pageSize, count}, 1);
     pager_->setItemCreateFunc([pages = std::move(pages), pageSize](int index) { return pages.at(index)(pageSize); });
     if (count > 1) {
         auto* dots = muvex::DotsWidgets::create("dotUnselect.png", "dotSelect.png", 10, 6, count);

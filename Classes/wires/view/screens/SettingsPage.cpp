@@ -103,7 +103,7 @@ void SettingsPage::addFrequencySlider(Node* above) {
     slider->setPercent(challenges ? static_cast<int>(challenges->getChallengeFrequency() * 100) : 100);
     engine::Label* band = addWords(page, 13, bandOf(slider->getPercent()));
     band->setName("band");
-    placeBelow(band, slider, 12);
+    placeBelow(band, slider, 20);
     slider->setOnChanged([challenges, band](int percent) {
         if (challenges) challenges->setChallengeFrequency(static_cast<float>(percent) / 100);
         band->setString(muvex::stringhelper::get("ui", bandOf(percent)));
