@@ -14,6 +14,13 @@ def sky_picture(number):
     return load('fairground/sky') if number == 2 else load(f'../bg/sky{number}')
 
 
+def funfair():
+    """As high in its picture as it can be, since that rises slowly from below. Its piles go on downwards."""
+    pier, lift = load('fairground/skyline'), 140
+    return svg(640, 960, '<clipPath id="piles"><path d="M0 820H640V960H0Z"/></clipPath>' +
+               nested(pier, 0, -lift, 640, 960) + f'<g clip-path="url(#piles)">{nested(pier, 0, 0, 640, 960)}</g>')
+
+
 def rainy_pier():
     def slate(match):
         if match[0] == '#FFFBE0':

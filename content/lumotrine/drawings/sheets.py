@@ -1,6 +1,6 @@
 """What lies on which sheet, and what trails and bursts."""
 
-from cards import help_card, previews, rainy_pier
+from cards import funfair, help_card, previews, rainy_pier
 from cast import frames_of_the_cast, lanterns, pennant
 from draw import fitted, load, particles, svg
 from draw.marks import line
@@ -40,6 +40,7 @@ def files():
         'spritesheet/spritesheet1.plist': {**named(SCREENS), **icons(), **controls(), **prizes()},
         **trails(),
         'bg/bgCity.png': rainy_pier(),
+        'bg/skyscrapers.png': funfair(),
         # Seldom seen, so they are read when they are asked for.
         **previews(),
         'helpDescr.png': help_card(),
