@@ -40,7 +40,6 @@ TEST_F(TextsTest, PlayersReadTheirLanguageAndElseTheFallback) {
     EXPECT_TRUE(stringhelper::contains("menu", "more", true));
     EXPECT_FALSE(stringhelper::contains("menu", "more", false));
     EXPECT_FALSE(stringhelper::contains("nowhere", "more", false));
-    EXPECT_EQ(stringhelper::punctuated("Merci", '!'), "Merci\u00A0!");
 
     const struct {
         std::vector<std::string> languages;
@@ -52,7 +51,6 @@ TEST_F(TextsTest, PlayersReadTheirLanguageAndElseTheFallback) {
         stringhelper::load(test.languages, test.fallback, test.wanted);
         EXPECT_EQ(stringhelper::getlang(), test.chosen);
     }
-    EXPECT_EQ(stringhelper::punctuated("Best", ':'), "Best:");
     EXPECT_THAT(stringhelper::split("a,b,,c,", ','), ElementsAre("a", "b", "", "c"));
     std::string text = "a-b-c";
     EXPECT_TRUE(StringUtils::replace(text, "-", "+"));

@@ -45,11 +45,6 @@ StringPackage* stringhelper::load() {
 
 std::string stringhelper::getlang() { return instance.language_; }
 
-std::string stringhelper::punctuated(const std::string& text, char sign) {
-    const char* blank = getlang() == "fr" ? "\u00A0" : "";  // no line ends there
-    return text + blank + sign;
-}
-
 StringPackage* stringhelper::getStringPackage() {
     if (!instance.package_) instance.package_ = StringPackage::create(fileOf(instance.language_));
     return instance.package_;

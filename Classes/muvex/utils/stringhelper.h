@@ -29,9 +29,6 @@ public:
     static bool contains(const std::string& key, bool withFallback);
     static bool contains(const std::string& section, const std::string& key, bool withFallback);
 
-    // The text with ":" or "!" behind it, as the present language writes that.
-    static std::string punctuated(const std::string& text, char sign);
-
     static StringPackage* getStringPackage();
     static StringPackage* getFallbackStringPackage();
 

@@ -19,6 +19,8 @@ NameEntry* nameEntryOf(Banners::Request* request) {
     return muvex::nodehelper::set(request->getLayer())->findchildbyclass<NameEntry>();
 }
 
+bool isOnScreen(Banners::Request* request) { return request->getLayer()->getParent(); }
+
 std::string rememberedName() {
     const challenge::Manager* challenges = model().getChallengeManager();
     return challenges ? challenges->getDefaultUserName() : "";
@@ -45,7 +47,7 @@ Banners::Banners(Node* scene) : scene_(scene), manager_(NotificationManager::cre
 
 Banners::Request* Banners::show(const std::string& kind, float seconds, const std::string& message) {
     Request* request = manager_->createRequest(kind, seconds, message, scene_->getParent());
-    std::erase_if(requests_, [](const auto& earlier) { return earlier->isCancelled(); });
+    std::erase_if(requests_, [](const auto& earlier) { return earlier->isCancelled() && !isOnScreen(earlier); });
     if (request) requests_.emplace_back(request);
     manager_->show(request);
     return request;
@@ -70,8 +72,7 @@ void Banners::thank(Request* request) {
     NameEntry* entry = nameEntryOf(request);
     const std::string name = entry->getText().empty() ? rememberedName() : entry->getText();
     entry->detachFromKeyboard();
-    const std::string thanks = muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name);
-    showChallenge(muvex::stringhelper::punctuated(thanks, '!'), 0x2EBC11);
+    showChallenge(muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name) + "!", 0x2EBC11);
 }
 
 // A banner that stood still would lie on the title of the pause, and of the menu after it.

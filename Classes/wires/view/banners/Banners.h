@@ -27,7 +27,7 @@ private:
 
     engine::Node* scene_;
     engine::RefPtr<common::modal::NotificationManager> manager_;
-    std::vector<engine::RefPtr<Request>> requests_;  // shown or waiting, the oldest first
+    std::vector<engine::RefPtr<Request>> requests_;  // shown, waiting or leaving, the oldest first
     int tutorialKind_ = 0;
     engine::ColorRgb challengeColor_;  // of the next one that is drawn
 };

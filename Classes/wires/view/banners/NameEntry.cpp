@@ -19,7 +19,8 @@ NameEntry* NameEntry::addTo(common::modal::NotificationRequest* request, const s
     entry->request_ = request;
     request->addCancelListener([entry](auto*) { entry->request_ = nullptr; });
     muvex::nodehelper::set(entry)->name("nameEntry")->centerAnchor()->add(request->getLayer());
-    entry->update(0);
+    muvex::nodehelper::set(entry)->box(common::modal::NotificationManager::getTextSpaceBox(), {0.5f, 0.5f});
+    entry->fittedScale_ = entry->getScale();
     entry->scheduleUpdate();
     entry->attachToKeyboard();
 
@@ -34,7 +35,7 @@ NameEntry::~NameEntry() { setDelegate(nullptr); }
 // The text changes its width with every letter.
 void NameEntry::update(float) {
     const engine::Rect box = common::modal::NotificationManager::getTextSpaceBox();
-    muvex::nodehelper::set(this)->pos(box.getCenter())->scale(1.25f)->scaleToMaxWidth(box.size.width);
+    muvex::nodehelper::set(this)->pos(box.getCenter())->scale(fittedScale_)->scaleToMaxWidth(box.size.width);
 }
 
 bool NameEntry::accepts(const std::string& text) {

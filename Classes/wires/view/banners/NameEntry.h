@@ -21,6 +21,7 @@ private:
 
     SimpleTextFieldDelegate keyboard_;
     common::modal::NotificationRequest* request_ = nullptr;  // null once it is cancelled
+    float fittedScale_ = 1;                                  // at which the first words fill their box
 };
 
 }  // namespace wires
