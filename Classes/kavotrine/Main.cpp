@@ -7,7 +7,6 @@ namespace kavotrine {
 
 void Main::init() {
     wires::Settings settings;
-    settings.chain.nightColor = {226, 206, 184};
     settings.challengePath = "/v1/kavotrines";
     settings.tutorialKey = "kavotrineprecord877721312asdfasdf";
     settings.eggHintKey = "kavotrineprecord87egghint";

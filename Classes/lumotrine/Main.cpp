@@ -9,7 +9,7 @@ namespace lumotrine {
 void Main::init() {
     const std::string pole = "pathBlockBasketball.png";
     wires::Settings settings;
-    settings.font = "LobsterTwo-Bold";
+    settings.font = "FerriteCoreDX-Medium";
     settings.languages = {"en"};
     settings.player = {.gravity = 35, .hopStrength = 37500, .boostPerHop = 0.5f, .bubbleZOrder = 301};
     settings.ghostPicture = "donutBall.png";
@@ -21,8 +21,10 @@ void Main::init() {
     settings.chain.sparkleChance = 1;
     settings.chain.lastBirdCountsTwice = true;
     settings.sitters = {.density = 0.0001f, .lift = 1};
-    settings.sky = {.night = "", .lowestCloud = 0.3f, .rainSource = {0.5f, 1}};
-    settings.screens = {.menuButton = "homeButton.png", .playButtonGives = false, .pauseTitleDrop = 130, .rarelyKey = "rare"};
+    settings.sky = {.night = "", .rainSource = {0.5f, 1}};
+    settings.screens = {
+        .menuButton = "homeButton.png", .playButtonGives = false, .pauseTitleDrop = 130, .rarelyKey = "rare"};
+    settings.worldsPerRecord = 1;
     settings.tutorialKey = "lumotrineprecord877721312asdfasdf";
     settings.eggHintKey = "lumotrineprecord87egghint";
     start<KVTGameplayBootstrap>(settings, true);

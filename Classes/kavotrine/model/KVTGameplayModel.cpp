@@ -12,8 +12,7 @@ using wires::LevelType;
 namespace {
 
 constexpr int BEGINNERS_BEST = 2;
-constexpr float TO_SEE_THE_FIRST_WIRE = 120;  // units
-constexpr float WIPE_SECONDS = 0.7f;          // that may still lie over a new run
+constexpr float WIPE_SECONDS = 0.7f;  // that may still lie over a new run
 
 std::string uiText(const std::string& key) { return muvex::stringhelper::get("ui", key); }
 
@@ -34,8 +33,6 @@ void KVTGameplayModel::resetStream() {
         awaitStart(wideSign(uiText("level-unlocked")));
         return getPlayer()->cheer(WIPE_SECONDS);
     }
-    // A run that may be sent as a challenge has to begin where its ghost will.
-    if (lesson_ && !getChallengeManager()->hasServer()) startFurtherDown(TO_SEE_THE_FIRST_WIRE);
     awaitStart(lesson_ ? wideSign(uiText("tap-hint"), 0.7f) : wires::Bubbles::Sign{uiText("tap")});
 }
 
@@ -47,15 +44,13 @@ void KVTGameplayModel::update(float dt) {
 void KVTGameplayModel::onIncrementScore(int score) {
     if (lesson_ && score > BEGINNERS_BEST) {
         endLesson();
-        praise_ = wires::display().showBanner("tutorial", 3, uiText("great"));
+        wires::display().showBanner("tutorial", 3, uiText("great"));
     }
     GameplayModel::onIncrementScore(score);
 }
 
-// What was said during the run leaves before its outcome is told.
 void KVTGameplayModel::onGameOver(int score) {
     endLesson();
-    if (const auto praise = std::exchange(praise_, nullptr)) praise->cancel();
     GameplayModel::onGameOver(score);
     getPlayer()->crash();
 }

@@ -32,7 +32,6 @@ private:
     void endLesson();
 
     engine::RefPtr<common::modal::NotificationRequest> lesson_;  // also after its banner has been tapped away
-    engine::RefPtr<common::modal::NotificationRequest> praise_;  // at its end
 };
 
 }  // namespace kavotrine

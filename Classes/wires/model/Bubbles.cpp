@@ -58,8 +58,7 @@ ScreenObject* Bubbles::enclose(Node* node, int zOrder) {
 void Bubbles::add(Node* node, int zOrder) { bubbles_.push_back({enclose(node, zOrder), node}); }
 
 void Bubbles::raise(const Sign& sign, const Vec2& at, const Vec2& normal, float distance) {
-    labelhelper* words = labelhelper::color({100, 100, 100})->newlabel(16, sign.text);
-    raise(words->maxLineWidth(sign.lineWidth)->get(), sign, at + normal * distance, normal);
+    raise(labelhelper::color({100, 100, 100})->newlabel(16, sign.text)->get(), sign, at + normal * distance, normal);
 }
 
 void Bubbles::raiseNameTag(const std::string& name, const Vec2& at, const Vec2& normal) {

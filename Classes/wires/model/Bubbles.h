@@ -18,8 +18,6 @@ public:
         std::string text;
         engine::Size size{50, 20};
         engine::Rect textBox{0.2f, 0.2f, 0.6f, 0.6f};  // fractions of the sign
-        float lineWidth = 0;                           // at which the text breaks; 0: never
-        bool overhead = false;                         // in the middle of a run
     };
 
     // Shows a bubble round the node and lets the two drift together. The caller ends it.

@@ -60,6 +60,10 @@ void GameplayModel::bootstrap() {
     hopPending_ = true;
 }
 
+void GameplayModel::setRecord(LevelType type, int score) {
+    records_.setRecord(type, score, settings().worldsPerRecord);
+}
+
 void GameplayModel::shutDown() {
     cancelPendingStart();
     display().scene()->unregisterListener(tapListener_);
@@ -100,7 +104,7 @@ void GameplayModel::listenToTaps() {
 
 void GameplayModel::setSteered(bool steered) {
     if (tapListener_) tapListener_->setEnabled(steered);
-    hopPending_ = false;
+    if (steered) hopPending_ = false;  // a tap beside the buttons of a screen
 }
 
 // A ghost replays exactly this order: the hop, the record of it, the steering.

@@ -37,7 +37,7 @@ public:
     PlayerBird* getPlayer() const { return player_; }
     Records& getRecords() { return records_; }
     int getRecord(LevelType type) const { return records_.getRecord(type); }
-    void setRecord(LevelType type, int score) { records_.setRecord(type, score); }
+    void setRecord(LevelType type, int score);
     challenge::Manager* getChallengeManager() const { return challenges_; }  // null in a game without challenges
     common::EffectManager* getEffectManager() const { return effects_; }
 
@@ -102,7 +102,6 @@ protected:
 
     // The two halves of resetStream(). A challenger brings a world and a path of their own, and a sign, too.
     void prepareRun(LevelType type, bool mayBeChallenged);
-    void startFurtherDown(float units);  // between the two
     void awaitStart(const Bubbles::Sign& sign);
     virtual void onRunStarted() {}
 

@@ -42,12 +42,6 @@ void GameplayModel::prepareRun(LevelType type, bool mayBeChallenged) {
     placePlayerAtStart();
 }
 
-void GameplayModel::startFurtherDown(float units) {
-    pathSession_->getPath()->advanceBy(units);
-    placePlayerAtStart();
-    spectatePlayer();
-}
-
 void GameplayModel::placePlayerAtStart() {
     player_->setHorizontalDirection(1);
     player_->setBodyPosition(getCurrentPoint());
@@ -56,7 +50,7 @@ void GameplayModel::placePlayerAtStart() {
 }
 
 Bubbles::Sign GameplayModel::wideSign(const std::string& text, float textHeight) {
-    return {text, {0.7f * nodehelper::vs.width, 20}, {0.08f, (1 - textHeight) / 2, 0.84f, textHeight}};
+    return {text, {0.7f * nodehelper::vs.width, 20}, {0.08f, 0.08f, 0.84f, textHeight}};
 }
 
 void GameplayModel::awaitStart(const Bubbles::Sign& sign) {
@@ -89,12 +83,7 @@ void GameplayModel::placeBirdInBubble(const Vec2& signsAt, const Bubbles::Sign& 
 }
 
 void GameplayModel::holdUntilTap(const Bubbles::Sign& sign) {
-    constexpr float POLE = 25, HEIGHT = 120;
-    const Vec2 normal = getCurrentNormal(), across = normal.perpendicular(), place = player_->getPosition();
-    const float aside = (place - getCurrentPoint()).dot(across);
-    const float room = std::max(0.0f, (nodehelper::vs.width - sign.size.width) / 2 - POLE);
-    const Vec2 signsAt = place + across * (std::clamp(aside, -room, room) - aside);
-    placeBirdInBubble(sign.overhead ? signsAt - normal * HEIGHT : signsAt, sign);
+    placeBirdInBubble(player_->getPosition(), sign);
     player_->setSyncNodeWithPhysics(false);
     pathSession_->destroyStateWriter();  // a ghost couldn't do this
     onNextTap([this] {

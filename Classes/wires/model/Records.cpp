@@ -41,15 +41,18 @@ int Records::getRecord(LevelType type) const {
     return muvex::Assertion::make(isLevelType(index)) ? records_[index] : 0;
 }
 
-void Records::setRecord(LevelType type, int score) {
+void Records::setRecord(LevelType type, int score, int mostWorlds) {
     const int index = static_cast<int>(type);
     if (!muvex::Assertion::make(isLevelType(index))) return;
     const int before = std::exchange(records_[index], score);
     auto& store = engine::KeyValueStore::get();
     store.setInt(recordKey(index), score);
 
-    if (std::ranges::none_of(UNLOCKING_SCORES, [&](int mark) { return before < mark && score >= mark; })) return;
-    store.setInt(HIGHEST_UNLOCKED_KEY, ++highestUnlocked_);
+    const auto passed =
+        std::ranges::count_if(UNLOCKING_SCORES, [&](int mark) { return before < mark && score >= mark; });
+    if (passed == 0) return;
+    highestUnlocked_ += std::min(static_cast<int>(passed), mostWorlds);
+    store.setInt(HIGHEST_UNLOCKED_KEY, highestUnlocked_);
     offerUnlockedTypes();
 }
 

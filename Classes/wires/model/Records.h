@@ -15,7 +15,8 @@ public:
     void load();  // from the store
 
     int getRecord(LevelType type) const;
-    void setRecord(LevelType type, int score);  // passing 12, or else 22, opens one more world
+    // Each mark that it passes, 12 or 22, opens one more world, but never more than `mostWorlds` at once.
+    void setRecord(LevelType type, int score, int mostWorlds = 2);
 
     bool isLevelTypeUnlocked(LevelType type) const { return highestUnlocked_ >= static_cast<int>(type); }
     // Despite its name: true once the type has been played.

@@ -37,7 +37,6 @@ struct Settings {
 
     struct Chain {
         engine::ColorRgb color{125, 107, 104};
-        std::optional<engine::ColorRgb> nightColor;  // for a colour that the dark would swallow
         float angularDamping = 0;
         std::optional<float> jointLimit;  // degrees to either side between two links; none: they turn freely
         float fadeSeconds = 0.75f;
@@ -53,7 +52,6 @@ struct Settings {
 
     struct Sky {
         std::string night = "bg/sky5.png";  // empty: the owls get a sky of the day
-        float lowestCloud = 0;              // a fraction of its height
         engine::Vec2 rainSource{0, 1};      // fractions of the screen
     } sky;
 
@@ -65,6 +63,8 @@ struct Settings {
     } screens;
 
     std::string challengePath;  // on the server "ChallengeHost"; empty: the game has no challenges
+
+    int worldsPerRecord = 2;  // that one run can open
 
     // Keys in the store.
     std::string tutorialKey;

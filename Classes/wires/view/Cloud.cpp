@@ -3,8 +3,6 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "wires/model/Running.h"
-#include "wires/model/Settings.h"
 
 #include <algorithm>
 
@@ -34,7 +32,7 @@ void Cloud::reshape() {
     setOpacity(engine::uniformInt(50, 149));
     muvex::nodehelper::set(this)->stw(0.4f * muvex::nodehelper::vs.width)->scaleBy(uniformFloat(0.5f, 1));
     for (int tries = 0; tries < 10 && (tries == 0 || isCrowded()); ++tries) {
-        setPositionY(uniformFloat(settings().sky.lowestCloud, 1) * getParent()->getContentSize().height);
+        setPositionY(uniformFloat(0, getParent()->getContentSize().height));
     }
 }
 

@@ -20,7 +20,7 @@ public:
     void flap();
     void bounce();  // off a trunk
     void cheer();
-    void crash();  // pressed flat, then head over heels until it hovers
+    void crash();  // pressed flat, then head over heels, and dizzy
     void comeRound();
     bool isDizzy() const { return stars_ != nullptr; }  // from the crash on
 

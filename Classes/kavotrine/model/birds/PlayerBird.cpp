@@ -111,32 +111,26 @@ void PlayerBird::crash() {
 }
 
 void PlayerBird::tumble() {
-    setSyncNodeWithPhysics(false);
+    if (!sleeper_) return;
     if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->dipAt(sleeper_->getPosition());
-    const Vec2 from = getPosition(), up = -wires::model().getCurrentNormal(), across = -up.perpendicular();
-    const float side = (from - wires::model().getCurrentPoint()).dot(across);
-    const Vec2 away = across * (std::abs(side) < 40 ? static_cast<float>(getHorizontalDirection())
-                                : side > 0          ? -1.0f
-                                                    : 1.0f);
-    for (const Vec2& push : {Vec2(-42, 22), Vec2(46, 10), Vec2(6, 52)}) fluff::feather(getParent(), from, push, 2);
+    for (const Vec2& push : {Vec2(-42, 22), Vec2(46, 10), Vec2(6, 52)}) {
+        fluff::feather(getParent(), getPosition(), push, 2);
+    }
 
-    const auto fly = [=, this](float progress) {
-        const float rise = 1 - std::pow(1 - progress, 3.0f);
-        setPosition(from + away * (57 * std::sin(progress * std::numbers::pi_v<float> / 2)) + up * (46 * rise));
+    // Only the picture is thrown back. The bird itself goes on falling and hopping.
+    const float away = getPositionX() < sleeper_->getPositionX() ? -1 : 1;
+    const auto fly = [this, away](float progress) {
+        const float height = std::sin(progress * std::numbers::pi_v<float>);
+        aviator_->setPosition(Vec2(getContentSize()) / 2 + Vec2(24 * away, 38) * height);
     };
-    const auto hover = [this] {
-        actionhelper* bob = actionhelper::newaction()->forever()->sequence()->moveby(0.6f, Vec2(0, 4))->easesineinout();
-        bob->moveby(0.6f, Vec2(0, -4))->easesineinout()->end()->end()->tag(CRASH_TAG)->run(this);
-    };
-    actionhelper::newaction()->sequence()->updatefunc(0.39f, fly)->func(hover)->end()->tag(CRASH_TAG)->run(this);
+    actionhelper::newaction()->updatefunc(0.45f, fly)->tag(THROW_TAG)->run(aviator_);
 }
 
 void PlayerBird::comeRound() {
-    stopActionByTag(CRASH_TAG);
+    sleeper_.reset();
+    aviator_->stopActionByTag(THROW_TAG);
+    aviator_->setPosition(Vec2(getContentSize()) / 2);
     aviator_->comeRound();
-    if (!std::exchange(sleeper_, nullptr) || isSyncNodeWithPhysics()) return;
-    setBodyPosition(getPosition());
-    setSyncNodeWithPhysics(true);
 }
 
 }  // namespace kavotrine

@@ -15,21 +15,20 @@ public:
     void update(float dt) override;
 
     void cheer(float delay);  // only to be seen
-    // After the run has ended at a sleeper: everything stands still for a moment, then the bird is thrown back and
-    // hovers, dizzy, until it comes round.
+    // After the run has ended at a sleeper: everything stands still for a moment, then the bird is dizzy until it
+    // comes round.
     void crash();
     void comeRound() override;
 
 protected:
     void onHop() override;
-    void onFlutter() override { aviator_->flap(); }
     void onElectrocute() override;
     void onTurnAtWall() override;
     void onTouchWire(wires::WireLink* link) override;
     void onTouchWireBird(wires::WireBird* sleeper) override;
 
 private:
-    static constexpr int CRASH_TAG = 14;
+    static constexpr int THROW_TAG = 14;
 
     void tumble();
 

@@ -60,6 +60,7 @@ void WireBird::startle(float delay, bool hit) {
 
 void WireBird::flyAway() {
     wires::WireBird::flyAway();
+    stretch(1, 1, 0);  // it may just have been startled
     if (zzz_->hasParent()) zzz_->end();
 }
 

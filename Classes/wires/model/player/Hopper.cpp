@@ -11,8 +11,6 @@
 
 #include <box2d/box2d.h>
 
-#include <algorithm>
-
 namespace wires {
 
 using engine::Vec2;
@@ -55,8 +53,6 @@ void Hopper::kick(const Vec2& normal) {
     boost_.hop(settings().player.boostPerHop);
     launch(normal, -settings().player.hopStrength * hopForceRatio_);
 }
-
-void Hopper::breakFall(const Vec2& normal) { launch(normal, std::min(getSpeedAlong(normal), 0.0f)); }
 
 void Hopper::launch(const Vec2& normal, float speedAlong) {
     const Vec2 across = normal.perpendicular();

@@ -47,7 +47,6 @@ protected:
     void wear(engine::Node* figure);
 
     void kick(const engine::Vec2& normal);                      // a hop
-    void breakFall(const engine::Vec2& normal);                 // it hangs in the air for a moment
     void launch(const engine::Vec2& normal, float speedAlong);  // little of the crossing is left
     void dropBoost() { boost_ = {}; }
     bool turnAtWall(int collisionType);  // false when that is no wall

@@ -4,7 +4,6 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "muvex/utils/render/nodehelper.h"
 #include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
@@ -35,20 +34,8 @@ bool PlayerBird::init() {
     return true;
 }
 
-// Who taps on and on would lose sight of the player. There a tap only keeps it from falling.
-bool PlayerBird::isAtTheTop() {
-    constexpr float HOP_HEIGHT = 45, BANNER_HEIGHT = 60;
-    const float above = (model().getCurrentPoint() - getPosition()).dot(model().getCurrentNormal());
-    return above + HOP_HEIGHT > muvex::nodehelper::vs.height / 2 - BANNER_HEIGHT;
-}
-
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
-    if (!mayHop_) return onFlutter();
-    if (isAtTheTop()) {
-        breakFall(model().getCurrentNormal());
-        return onFlutter();
-    }
     ++hopSequence_;
     kick(model().getCurrentNormal());
     onHop();
@@ -60,7 +47,6 @@ void PlayerBird::reset() {
     collisionSequence_ = 0;
     gravityPause_ = 0;
     dropBoost();
-    mayHop_ = true;
     electrocuted_ = false;
     stopActionByTag(SHOCK_TAG);
     display().setCameraOffset({});

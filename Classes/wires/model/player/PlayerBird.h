@@ -22,10 +22,9 @@ public:
     ~PlayerBird() override;
     bool init() override;
 
-    void hop() final;                            // only on the screen, and no higher than its top
-    void setMayHop(bool may) { mayHop_ = may; }  // until the next run
-    virtual void reset();                        // for a new run
-    virtual void comeRound() {}                  // from what ended the last one, when the game goes on behind a menu
+    void hop() final;            // only on the screen
+    virtual void reset();        // for a new run
+    virtual void comeRound() {}  // from what ended the last one, when the game goes on behind a menu
     void electrocute();
     bool isElectrocuted() const { return electrocuted_; }
     void setGameOverEnabled(bool enabled) { gameOverEnabled_ = enabled; }
@@ -43,7 +42,6 @@ protected:
     static constexpr float STANDSTILL_SECONDS = 0.06f;
 
     virtual void onHop() {}
-    virtual void onFlutter() {}  // a hop in vain
     virtual void onElectrocute() {}
     virtual void onTurnAtWall() {}  // inside a physics step
 
@@ -57,8 +55,6 @@ protected:
     bool breakWireAt(WireLink* link);                    // false when it has done so before
 
 private:
-    bool isAtTheTop();
-
     static constexpr int SHOCK_TAG = 12;
 
     void touchEgg(Egg* egg);
@@ -67,7 +63,6 @@ private:
     engine::RefPtr<Egg> egg_;  // touched last
     int hopSequence_ = 0;
     int collisionSequence_ = 0;
-    bool mayHop_ = true;
     bool gameOverEnabled_ = true;
     bool electrocuted_ = false;
     float gravityPause_ = 0;  // seconds

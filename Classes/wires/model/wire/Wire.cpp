@@ -66,12 +66,10 @@ void Wire::generateLinks(DrawType type, muvex::random::Generator* generator) {
     type_ = type;
     const float slack =
         generator ? 1.1f + 0.5f * model().getProgressRatio() * engine::uniformFloat(generator->twister, 0, 1) : 1;
-    const Settings::Chain& chain = settings().chain;
-    const bool night = model().getLevelSession()->getLevelType() == LevelType::NightOwls;
     for (b2Body* body : buildChain(slack)) {
         WireLink* link = model().nextWireLink();
         link->setScaleX(type == DrawType::Record ? 0.5f : 1.025f);
-        link->setColor(night ? chain.nightColor.value_or(chain.color) : chain.color);
+        link->setColor(settings().chain.color);
         link->attachTo(this, body);
         links_.emplace_back(link);
     }

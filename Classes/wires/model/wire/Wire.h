@@ -74,8 +74,9 @@ public:
     void setBirdPosition(const BirdWirePosition& position);  // moves the bird's body to that link
 
     // --- Its end ---
-    virtual void onHit() {}       // a link has been told to part it; may come inside a physics step
-    void tearAt(WireLink* link);  // and now it has
+    virtual void onHit() {}            // a link has been told to part it; may come inside a physics step
+    virtual void onFruitlessTear() {}  // that link hung on nothing
+    void tearAt(WireLink* link);       // and now it has
     void setOnDestroy(std::function<void()> onDestroy) { onDestroy_ = std::move(onDestroy); }
     void callOnDestroy();
     void fadeOutAllWireLinks();

@@ -51,7 +51,7 @@ void WireBird::attachTo(LevelSession* session, Wire* wire, b2Body* link, int siz
     const float width = getWidth(type_, big_), radius = width * RADIUS_PER_WIDTH;
     muvex::nodehelper::set(this)->stw(width);
 
-    physicsWorld().createRoundBody(this, radius * getTouchyShare());
+    physicsWorld().createRoundBody(this, radius);
     b2Body* body = getBody();
     const Vec2 lift = wire->getNormal().perpendicular() * radius * settings().sitters.lift;
     engine::physics::setTransform(body, link->GetPosition() + muvex::toPhysics(lift), link->GetAngle());

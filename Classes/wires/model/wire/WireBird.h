@@ -42,7 +42,6 @@ public:
 protected:
     virtual std::string getDayPath(WireBirdType type, WireBirdState state) const = 0;
     virtual float getWidth(WireBirdType type, bool big) const = 0;  // units
-    virtual float getTouchyShare() const { return 1; }              // of its radius
 
 private:
     Wire* wire_ = nullptr;

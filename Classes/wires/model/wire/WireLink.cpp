@@ -68,7 +68,10 @@ void WireLink::update(float dt) {
     if (!attached_ && getParent() && !wasOnScreen()) removeFromPath();
     if (!destroyDelay_ || (*destroyDelay_ -= dt) > 0) return;
     destroyDelay_.reset();
-    if (!hasJoint()) return;
+    if (!hasJoint()) {
+        if (attached_) wire_->onFruitlessTear();
+        return;
+    }
 
     // The latest joint comes first: the seat of whoever rides here, or else the joint to the next link.
     engine::physics::destroyJoint(getBody()->GetJointList()->joint);
