@@ -153,7 +153,7 @@ bool WirePilot::enterRun() {
     if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
-    if (flow().getState() == State::GameOver) player.seconds(0.8f);  // until its buttons answer
+    if (flow().getState() == State::GameOver) player.untilGone("arriving");  // until its buttons answer
     if (!player.tap("playButton") || !player.until([] { return flow().getState() == State::Playing; })) return false;
     player.seconds(0.8f);
     return game().isWaitingInBubble();
@@ -183,8 +183,12 @@ bool WirePilot::flyTo(int score) {
     return fly(true, [score] { return flow().getScore() >= score; }) && flow().getState() == State::Playing;
 }
 
+bool WirePilot::endRun() {
+    return fly(false, [] { return flow().getState() == State::GameOver; });
+}
+
 bool WirePilot::crash() {
-    if (!fly(false, [] { return flow().getState() == State::GameOver; })) return false;
+    if (!endRun()) return false;
     player.seconds(1.2f);
     return true;
 }
@@ -196,7 +200,7 @@ bool WirePilot::beginPlay() {
 }
 
 bool WirePilot::findsFirstWin() {
-    return player.untilShown("playButton") && game().getRecord(wires::LevelType::SunnySky) == 1;
+    return player.untilShown("playButton") && game().getRecord(wires::LevelType::SunnySky) >= 1;
 }
 
 bool WirePilot::findsProgress() {

@@ -18,7 +18,7 @@ public:
     bool beginPlay() override;
     std::string pauseName() const override { return "pause"; }
     bool pauseAnswersAtOnce() const override { return true; }
-    bool winFirst() override { return player.start() && enterRun() && flyTo(1); }
+    bool winFirst() override { return player.start() && enterRun() && flyTo(1) && endRun(); }
     bool findsFirstWin() override;
 
     // The steps of a run, for tests.
@@ -30,6 +30,7 @@ public:
     std::function<void()> onFrame;  // while it flies
 
 private:
+    bool endRun();  // by a sleeper
     bool fly(bool throughTheGap, const std::function<bool()>& done);
 };
 

@@ -106,6 +106,17 @@ TEST_F(Worlds, OpenOneByOneWithTheRecordAndStayOpen) {
     EXPECT_FALSE(later.markPlayed(RainyCity));
 }
 
+TEST_F(Worlds, AreOpenedByAJumpOneForEachMarkOrOneInAll) {
+    for (const int mostWorlds : {1, 2}) {
+        engine::KeyValueStore::get().setInt("record0", 5);
+        engine::KeyValueStore::get().setInt("highestUnlockedLevelType", 0);
+        Records records;
+        records.load();
+        records.setRecord(LevelType::SunnySky, 30, mostWorlds);
+        EXPECT_EQ(records.getAvailableLevelTypes().size(), 1u + static_cast<unsigned>(mostWorlds));
+    }
+}
+
 TEST_F(Worlds, SurviveStoredNonsenseAndLeaveItAlone) {
     run.allowError("The stored value");
     auto& store = engine::KeyValueStore::get();

@@ -52,7 +52,6 @@ void GameplayController::incrementScore(int points) {
     if (state_ != State::Playing) return;
     gameplayScene()->getScoreBar()->increment(points);
     EventDispatcher::dispatchEvent(muvex::GameLevelEvent::EVENT_SCORE_CHANGED);
-    keepRecord();
     model().onIncrementScore(getScore());
 }
 
@@ -65,10 +64,10 @@ bool GameplayController::stopPlaying(State next) {
     return true;
 }
 
-void GameplayController::fadeIn(engine::Node* screen, float unseenSeconds) {
+void GameplayController::fadeIn(engine::Node* screen) {
     gameplayScene()->addChild(screen, OVERLAY_Z_ORDER);
     screen->setOpacity(0);
-    muvex::actionhelper::newaction()->sequence()->delay(unseenSeconds)->fadein(1 - unseenSeconds)->end()->run(screen);
+    muvex::actionhelper::newaction()->fadein(1)->run(screen);
 }
 
 // The new run waits for a tap anyway, and a pause would stop the wipe, which lets no touch through.
@@ -89,11 +88,9 @@ void GameplayController::showMenu() {
 
 void GameplayController::showPause() {
     if (!stopPlaying(State::Paused)) return;
+    gameplayScene()->settleScore();  // it would stand still at double size, on the title's foot
     pauseGameplay();
-    auto* pause = PauseGameplayLayer::create([this] { unpauseGame(false); }, [this] { showMenu(); });
-    furnishPause(pause);
-    fadeIn(pause);
-    common::answerAfter(pause, 0.4f);
+    fadeIn(PauseGameplayLayer::create([this] { unpauseGame(false); }, [this] { showMenu(); }));
 }
 
 void GameplayController::pauseGameplay() {
@@ -118,23 +115,18 @@ void GameplayController::showGameOver(bool timeout) {
     GameOverGameplayLayer* layer = createGameOver();
     layer->setStateTimeline(model().getLevelSession()->getLevelType(), timeline);
     layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu});
-    fadeIn(layer, GameOverGameplayLayer::UNSEEN_SECONDS);
+    fadeIn(layer);
     common::answerAfter(layer, 1);
     showOutcome(layer, keepScore(), timeout);
 }
 
-// At once, so that it is there whatever happens to the run.
-void GameplayController::keepRecord() {
-    const LevelType type = model().getLevelSession()->getLevelType();
-    if (getScore() > model().getRecord(type)) model().setRecord(type, getScore());
-}
-
 GameplayController::Outcome GameplayController::keepScore() {
     const LevelType type = model().getLevelSession()->getLevelType();
-    const int score = getScore();
+    const int score = getScore(), earlierBest = model().getRecord(type);
     model().stopStream();
+    if (score > earlierBest) model().setRecord(type, score);
     endGameSession(score);
-    return {score, model().getRecord(type), earlierBest_};
+    return {score, model().getRecord(type), earlierBest};
 }
 
 void GameplayController::unpauseGame(bool reset) {
@@ -154,7 +146,6 @@ void GameplayController::unpauseGame(bool reset) {
 void GameplayController::resetRun(bool newSky) {
     EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_RESET);
     model().resetStream();
-    earlierBest_ = model().getRecord(model().getLevelSession()->getLevelType());
     if (newSky) Session::getInstance()->getView()->resetRandomBg();
     gameplayScene()->getScoreBar()->setScore(0);
 }

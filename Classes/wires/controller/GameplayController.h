@@ -54,24 +54,21 @@ protected:
         int earlierBest = 0;  // without it
     };
 
-    virtual void furnishPause(engine::Node* /* pause */) {}
     virtual engine::Node* createMenu(std::function<void()> onPlay) = 0;
     virtual GameOverGameplayLayer* createGameOver();  // constructed only
     virtual void showOutcome(GameOverGameplayLayer* layer, const Outcome& outcome, bool timeout) = 0;
 
     // The steps of every screen that ends a run.
     bool stopPlaying(State next);  // false unless the game is being played
-    Outcome keepScore();
-    void fadeIn(engine::Node* screen, float unseenSeconds = 0);  // within a second
+    Outcome keepScore();           // stores a record
+    void fadeIn(engine::Node* screen);
 
 private:
     void resetRun(bool newSky);
-    void keepRecord();
     bool isUnderAWipe() const;
 
     State state_ = State::Playing;
     LevelType levelType_ = LevelType::None;
-    int earlierBest_ = 0;  // before this run
     FrozenPause pause_;
     Tutorial tutorial_;
 };

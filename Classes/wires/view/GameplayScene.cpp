@@ -23,6 +23,8 @@ void GameplayScene::setScoreVisible(bool visible) {
     if (scoreLabel_) scoreLabel_->setVisible(visible);
 }
 
+void GameplayScene::settleScore() { muvex::nodehelper::set(scoreLabel_)->stopallactions()->scale(1); }
+
 void GameplayScene::pauseGameplay() {
     if (!std::exchange(paused_, true)) muvex::nodehelper::set(this)->pauselisteners(true);
 }

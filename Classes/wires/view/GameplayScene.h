@@ -22,6 +22,8 @@ public:
     virtual void setGameplayUiVisible(bool visible) { setScoreVisible(visible); }
     Banners& getBanners() { return banners_; }
 
+    void settleScore();  // it ends its bounce at once
+
     // What is on the scene now takes no touches until it is unpaused; what comes later does.
     void pauseGameplay();
     void unpauseGameplay();

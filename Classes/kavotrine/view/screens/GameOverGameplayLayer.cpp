@@ -40,26 +40,19 @@ void GameOverGameplayLayer::bringIn(int score, int countFrom, bool newRecord) {
     Node* pillow = getPlayButton();
     const float size = pillow->getScale();
     pillow->setScale(0.9f * size);
-    actionhelper::newaction()
-        ->sequence()
-        ->delay(UNSEEN_SECONDS)
-        ->scaleto(0.3f, size)
-        ->easebackout()
-        ->end()
-        ->run(pillow);
+    actionhelper::newaction()->scaleto(0.3f, size)->easebackout()->run(pillow);
 
     auto* best = static_cast<engine::Label*>(getChildByName("best"));
     if (newRecord) {
-        nodehelper::set(best)->moveAnchor({0.5f, 1});  // the ribbon is above it
-        count(best, muvex::stringhelper::get("ui", "best") + ": ", countFrom, score);
+        nodehelper::set(best)->moveAnchor({0.5f, 0});  // the ribbon is below it
+        count(best, getBestText, countFrom, score);
         sinkToSize(best, 3, 0.6f);
-        actionhelper* beat = actionhelper::newaction()->forever()->sequence()->delay(2);
-        beat->scaleto(0.15f, 1.5f)->easesineout()->scaleto(0.25f, 1)->easesineinout()->end()->end()->run(best);
         return loseFeathers();
     }
-    constexpr float REST = 0.25f, RESTS = UNSEEN_SECONDS + COUNT_SECONDS + REST;
+    constexpr float REST = 0.25f, RESTS = COUNT_SECONDS + REST;
     auto* number = static_cast<engine::Label*>(getChildByName("finalScore"));
-    count(number, "", countFrom, score);
+    const auto plain = [](int points) { return std::to_string(points); };
+    count(number, plain, countFrom, score);
     sinkToSize(number, 2.6f, REST);
     best->setOpacity(0);
     actionhelper::newaction()->sequence()->delay(RESTS)->fadein(SINK_SECONDS)->end()->run(best);
@@ -69,13 +62,13 @@ void GameOverGameplayLayer::bringIn(int score, int countFrom, bool newRecord) {
     rise->fadein(0.3f)->moveby(0.3f, engine::Vec2(0, 20))->easesineout()->end()->end()->run(getHint());
 }
 
-void GameOverGameplayLayer::count(engine::Label* label, const std::string& words, int from, int to) {
+void GameOverGameplayLayer::count(engine::Label* label, std::string (*write)(int), int from, int to) {
     const auto show = [=](float progress) {
         const float number = std::lerp(static_cast<float>(from), static_cast<float>(to), progress);
-        label->setString(words + std::to_string(progress < 1 ? static_cast<int>(number) : to));
+        label->setString(write(progress < 1 ? static_cast<int>(number) : to));
     };
     show(0);
-    actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS)->updatefunc(COUNT_SECONDS, show)->end()->run(label);
+    actionhelper::newaction()->updatefunc(COUNT_SECONDS, show)->run(label);
 }
 
 // Its letters are set large meanwhile: grown ones would be blurred.
@@ -87,7 +80,7 @@ void GameOverGameplayLayer::sinkToSize(engine::Label* label, float times, float 
         label->setFontSize(size);
         label->setScale(scale);
     };
-    actionhelper* sink = actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS + COUNT_SECONDS + rest);
+    actionhelper* sink = actionhelper::newaction()->sequence()->delay(COUNT_SECONDS + rest);
     sink->scaleto(SINK_SECONDS, scale / times)->easesineinout()->func(setSmall)->end()->run(label);
 }
 
@@ -101,7 +94,7 @@ void GameOverGameplayLayer::loseFeathers() {
                            3);
         }
     };
-    actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS + 0.1f)->func(burst)->end()->run(this);
+    actionhelper::newaction()->sequence()->delay(0.1f)->func(burst)->end()->run(this);
 }
 
 // --- The challenge ---

@@ -17,7 +17,7 @@ public:
     void onExit() override;
 
 private:
-    void count(engine::Label* label, const std::string& words, int from, int to);
+    void count(engine::Label* label, std::string (*write)(int), int from, int to);
     void sinkToSize(engine::Label* label, float times, float rest);
     void loseFeathers();
     void addSendButton();

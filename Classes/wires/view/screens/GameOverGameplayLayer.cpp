@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "muvex/controller/input/BackKey.h"
+#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/utils/stringhelper.h"
@@ -24,9 +25,8 @@ bool GameOverGameplayLayer::init(const Actions& actions) {
     setName("gameOver");
     addDim(this, 0.45f);
     playButton_ = addPlayButton([this, then = actions.playAgain] { dismiss(then, true); });
-    const auto toMenu = [this, then = actions.toMenu] { dismiss(then, true); };
-    menuButton_ = addMenuButton(80, toMenu);
-    muvex::backkey::closes(this, toMenu);
+    addMenuButton(80, [this, then = actions.toMenu] { dismiss(then, true); });
+    muvex::backkey::waits(this);
     nodehelper::set(addCaption(this, 32, stringhelper::get("ui", "game-over")))->posr({0.5f, 0.85f});
     hint_ = addCaption(this, 20, "");
     nodehelper::set(hint_)->name("hint")->posr({0.5f, 0.05f});
@@ -34,27 +34,32 @@ bool GameOverGameplayLayer::init(const Actions& actions) {
 }
 
 void GameOverGameplayLayer::showScore(int score, int best, bool newRecord) {
-    Node* result = newRecord ? addRecordRibbon() : addCaption(this, 32, std::to_string(score));
-    if (!newRecord) nodehelper::set(result)->name("finalScore")->posr({0.5f, 0.25f});
-    const std::string caption = stringhelper::punctuated(stringhelper::get("ui", "best"), ':');
-    Node* bestLabel = addCaption(this, 14, caption + " " + std::to_string(best));
-    nodehelper::set(bestLabel)->name("best")->offsetfrom(result, {0, -2}, {0, -1});
-    if (!newRecord) return;
-
-    const float scale = result->getScale();
-    nodehelper::set(result)->scale(0)->opacity(0);
-    muvex::actionhelper* spring = muvex::actionhelper::newaction()->sequence()->delay(UNSEEN_SECONDS)->spawn();
-    spring->scaleto(1, scale)->easeelasticout()->fadein(0.5f)->end()->end()->run(result);
+    engine::Label* bestLabel = addCaption(this, 14, getBestText(best));
+    bestLabel->setName("best");
+    if (!newRecord) {
+        engine::Label* result = addCaption(this, 32, std::to_string(score));
+        nodehelper::set(result)->name("finalScore")->posr({0.5f, 0.25f});
+        nodehelper::set(bestLabel)->offsetfrom(result, {0, -2}, {0, -1});
+        return;
+    }
+    Node* ribbon = addRecordRibbon();
+    nodehelper::set(bestLabel)->offsetfrom(ribbon, {0, 5}, {0, 1});
+    const float scale = ribbon->getScale();
+    nodehelper::set(ribbon)->scale(0)->opacity(0);
+    muvex::actionhelper::newaction()->spawn()->scaleto(1, scale)->easeelasticout()->fadein(0.5f)->end()->run(ribbon);
 }
 
-// In the room between the two buttons: further down the menu button would lie on its end.
+std::string GameOverGameplayLayer::getBestText(int best) {
+    return stringhelper::get("ui", "best") + ": " + std::to_string(best);
+}
+
 Node* GameOverGameplayLayer::addRecordRibbon() {
-    const float top = playButton_->getBoundingBox().getMinY(), bottom = menuButton_->getBoundingBox().getMaxY();
     // The words are part of the picture, so a language may name one of its own.
     const bool translated = stringhelper::contains("ui", "newrecord-picture", false);
     const std::string picture = translated ? stringhelper::get("ui", "newrecord-picture") : "newrecord.png";
-    nodehelper* ribbon = muvex::spritehelper::newsprite(picture)->name("newrecord")->add(this);
-    return ribbon->stwh_min(0.9f * nodehelper::vs.width, top - bottom, false)->xr(0.5f)->y((top + bottom) / 2)->get();
+    Node* ribbon = muvex::spritehelper::newsprite(picture)->name("newrecord")->add(this)->get();
+    nodehelper::set(ribbon)->stw(0.9f * nodehelper::vs.width)->pos(muvex::VisibleRect::center() - engine::Vec2(0, 165));
+    return ribbon;
 }
 
 void GameOverGameplayLayer::generateNextHint() { showHint("hint" + std::to_string(engine::uniformInt(1, 3))); }

@@ -9,9 +9,6 @@ namespace wires {
 // the latest when it leaves.
 class GameOverGameplayLayer : public Overlay {
 public:
-    // It fades in within a second, of which the first half belongs to what has ended the run.
-    static constexpr float UNSEEN_SECONDS = 0.5f;
-
     struct Actions {
         std::function<void()> playAgain;
         std::function<void()> toMenu;
@@ -33,6 +30,7 @@ protected:
     const ghost::StateTimeline* getStateTimeline() const { return timeline_; }
     engine::Node* getPlayButton() const { return playButton_; }
     engine::Label* getHint() const { return hint_; }
+    static std::string getBestText(int best);
     void submitRun(const std::string& name);  // once; without a name under the one that was signed last
 
 private:
@@ -42,7 +40,6 @@ private:
     engine::RefPtr<ghost::StateTimeline> timeline_;
     // Children.
     engine::Node* playButton_ = nullptr;
-    engine::Node* menuButton_ = nullptr;
     engine::Label* hint_ = nullptr;
 };
 
