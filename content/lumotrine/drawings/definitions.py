@@ -6,8 +6,8 @@ from draw import Page, load
 def display():
     """In one row with the score, below the banners, which aren't smaller on a narrow screen."""
     page = Page(320, 480)
-    page.place('energyBar', load('energyBar'), 88, 89, snap='top')
-    page.place('pauseButton', load('pauseButton'), 260, 89, width=38, snap='top')
+    page.place('energyBar', load('energyBar'), 78, 92, snap='top')
+    page.place('pauseButton', load('pauseButton'), 260, 92, width=38, snap='top')
     page.place('finger', load('finger'), 182, 400, snap='bottom')
     return page.files('definitions/ui', 'level.txt')
 
