@@ -317,7 +317,7 @@ TEST_F(WireGame, TheFurtherPagesChooseWorldsAndHowOftenChallengersCome) {
     ASSERT_TRUE(call("intro"));
     const auto turnPage = [this] {
         seconds(1);
-        drag({280, 30}, {40, 30});
+        drag({280, 30}, {40, 30}, 40);
         seconds(1.5f);
     };
     turnPage();
