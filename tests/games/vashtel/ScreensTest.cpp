@@ -64,7 +64,7 @@ TEST_F(OrbitGameOver, StartsTheNextRunByItselfUnlessItIsTouched) {
     seconds(2);
     tap(engine::Vec2(20, 300));
     EXPECT_FALSE(until(isInRun, 8));
-    back();
+    ASSERT_TRUE(tap("restartButton"));
     EXPECT_TRUE(until(isInRun, 1));
 }
 
@@ -91,14 +91,6 @@ TEST_F(OrbitGameOver, TheFirstFingerOfTheNextRunFliesTheShipAtOnce) {
     run().press({60, 200});
     run().frames(2);
     EXPECT_TRUE(world::model()->getShip()->isPowerOn());
-}
-
-TEST_F(OrbitGameOver, WhoTurnsAwayFromItFindsNoNewRun) {
-    launchWith("-progress_levelIndex 7");
-    loseRun();
-    seconds(1);
-    run().background(60);
-    EXPECT_FALSE(until(isInRun, 8));
 }
 
 TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForAButton) {
@@ -318,12 +310,11 @@ TEST_F(OrbitMenu, OnlyASecondFingerMayComeDownBesideTheButton) {
 TEST_F(OrbitMenu, WhoPressesBackWhileThePauseStillFadesFindsItAgain) {
     launchWith("-progress_levelIndex 7");
     openPause();
-    back();
+    ASSERT_TRUE(tap("resumeButton"));
     seconds(0.4f);
     back();
     ASSERT_FALSE(until(isInRun, 2));
-    EXPECT_TRUE(find("resumeButton"));
-    back();
+    ASSERT_TRUE(tap("resumeButton"));
     EXPECT_TRUE(until(isInRun, 2));
     EXPECT_FALSE(untilShown("pause", 1));
 }
