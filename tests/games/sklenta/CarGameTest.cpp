@@ -183,6 +183,27 @@ TEST_F(CarGame, AFingerBrakesWhereverItIsUntilTheLastOneLifts) {
     EXPECT_FALSE(car()->isBraking());
 }
 
+TEST_F(CarGame, AMarkOfHeldBrakesTakesTheColourOfEachRoad) {
+    const auto isOnScreen = [this](int color) {
+        const engine::Image screen = run().picture();
+        for (std::size_t i = 0; i < screen.pixels.size(); i += 4)
+            if ((screen.pixels[i] << 16 | screen.pixels[i + 1] << 8 | screen.pixels[i + 2]) == color) return true;
+        return false;
+    };
+    open();
+    ASSERT_TRUE(untilGone("loading"));
+    const int before = car()->getActiveLevel()->getForegroundColor() - 0x141414;
+    run().press(middle());
+    seconds(2);
+    EXPECT_TRUE(isOnScreen(before));
+    ASSERT_TRUE(comesTo<SequenceLevelSupervisor>());
+    const int after = car()->getActiveLevel()->getForegroundColor() - 0x141414;
+    ASSERT_NE(after, before);
+    seconds(5);
+    EXPECT_TRUE(isOnScreen(after));
+    EXPECT_FALSE(isOnScreen(before));
+}
+
 // Each stretch of a wall is a body of its own.
 TEST_F(CarGame, ACarThrownRightAtAJointOfTheWallsStaysOnTheRoad) {
     drive();
