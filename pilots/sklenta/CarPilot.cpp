@@ -25,6 +25,7 @@ public:
         return player.start() && player.until(isThere) && player.untilUncovered() && player.untilGone("loading");
     }
     std::string pauseName() const override { return "paused"; }
+    bool pauseAnswersAtOnce() const override { return true; }
 
 private:
     static bool isThere() { return Mvc::model() != nullptr; }

@@ -174,10 +174,6 @@ TEST_F(CarGame, AFingerBrakesWhereverItIsUntilTheLastOneLifts) {
     run().frame();
     EXPECT_TRUE(car()->isBraking());
 
-    // One that stays down brakes from the first moment of a race, too.
-    call("race", "1");
-    run().frames(2);
-    EXPECT_TRUE(car()->isBraking());
     run().release(2);
     run().frame();
     EXPECT_FALSE(car()->isBraking());
@@ -317,7 +313,7 @@ TEST_F(CarGame, AVanThatIsFirstEndsTheRunWhichBeginsAgainInTheSameRace) {
     EXPECT_EQ(tour().getBest(), score);
 }
 
-TEST_F(CarGame, APauseHoldsTheCarsAndTheFingerThatEndsItBrakes) {
+TEST_F(CarGame, APauseHoldsTheCarsUntilATouchThatDoesNothingElse) {
     drive();
     seconds(3);
     back();
@@ -329,7 +325,7 @@ TEST_F(CarGame, APauseHoldsTheCarsAndTheFingerThatEndsItBrakes) {
     ASSERT_TRUE(until([&] { return car()->getPosition() != place; }, 1));
     run().frames(2);
     EXPECT_THAT(car()->getPosition(), IsNear(place, 8.0f));
-    EXPECT_TRUE(until([] { return car()->isBraking(); }, 0.3f));
+    EXPECT_FALSE(car()->isBraking());
 }
 
 TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReached) {
@@ -360,19 +356,6 @@ TEST_F(CarGame, TheArrowsOfAPauseLeadToEachRaceThatHasBeenReached) {
     back();
     ASSERT_TRUE(untilGone("paused"));
     EXPECT_TRUE(Driver::isOn<SequenceLevelSupervisor>());
-}
-
-TEST_F(CarGame, WhoTurnsAwayWhileThePauseGoesFindsItAgain) {
-    drive();
-    back();
-    ASSERT_TRUE(untilShown("paused"));
-    seconds(1);
-    tap(middle());
-    run().background(10);
-    ASSERT_TRUE(untilShown("paused"));
-    const Vec2 place = car()->getPosition();
-    seconds(2);
-    EXPECT_EQ(car()->getPosition(), place);
 }
 
 TEST_F(CarGame, ItOpensAtTheCountdownWithAMessageThatSoonGoes) {

@@ -1,7 +1,6 @@
 #include "sklenta/view/screens/PauseScreen.h"
 
 #include "common/view/screens/AnyTouch.h"
-#include "common/view/screens/Arrival.h"
 #include "engine/scene/Label.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -55,7 +54,6 @@ void PauseScreen::show(const Levels& levels, std::function<void()> onTouch) {
         };
         nodehelper::set(page)->cascadeOpacity(true)->cameraMask(INTERFACE);
         common::clearsAway(page, resume);
-        common::answerAfter(page, 0.3f);
     };
     pelkin::LoadingScene::fade(build, 0, {0, 0, 0, 150}, nullptr, [](Node* cover) { cover->setCameraMask(INTERFACE); });
 }
