@@ -46,6 +46,11 @@ bool pausesBetween(char32_t before, char32_t after) {
     return mayPart(before, after) && (isBlank(before) || PAUSES.find(before) != PAUSES.npos);
 }
 
+bool beginsWord(char32_t before, char32_t after) {
+    const auto isHiragana = [](char32_t c) { return c >= 0x3040 && c <= 0x309f; };
+    return isHiragana(before) && isIdeographic(after) && !isHiragana(after) && mayPart(before, after);
+}
+
 bool mayPart(char32_t before, char32_t after) {
     return !isBlank(after) && CLOSING.find(after) == CLOSING.npos && OPENING.find(before) == OPENING.npos;
 }

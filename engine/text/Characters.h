@@ -12,6 +12,8 @@ bool isBlank(char32_t character);
 bool mayBreakBetween(char32_t before, char32_t after);
 // A better one: a reader would pause there, too.
 bool pausesBetween(char32_t before, char32_t after);
+// In Japanese, as far as the letters tell: a word mostly begins with another kind than the one before ends with.
+bool beginsWord(char32_t before, char32_t after);
 // False where not even a line without a good place may end, as before a full stop or a blank.
 bool mayPart(char32_t before, char32_t after);
 

@@ -68,10 +68,25 @@ private:
     // At a pause where that makes no further line, since Chinese and Japanese may part anywhere, also within a word.
     void breakLines(const std::vector<Cluster>& clusters) {
         const std::vector<std::size_t> ends = findLineEnds(clusters, mayBreakBetween);
-        const std::vector<std::size_t> pauses = ends.size() > 1 ? findLineEnds(clusters, pausesBetween) : ends;
+        std::vector<std::size_t> pauses = ends.size() > 1 ? findLineEnds(clusters, pausesBetween) : ends;
+        if (pauses.size() > ends.size()) pauses = ends;
+        if (pauses.size() > 1) giveLastLineAWord(clusters, pauses);
         std::size_t start = 0;
-        for (const std::size_t end : pauses.size() > ends.size() ? ends : pauses)
-            addLine(clusters, std::exchange(start, end), end);
+        for (const std::size_t end : pauses) addLine(clusters, std::exchange(start, end), end);
+    }
+
+    // The last syllable of a Japanese sentence doesn't stand alone: it takes the beginning of its word along.
+    static void giveLastLineAWord(const std::vector<Cluster>& clusters, std::vector<std::size_t>& ends) {
+        constexpr std::size_t SHORT = 4;
+        std::size_t& last = ends[ends.size() - 2];
+        const std::size_t before = ends.size() > 2 ? ends[ends.size() - 3] : 0;
+        if (clusters.size() - last >= SHORT || pausesBetween(clusters[last - 1].character, clusters[last].character))
+            return;
+        for (std::size_t word = last - 1; word > before; --word) {
+            if (clusters.size() - word < SHORT) continue;
+            if (clusters.size() - word > last - before) return;  // it would only move the trouble up
+            if (beginsWord(clusters[word - 1].character, clusters[word].character)) return void(last = word);
+        }
     }
 
     // Of clusters. A line without a place that is preferred ends at any good one.
