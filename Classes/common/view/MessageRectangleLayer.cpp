@@ -19,7 +19,6 @@ using namespace muvex;
 namespace {
 
 constexpr float bandHeight = 45;  // of the title above the panel, and of the buttons below it
-constexpr ColorRgb panelColor(225, 225, 225);
 
 }  // namespace
 
@@ -86,9 +85,8 @@ bool MessageRectangleLayer::init() {
     }
     if (title_.empty()) nodehelper::set(topHalf_)->addy(-bandHeight / 2);
 
-    primitivehelper::newprimitive()->fillcolor(colorhelper::from(panelColor));
-    primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this);
-    primitivehelper::helper()->pos(Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 4 : 0));
+    primitivehelper::newprimitive()->fillcolor(colorhelper::fromrgb(225, 225, 225));
+    primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this)->pos(getCenterContainerPoint());
     if (text) nodehelper::set(text)->add(this)->pos(getCenterContainerPoint());
     if (!title_.empty()) {
         labelhelper::color(getTitleColor())->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
@@ -101,9 +99,7 @@ void MessageRectangleLayer::buildHalves() {
     const Size half(size_.width, size_.height / 2);
     topHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(half.height / 2)->get();
     bottomHalf_ = nodehelper::newscale9sprite()->size(half)->add(this)->center(this)->addy(-half.height / 2)->get();
-    // Without a title or buttons the panel itself ends in the round corners.
-    if (title_.empty()) nodehelper::set(topHalf_)->color(panelColor);
-    nodehelper::set(bottomHalf_)->color(buttons_.empty() ? panelColor : getLowerHalfColor());
+    nodehelper::set(bottomHalf_)->color(getLowerHalfColor());
 }
 
 void MessageRectangleLayer::buildButtons() {
@@ -198,7 +194,7 @@ Sprite* MessageRectangleLayer::createExcrudedButton(const char* image, const cha
 // --- On screen ---
 
 Vec2 MessageRectangleLayer::getCenterContainerPoint() {
-    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 2 : 0);
+    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 4 : 0);
 }
 
 Node* MessageRectangleLayer::getDimNode() { return dim_ ? dim_->getParent() : nullptr; }
@@ -236,16 +232,6 @@ bool MessageRectangleLayer::fadeOutAndRemoveSelf() {
     }
     layerhelper::set(this)->hiderollout();
     return true;
-}
-
-bool MessageRectangleLayer::refuse() {
-    for (const auto& entry : buttons_) {
-        const bool isOnly = buttons_.size() == 1 && entry->onClick && entry->type != ButtonType::PAUSE;
-        if (!isOnly && entry->type != ButtonType::NO && entry->type != ButtonType::BACK) continue;
-        closing(entry)();
-        return true;
-    }
-    return false;
 }
 
 void MessageRectangleLayer::addShakeWhenClickedOutside() {

@@ -67,7 +67,6 @@ public:
     virtual engine::Node* getDimNode();
     virtual engine::Vec2 getCenterContainerPoint();
     bool fadeOutAndRemoveSelf();  // false when it is closing already
-    bool refuse();                // presses the only button, or the one that says no; false without such a one
 
     void setLocalZOrder(int z) override;  // the dim layer's too
     void onExit() override;

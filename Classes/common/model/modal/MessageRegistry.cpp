@@ -4,10 +4,11 @@
 #include "common/view/screens/Arrival.h"
 #include "engine/app/Director.h"
 #include "engine/base/Random.h"
+#include "engine/input/InputDispatcher.h"
 #include "muvex/audio/audiohelper.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/core/vars/Range.h"
 #include "muvex/utils/Assertion.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/layerhelper.h"
 
 #include <algorithm>
@@ -28,6 +29,20 @@ const std::vector<std::string> panels = {"pause", "language", "help", "sensitivi
 std::vector<std::string> panelsAnd(std::vector<std::string> more) {
     more.insert(more.begin(), panels.begin(), panels.end());
     return more;
+}
+
+// The message itself doesn't answer until it stands still. All around it one plays on.
+void coverWhileItArrives(Node* message) {
+    constexpr int IN_FRONT = 1'000'000;
+    Node* cover = Node::create();
+    nodehelper::set(cover)->name("arriving")->size(message->getContentSize())->zorder(IN_FRONT)->add(message);
+    auto* touches = TouchListener::create();
+    touches->setSwallowTouches(true);
+    touches->onTouchBegan = [cover](Touch* touch, engine::Event*) {
+        return nodehelper::hitTest(cover, touch->getLocation());
+    };
+    InputDispatcher::get().add(touches, cover);
+    actionhelper::newaction()->sequence()->delay(arrivalSeconds)->removeself()->end()->run(cover);
 }
 
 }  // namespace
@@ -153,11 +168,8 @@ void MessageRegistry::display(DisplayBuilder& builder) {
     layerhelper::set(message)->addrolloutlistener([this, message] { displayed_.eraseObject(message); });
     const float distance = middle.y + size.height / 2;
     layerhelper::helper()->rollout({0, -1}, distance, distance, builder.rolloutOffset);
-    const auto refuse = [message, mayClose = !builder.disableRolloutTouch] {
-        if (!message->refuse() && mayClose) layerhelper::set(message)->hiderollout();
-    };
-    backkey::closes(message, builder.onBackKey ? builder.onBackKey : refuse);
-    answerAfter(message, arrivalSeconds);
+    const bool leavesTouchesToPlay = builder.disableRolloutTouch && !builder.swallowTouches;
+    leavesTouchesToPlay ? coverWhileItArrives(message) : answerAfter(message, arrivalSeconds);
 
     int z = firstZOrder;
     for (const auto& displayed : displayed_) displayed->setZOrder(z++);

@@ -3,7 +3,6 @@
 #include "engine/base/Containers.h"
 #include "engine/math/Vec2.h"
 
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -53,7 +52,6 @@ public:
     bool disableRolloutTouch = true;  // it can't be dragged away
     bool shakeWhenClickedOutside = true;
     engine::Vec2 rolloutOffset;
-    std::function<void()> onBackKey;           // empty: it refuses or closes the message, where that is possible
     MessageRectangleLayer* message = nullptr;  // its node name is its id
 };
 

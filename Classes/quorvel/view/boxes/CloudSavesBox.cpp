@@ -17,7 +17,7 @@ void CloudSavesBox::show(const std::map<std::string, std::function<void()>>& ent
     if (!panel.mayOpen()) return;
     const float height = OptionRows::ROW_HEIGHT * static_cast<float>(entries.size()) + 30;
     Node* content = panel.addContent({0.95f * nodehelper::vs.width, height});
-    float y = OptionRows::ROW_HEIGHT * (static_cast<float>(entries.size()) - 1) / 2;
+    float y = height / 2 - OptionRows::ROW_HEIGHT;
     for (const auto& [name, choose] : entries) {
         const auto onClick = [box = panel.box.get(), choose = choose] {
             muvex::layerhelper::set(box)->hiderollout();

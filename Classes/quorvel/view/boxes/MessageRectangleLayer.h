@@ -28,7 +28,6 @@ public:
 
 protected:
     engine::ColorRgb getDarkColor() override;
-    engine::ColorRgb getTitleColor() override { return getDarkColor(); }  // pale grey is lost on white in thin scripts
     engine::ColorRgb getRefuseButtonColor() override { return {242, 108, 108}; }
     float getTextButtonWidth() override;
     engine::Node* createBoxButton(const engine::Size& size, const engine::ColorRgb& color,

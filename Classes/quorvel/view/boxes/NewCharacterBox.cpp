@@ -32,10 +32,10 @@ void addSplashes(Node* content) {
     auto* effect = effects->createEffect(common::EffectManager::Name::Splash, false);
     if (!effect) return;
     auto* splash = effect->getNode();
-    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->zorder(-1)->add(content)->stw(120)->pos({});
+    nodehelper::set(splash)->color(Block::getColorRGB(BlockColor::Red))->add(content)->stw(200)->pos({});
 
     const auto jump = [splash] {
-        const int x = engine::uniformInt(-80, 80), y = engine::uniformInt(-10, 10);  // title and button stay free
+        const int x = engine::uniformInt(-80, 80), y = engine::uniformInt(-80, 80);
         splash->setPosition(static_cast<float>(x), static_cast<float>(y));
     };
     auto* bursts = actionhelper::newaction()->forever()->sequence()->delay(0.5f);
@@ -51,7 +51,7 @@ void NewCharacterBox::show(int character) {
     Panel panel("unlocked-character");
     Node* content = panel.addContent({nodehelper::vs.width * 0.9f, 100});
     auto* shape = BlockShapeNode::create({{0, 0}, {0, 1}}, BlockColor::Red, false, false);
-    nodehelper::set(shape)->add(content)->stw(40)->pos({0, -12});  // with room for the crest
+    nodehelper::set(shape)->add(content)->stw(60)->pos({});
     auto* rider = autoreleased(new BlockSetCharacter);
     rider->setAllowDynamicEntries(false);
     rider->init(false, flow::chosenCharacter()->getCharacterDefinition());
@@ -68,6 +68,7 @@ void NewCharacterBox::show(int character) {
     std::string title = stringhelper::get("misc", "meet-a");
     muvex::StringUtils::replace(title, "%s", stringhelper::get("character", std::to_string(character)));
     panel.open(title);
+    panel.box->getChildByName("title")->setLocalZOrder(1);  // the crest reaches up to it
 }
 
 }  // namespace quorvel

@@ -23,11 +23,11 @@ void LanguageBox::show() {
     if (!panel.mayOpen()) return;
 
     constexpr int COLUMNS = 3;
-    const float rows = std::size(Languages::FLAGS) / COLUMNS;
+    constexpr std::size_t ROWS = std::size(Languages::FLAGS) / COLUMNS;
     std::vector<float> columns;
     muvex::positionhelper::getEvenDistributionAroundCenter(columns, 0.25f * nodehelper::vs.width,
                                                            0.0125f * nodehelper::vs.width, COLUMNS);
-    Node* content = panel.addContent({0.9f * nodehelper::vs.width, OptionRows::ROW_HEIGHT * rows});
+    Node* content = panel.addContent({0.9f * nodehelper::vs.width, OptionRows::ROW_HEIGHT * ROWS});
     for (std::size_t i = 0; i < std::size(Languages::FLAGS); ++i) {
         const std::string code = Languages::withoutVariant(Languages::FLAGS[i].code);
         const auto choose = [code] {
@@ -38,7 +38,7 @@ void LanguageBox::show() {
             ScreenFlow::updateFont();
             flow::screens()->startFromMenu();
         };
-        const float y = OptionRows::ROW_HEIGHT * ((rows - 1) / 2 - static_cast<float>(i / COLUMNS));
+        const float y = OptionRows::ROW_HEIGHT * (static_cast<float>(ROWS) / 2 - static_cast<float>(i / COLUMNS));
         const std::string flag = "flags/" + std::string(Languages::FLAGS[i].name) + "Flag.png";
         RoundButton{code, flag, choose}.addTo(content, {columns[i % COLUMNS], y});
     }
