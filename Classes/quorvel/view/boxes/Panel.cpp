@@ -83,7 +83,7 @@ Node* TextButton::addTo(Node* parent, const engine::Vec2& position) const {
     muvex::buttonhelper::helper()->donotswallowtouches()->stopSwallowingOnExit();
     Node* button = Buttons::createExcrudedButton(size, color, onClick, true);
     nodehelper::set(button)->add(parent)->pos(position);
-    muvex::labelhelper::newlabel(16, text)->scaleToMaxWidth(0.85f * size.width)->add(button)->center(button);
+    muvex::labelhelper::newlabel(16, text)->scaleToMaxWidth(textShare * size.width)->add(button)->center(button);
     return button;
 }
 

@@ -48,6 +48,7 @@ struct TextButton {
     engine::ColorRgb color;
     std::string text;
     std::function<void()> onClick;  // reacts once
+    float textShare = 0.85f;        // of its width, at most
 
     engine::Node* addTo(engine::Node* parent, const engine::Vec2& position) const;
 };

@@ -4,10 +4,8 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
@@ -49,9 +47,7 @@ void askToStartOver() {
     panel.keepPlayGoing();  // the panel below has stopped it
     panel.makeModal();
     panel.box->addButton(ButtonType::No, [] {});
-    // In no colour that invites.
-    panel.box->addCustomTextButton(muvex::stringhelper::get("message-buttons", "yes"), startOver,
-                                   engine::rgb(ColorPaletteManager::backgroundButtonColor), 80);
+    panel.box->addButton(ButtonType::Yes, startOver);
     panel.box->setDim(0.1f);
     panel.open(OptionRows::text("warn"), OptionRows::text("load-reset-confirm"));
 }

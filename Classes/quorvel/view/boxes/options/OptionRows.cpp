@@ -55,12 +55,9 @@ void addOption(Node* content, const Option& option, const Vec2& position) {
     };
     Node* button = RoundButton{option.name, option.icon, onClick, option.once}.addTo(content, position);
     showState(content, option);
-    const std::string label = OptionRows::text(option.key);
-    const float room = 0.27f * OptionRows::panelWidth();
-    muvex::labelhelper::color(LABEL_COLOR)->newlabel(14, label);
-    // Several words stand better below each other than small.
-    if (label.find(' ') != std::string::npos) muvex::labelhelper::helper()->maxLineWidth(room);
-    muvex::labelhelper::helper()->scaleToMaxWidth(room)->add(content)->offsetfrom(button, {10, 0}, {1, 0});
+    muvex::labelhelper::color(LABEL_COLOR)->newlabel(14, OptionRows::text(option.key));
+    muvex::labelhelper::helper()->scaleToMaxWidth(0.27f * OptionRows::panelWidth());
+    muvex::labelhelper::helper()->add(content)->offsetfrom(button, {10, 0}, {1, 0});
 }
 
 }  // namespace

@@ -79,6 +79,7 @@ void addLeaveButtons(Panel& panel, Node* content, float y) {
 }
 
 void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
+    constexpr float TEXT = 0.8f;  // of its width
     const engine::Size size(0.9f * OptionRows::panelWidth(), 30);
     MessageRectangleLayer* box = panel.box;
     const auto goBack = [box] {
@@ -94,9 +95,9 @@ void addWideButton(Panel& panel, Node* content, WideButton kind, float y) {
         hide(box);
     };
     if (kind == WideButton::BackToPrevious) {
-        TextButton{size, WIDE_BUTTON_COLOR, OptionRows::text("restart-previous"), goBack}.addTo(content, {0, y});
+        TextButton{size, WIDE_BUTTON_COLOR, OptionRows::text("restart-previous"), goBack, TEXT}.addTo(content, {0, y});
     } else {
-        TextButton{size, WIDE_BUTTON_COLOR, OptionRows::text("skip-level"), skip}.addTo(content, {0, y});
+        TextButton{size, WIDE_BUTTON_COLOR, OptionRows::text("skip-level"), skip, TEXT}.addTo(content, {0, y});
     }
 }
 
