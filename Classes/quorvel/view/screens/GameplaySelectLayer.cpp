@@ -17,6 +17,9 @@
 #include "quorvel/view/flow/LevelFlow.h"
 #include "quorvel/view/flow/ScreenFlow.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace quorvel {
 
 using engine::ColorRgb;
@@ -32,9 +35,11 @@ namespace {
 
 constexpr float ROW_HEIGHT = 60;
 constexpr float FACE_HEIGHT = 50;
+constexpr float ROOM_ABOVE = 100;  // from the banner to the foot of the first row
 constexpr float RAISED = 4;  // the face of a row above its ledge
 constexpr float PRESSED = 1;
-constexpr float CLOSED_OPACITY = 80 / 255.0f;
+constexpr float CLOSED_OPACITY = 40 / 255.0f;
+constexpr float CLOSED_OPACITY_AT_FIRST = 80 / 255.0f;  // of the rows that come in with the list
 constexpr float MARK_WIDTH = 20;
 
 ColorRgb titleColor() { return play::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
@@ -86,7 +91,7 @@ void GameplaySelectLayer::addList() {
     // The last row stays above an advertisement, the first one below the banner.
     list_ = muvex::ScrollItemListWidget::createRows(
         {{width, screen.height}, {width, ROW_HEIGHT}, progress_->getLevelCount()},
-        play::scene()->getBottomBannerAdHeight(), 100 + banner_->getBannerHeight());
+        play::scene()->getBottomBannerAdHeight(), ROOM_ABOVE + banner_->getBannerHeight());
     list_->setItemTouchListener([this](int item, TouchEvent event, engine::Touch*) { onRowTouched(item, event); });
     list_->setItemCreateFunc([this](int item) { return createRow(item); });
     list_->setItemVisibilityChangedFunc([this](int item, bool visible) { fadeRowIn(item, visible); });
@@ -101,7 +106,20 @@ void GameplaySelectLayer::addList() {
         ->func([this] { list_->setItemVisibilityChangedFunc(nullptr); })
         ->end()
         ->run(list_);
-    list_->autoScrollToPage(progress_->getLastFinished(), 1);
+    scrollToProgress();
+}
+
+// To the last finished level, or as near as the banner cuts no row in two.
+void GameplaySelectLayer::scrollToProgress() {
+    const float mostOffset = list_->getInnerContainerSize().height - list_->getContentSize().height;
+    const auto lastRow = static_cast<float>(progress_->getLevelCount() - 1);
+    if (mostOffset <= 0 || lastRow <= 0) return;
+    float offset = mostOffset * static_cast<float>(progress_->getLastFinished()) / lastRow;
+    constexpr float FIRST_ROW_AT_BANNER = ROOM_ABOVE - ROW_HEIGHT;
+    if (offset < mostOffset) {
+        offset = FIRST_ROW_AT_BANNER + ROW_HEIGHT * std::round((offset - FIRST_ROW_AT_BANNER) / ROW_HEIGHT);
+    }
+    list_->scrollToPercentVertical(std::clamp(offset / mostOffset * 100, 0.0f, 100.0f), 1);
 }
 
 Node* GameplaySelectLayer::createRow(int item) {
@@ -153,7 +171,7 @@ void GameplaySelectLayer::addStars(Node* face, int stars) {
 // While the list comes in; afterwards rows are simply there.
 void GameplaySelectLayer::fadeRowIn(int item, bool visible) {
     Node* row = list_->getItemAtIndex(item);
-    const float opacity = open_[static_cast<std::size_t>(getLevelAt(item))] ? 1 : CLOSED_OPACITY;
+    const float opacity = open_[static_cast<std::size_t>(getLevelAt(item))] ? 1 : CLOSED_OPACITY_AT_FIRST;
     row->stopAllActions();
     nodehelper::set(row)->opacity(visible ? 0 : opacity);
     if (visible) actionhelper::newaction()->fadeto(0.2f, static_cast<int>(opacity * 255))->run(row);
