@@ -18,6 +18,8 @@
 #include "quorvel/view/flow/ScreenFlow.h"
 #include "quorvel/view/screens/Celebration.h"
 
+#include <cmath>
+
 namespace quorvel {
 
 using namespace engine;
@@ -58,46 +60,30 @@ bool GameplayChapterCompleteLayer::init() {
     const float belowCard = card->getBoundingBox().getMinY() - CARD_GAP - nodehelper::height(button) / 2;
     button->setPositionY(std::min(button->getPositionY(), belowCard));
 
-    card->setVisible(false);
-    button->setVisible(false);
     NoticeBox::show(stringhelper::get("misc", "just-a-sec"), stringhelper::get("misc", "saving-to-cloud"), false, true);
     EventScheduler::scheduleFunction(
-        [this, card, button] {
+        [this, card, isLast] {
             flow::outside()->saveGameStateToCloud();
             modal::MessageRegistry::getInstance()->hide("custom-modal");
-            celebrate(card, button);
+            celebrate(card, isLast);
         },
         1, this);
+    setTouchEnabled(true);
     return true;
 }
 
-// The card falls in from above. Where it lands, the next chapter's land begins.
-void GameplayChapterCompleteLayer::celebrate(Node* card, Node* button) {
+void GameplayChapterCompleteLayer::celebrate(Node* card, bool isLast) {
     Celebration::cheer();
-    const Vec2 place = card->getPosition();
-    const float scale = card->getScaleY();
-    nodehelper::set(card)->visible(true)->rot(-12)->addy(getContentSize().height);
-    auto* fall = actionhelper::newaction()->sequence()->spawn();
-    fall->moveto(0.45f, place)->easesinein()->rotateto(0.45f, 0)->easesinein()->end();
-    fall->func([this] { land(); })->scaleto(0.06f, card->getScaleX(), 0.94f * scale);
-    fall->scaleto(0.06f, card->getScaleX(), scale);
-    for (const float height : {8.0f, 3.0f}) {
-        fall->moveby(0.08f, {0, height})->easesineout()->moveby(0.08f, {0, -height})->easesinein();
-    }
-    fall->end()->run(card);
-
-    const float below = button->getPositionY() + nodehelper::height(button);
-    const auto mayLeave = [this] { setTouchEnabled(true); };
-    auto* rise = actionhelper::newaction()->sequence()->delay(0.75f)->moveby(0, {0, -below})->show();
-    rise->moveby(0.25f, {0, below})->easebackout()->func(mayLeave)->end()->run(button);
-}
-
-void GameplayChapterCompleteLayer::land() {
-    const int next = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
-    scene()->setBackground(scene()->getBackgroundColors().at(scene()->getGroundOfChapter(next)));
     Celebration::throwConfetti(this, {0.5f, 0})->setLocalZOrder(-1);  // or it would hide the words
-    if (play::model()->getLevelPack(next)) return;
-    for (const auto& corner : Celebration::throwConfettiFromCorners(this)) corner->setLocalZOrder(-1);
+    if (isLast) {
+        for (const auto& corner : Celebration::throwConfettiFromCorners(this)) corner->setLocalZOrder(-1);
+    }
+    auto* hops = actionhelper::newaction()->sequence();
+    for (const float height : {24.0f, 8.0f, 3.0f}) {
+        const float seconds = 0.04f * std::sqrt(height);
+        hops->moveby(seconds, {0, height})->easesineout()->moveby(seconds, {0, -height})->easesinein();
+    }
+    hops->end()->run(card);
 }
 
 void GameplayChapterCompleteLayer::continueLevel() {

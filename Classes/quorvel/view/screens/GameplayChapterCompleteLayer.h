@@ -13,8 +13,7 @@ public:
     void fadeOutAndCall(engine::FiniteAction* action);  // then it leaves
 
 private:
-    void celebrate(engine::Node* card, engine::Node* button);
-    void land();
+    void celebrate(engine::Node* card, bool isLast);
 };
 
 }  // namespace quorvel
