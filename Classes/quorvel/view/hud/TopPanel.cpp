@@ -22,6 +22,8 @@ bool TopPanel::init() {
     return true;
 }
 
+engine::Vec2 TopPanel::getHiddenPosition() const { return nodehelper::visibler({0, 1}); }
+
 engine::Node* TopPanel::createButton(const std::string& image, const std::string& extrusionImage,
                                      const std::string& icon, std::function<void()> onClick) {
     engine::Node* button =

@@ -40,7 +40,7 @@ int NotificationPanel::registerNotificationId() { return ids++; }
 NotificationPanel::Banner NotificationPanel::makeBanner() {
     Banner banner;
     banner.sprite = spritehelper::newsprite("layers/notificationbanner.png")->color(randomBlockColor())->getsprite();
-    banner.label = labelhelper::newlabel(14, "")->add(banner.sprite)->center(nullptr)->anchor({0.5f, 0})->getlabel();
+    banner.label = labelhelper::newlabel(14, "")->add(banner.sprite)->center(nullptr)->getlabel();
     return banner;
 }
 
@@ -48,8 +48,8 @@ bool NotificationPanel::init() {
     if (!ScreenObject::init()) return false;
     static_ = makeBanner();
     dynamic_ = makeBanner();
-    addChild(static_.sprite);
     const Size size = static_.sprite->getContentSize();
+    nodehelper::set(static_.sprite)->anchor({0.5f, 0})->pos(Vec2(size) / 2)->add(this);
     nodehelper::set(dynamic_.sprite)->anchor({0.5f, 0})->pos({size.width / 2, size.height})->zorder(-1);
     nodehelper::helper()->add(static_.sprite);
 

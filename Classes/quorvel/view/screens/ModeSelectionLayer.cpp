@@ -4,9 +4,7 @@
 #include "engine/scene/Label.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/VisibleRect.h"
-#include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "muvex/utils/stringhelper.h"
 
 namespace quorvel {
 
@@ -18,12 +16,12 @@ namespace {
 struct Mode {
     const char* image;
     float y;           // from the middle of the screen
-    const char* text;  // its key
+    const char* text;
 };
 constexpr Mode MODES[] = {
-    {"layers/cyanMode.png", 120, "missions"},
-    {"layers/greenMode.png", -10, "challenge"},
-    {"layers/yellowMode.png", -140, "marathon"},
+    {"layers/cyanMode.png", 120, "MISSIONS"},
+    {"layers/greenMode.png", -10, "2 MINUTE\nCHALLENGE"},
+    {"layers/yellowMode.png", -140, "MARATHON"},
 };
 
 }  // namespace
@@ -39,10 +37,9 @@ bool ModeSelectionLayer::init() {
         muvex::ContentLoader::init(button, mode.image);
         nodehelper::set(button)->scale(scale)->pos(muvex::VisibleRect::center() + Vec2(0, scale * mode.y));
         button->setCallback([this] { setTouchEnabled(false); });
-        auto* text = engine::Label::create(muvex::stringhelper::get("misc", mode.text), "fonts/GameSans-Light.otf", 30,
-                                           engine::Label::Align::Left);
-        muvex::labelhelper::set(text)->maxLineWidth(0.8f * button->getContentSize().width);
-        nodehelper::set(text)->anchor({0, 0})->pos({14, 12})->add(button);
+        auto* text =
+            engine::Label::create(mode.text, "fonts/GameSans-Light.otf", 30, engine::Label::Align::Left);
+        nodehelper::set(text)->anchor({0, 0})->pos({5, 2})->add(button);
         addButton(button);
     }
     return true;

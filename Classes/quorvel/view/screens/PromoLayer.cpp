@@ -53,7 +53,7 @@ void PromoLayer::createCharacter() {
 
 void PromoLayer::addWelcome() {
     SpeechLabel* welcome = SpeechLabel::create(muvex::stringhelper::get("talk", "welcome"));
-    nodehelper::set(welcome)->add(this)->center(this)->addy(100);
+    nodehelper::set(welcome)->add(this)->center(this)->addy(85);
     const float scale = welcome->getScale();
     welcome->setScale(0);
     actionhelper::newaction()

@@ -26,9 +26,15 @@ using State = Character::State;
 
 namespace {
 
-// Their order is stored, and is the key of their names.
-constexpr const char* PORTRAITS[] = {"duckPreview.png",   "pigPreview.png",   "bearPreview.png",
-                                     "turtlePreview.png", "mousePreview.png", "sirPreview.png"};
+struct Portrait {
+    const char* image;
+    const char* name;  // the same in all languages
+};
+// Their order is stored.
+constexpr Portrait PORTRAITS[] = {
+    {"duckPreview.png", "Ducky"},    {"pigPreview.png", "Piggy"},   {"bearPreview.png", "Bear"},
+    {"turtlePreview.png", "Turtle"}, {"mousePreview.png", "Mouse"}, {"sirPreview.png", "Sir"},
+};
 constexpr int FIRST_SHOWN = 2;
 constexpr Size BUTTON{125, 30};
 
@@ -61,12 +67,12 @@ bool CharacterSelectLayer::init(const Size& size) {
 }
 
 void CharacterSelectLayer::createCharacters(float width) {
-    for (const char* portrait : PORTRAITS) {
+    for (const auto& [image, name] : PORTRAITS) {
         const int index = static_cast<int>(characters_.size());
         const bool unlocked = persistencehelper::key(AppSession::CharacterUnlocked)->index(index)->getbool();
         const State state = index == getCurrent() ? State::Selected : unlocked ? State::Available : State::Unavailable;
-        characters_.pushBack(Character::create(portrait, state, index, {width, 0}));
-        characters_.back()->setDisplayName(muvex::stringhelper::get("character", std::to_string(index)));
+        characters_.pushBack(Character::create(image, state, index, {width, 0}));
+        characters_.back()->setDisplayName(name);
     }
 }
 
