@@ -50,7 +50,7 @@ bool CharacterMessageBubble::init() {
     }
     bob->end()->end()->run(pointer_);
 
-    nodehelper::set(this)->cascadeOpacity(false)->visible(false);
+    setVisible(false);
     return true;
 }
 

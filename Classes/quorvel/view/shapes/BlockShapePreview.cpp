@@ -24,9 +24,9 @@ namespace {
 
 const char* const BLOCK_IMAGE = "block_full_64.png";
 
-void shrinkAway(Node* disc) {
+void shrinkAway(Node* disc, EaseType ease) {
     RenderUtils::setEnableRecursiveCascading(disc, true);
-    actionhelper::newaction()->sequence()->scaleto(0.25f, 0)->easebackin()->removeself()->end()->run(disc);
+    actionhelper::newaction()->sequence()->scaleto(0.25f, 0)->ease(ease)->removeself()->end()->run(disc);
 }
 
 }  // namespace
@@ -79,7 +79,7 @@ void BlockShapePreview::setShape(int id, Points points, BlockColor color) {
 
 void BlockShapePreview::removeById(int id) {
     if (Node* disc = getShape(id)) {
-        shrinkAway(disc);
+        shrinkAway(disc, EaseType::Linear);
         shapes_.erase(id);
     }
     for (auto& [other, disc] : shapes_) {
@@ -107,7 +107,7 @@ void BlockShapePreview::transitionIn() {
 }
 
 void BlockShapePreview::transitionOut() {
-    for (auto& [id, disc] : shapes_) shrinkAway(disc);
+    for (auto& [id, disc] : shapes_) shrinkAway(disc, EaseType::BackIn);
     shapes_.clear();
 }
 
