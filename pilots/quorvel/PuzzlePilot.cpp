@@ -70,6 +70,10 @@ public:
         return player.start() && player.until([] { return play::isRunning() && canSteer(); });
     }
     std::string pauseName() const override { return "pause"; }
+    void playOnAfterPause() override {  // a tap beside the box
+        const auto screen = engine::Director::get().getView()->getVisibleRect();
+        player.tap(Vec2(screen.getMidX(), screen.getMaxY() - 10));
+    }
 
     bool winFirst() override {
         if (!player.start()) return false;

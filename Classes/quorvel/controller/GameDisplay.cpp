@@ -61,7 +61,6 @@ struct GameDisplay : Display {
         int solutionCount = 0;
         GameplayCompleteLayer::getSolutionMoveCountsFromLevel(level, best, solutionCount);
         LevelGrade::of(moves, best, solutionCount).store(level);
-        helped_ = controller()->isSolving();
     }
 
     void showResult(int moves) override {
@@ -70,11 +69,7 @@ struct GameDisplay : Display {
         int solutionCount = 0;
         GameplayCompleteLayer::getSolutionMoveCountsFromLevel(play::model()->getGameLevelId(), best, solutionCount);
         controller()->showLevelCompleteLayer(moves, best, solutionCount);
-        if (helped_) controller()->getCompletionLayer()->praiseTogether();
     }
-
-private:
-    bool helped_ = false;  // a hint has ended the level
 };
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "quorvel/controller/QRVGameplayController.h"
 
 #include "engine/base/Random.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/controller/input/TapInputHandler.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/ListenAs.h"
@@ -204,7 +203,6 @@ void QRVGameplayController::hideCurrentGameplayOverlayLayer() {
 void QRVGameplayController::showOverlay(engine::Layer* layer) {
     setCurrentGameplayOverlayLayer(layer);
     scene()->addChild(layer, SCREEN_Z_ORDER);
-    muvex::backkey::closes(layer, [this] { onBackButton(); });
 }
 
 engine::Layer* QRVGameplayController::showModalFocusMessage(const std::vector<engine::Node*>& nodes) {
@@ -592,11 +590,11 @@ bool QRVGameplayController::isSkipLevelEnabled(bool requireStruggle) const {
 bool QRVGameplayController::onBackButton() {
     engine::Layer* layer = getGameplayOverlayLayer();
     if (!layer) {
+        if (completionLayer_ && completionLayer_->getParent()) return completionLayer_->onBackButton();
         if (isNotPlaying()) return false;
         showPauseLayer(PauseContext::Play);
         return true;
     }
-    if (auto* complete = dynamic_cast<GameplayCompleteLayer*>(layer)) return complete->onBackButton();
     if (auto* complete = dynamic_cast<GameplayChapterCompleteLayer*>(layer)) return complete->onBackButton();
     if (auto* grid = dynamic_cast<GameplaySelectLayer*>(layer)) return grid->onBackButton();
     if (!dynamic_cast<ModalFocusMessageLayer*>(layer)) return false;

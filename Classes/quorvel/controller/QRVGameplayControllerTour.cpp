@@ -38,7 +38,7 @@ bool QRVGameplayController::jumpToLevel(int pack, int level) {
     if (!chapter || level < 0 || level >= chapter->getLevelCount(true)) return false;
     hideCurrentGameplayOverlayLayer();
     remove<ChapterSelectLayer>();
-    remove<GameplayCompleteLayer>();
+    hideCompletionLayer();
     modal::MessageRegistry::getInstance()->hideAll();
     playLevel(pack, level, GameLevelUnloadSource::Other, GameLevelLoadSource::Other);
     return true;

@@ -28,7 +28,6 @@
 #include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include "common/view/screens/Backdrops.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/MathUtils.h"
 #include "quorvel/model/QRVGameplayModel.h"
@@ -78,7 +77,10 @@ const std::set<BackgroundColor>& clashingBackgrounds(BlockColor color) {
 
 QRVGameplayScene::QRVGameplayScene() = default;
 
-QRVGameplayScene::~QRVGameplayScene() { EventDispatcher::deleteListeners(this); }
+QRVGameplayScene::~QRVGameplayScene() {
+    EventDispatcher::deleteListeners(this);
+    if (backKey_) unregisterListener(backKey_);
+}
 
 void QRVGameplayScene::bootstrap() {
     preview_ = engine::autoreleased(new BlockShapePreview);
@@ -108,13 +110,13 @@ void QRVGameplayScene::buildPanel() {
                       ->color(ColorPaletteManager::backgroundButtonColor)
                       ->add(panel_)
                       ->posrparent({0, 0.5f})
-                      ->stw(24)
-                      ->addpos({24, -4})
+                      ->stw(30)
+                      ->addpos({20, 0})
                       ->name("menuButton")
                       ->get();
     UiPanel::addDiscBehind(menuButton_);
     muvex::buttonhelper::callback([] { flow::boxes()->showPauseLayer(PauseContext::Play); });
-    muvex::buttonhelper::set(menuButton_)->callbackOnTouchBegan()->touchareascale(3.1f)->setsimplepopout();
+    muvex::buttonhelper::set(menuButton_)->callbackOnTouchBegan()->touchareascale(2.5f)->setsimplepopout();
 
     hintButton_ = createHintButton(false, 50);
     nodehelper::set(hintButton_)->add(panel_)->posrparent({1, 0.5f})->stw(50)->addpos({-30, -20})->visible(false);
@@ -168,7 +170,12 @@ bool QRVGameplayScene::init() {
     setTouchEnabled(true);
     setAccelerometerEnabled(true);
 
-    muvex::backkey::pauses(this, [] { flow::screens()->onBackButton(); });
+    backKey_ = engine::KeyListener::create();
+    backKey_->onKeyReleased = [](int key, engine::Event* event) {
+        if (key != static_cast<int>(engine::KeyCode::Escape)) return;
+        if (flow::screens()->onBackButton()) event->stopPropagation();
+    };
+    registerListener(backKey_, nullptr);
 
     const auto sway = [this](float from, float to) {
         return [this, from, to](float progress) { blockSway_.y = std::lerp(from, to, progress); };
@@ -455,18 +462,10 @@ void QRVGameplayScene::setCharacterMessageBubble(const char* text) { text ? bubb
 
 engine::Node* QRVGameplayScene::showHintMessageOverGameBoard(const char* text, float seconds) {
     if (!board_) return nullptr;
-    const float boardHeight = nodehelper::height(board_), width = 0.8f * nodehelper::vs.width;
-    // In the middle of the room above the board, when that is free; else there is room for one line.
-    const bool roomy = !preview_->isVisible();
-    engine::Label* label = muvex::labelhelper::newlabel(16, text)->get();
-    while (!roomy && label->getFontSize() > 12 && nodehelper::width(label) > width) {
-        label->setFontSize(label->getFontSize() - 1);
-    }
-    const float line = nodehelper::height(label);
-    muvex::labelhelper::set(label)->maxLineWidth(width);
+    const float boardHeight = nodehelper::height(board_);
+    engine::Label* label = muvex::labelhelper::newlabel(16, text)->maxLineWidth(0.8f * nodehelper::vs.width)->get();
     nodehelper::set(label)->anchor({0.5f, 0.5f})->add(this)->pos(boardCenter)->addy(boardHeight / 2);
-    nodehelper::set(label)->addy(roomy ? (nodehelper::vs.height - boardHeight) / 4
-                                       : (nodehelper::height(label) - line) / 2);  // further lines grow upwards
+    if (!preview_->isVisible()) nodehelper::set(label)->addy((nodehelper::vs.height - boardHeight) / 4);
     // The board's corners pass below it, as light as the letters.
     const auto wear = [label](int event, const engine::ColorRgb& color) {
         nodehelper::set(label)->registerEventListener(

@@ -10,6 +10,7 @@
 
 namespace engine {
 class GradientLayer;
+class KeyListener;
 }  // namespace engine
 
 namespace muvex {
@@ -158,6 +159,7 @@ private:
     muvex::AtomicRef<CharacterMessageBubble*> bubble_;
     muvex::AtomicRef<muvex::MessageEffectWidget*> messageEffects_;
     muvex::AtomicRef<muvex::random::Generator*> testRandomGenerator_;
+    muvex::AtomicRef<engine::KeyListener*> backKey_;
     muvex::AtomicRef<NotificationPanel*> notificationPanel_;
 };
 

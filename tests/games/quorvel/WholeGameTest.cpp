@@ -98,21 +98,6 @@ TEST_F(WholePuzzle, GoesOnWithTheExtraLevelsAndThenSaysThatItIsDone) {
     EXPECT_FALSE(play::controller()->isLevelLoaded());
 }
 
-TEST_F(WholePuzzle, AWinCanBeHurriedButNotLeftByMistake) {
-    startInALevel();
-    play::mode()->advanceStage(true);
-    ASSERT_TRUE(find("win"));
-    const int won = play::model()->getGameLevelId()->encode();
-    for (int i = 0; i < 4; ++i) {  // everywhere, also where the button will be
-        seconds(0.4f);
-        tap(engine::Vec2(160, 152));
-    }
-    EXPECT_TRUE(find("continueButton"));
-    seconds(2);
-    EXPECT_FALSE(play::controller()->isLevelLoaded());
-    EXPECT_EQ(play::model()->getGameLevelId()->encode(), won + 1);
-}
-
 TEST_F(WholePuzzle, AMistakeIsSeenBeforeTheBoxSpeaksOfIt) {
     startInALevel();
     play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoMatch);
@@ -200,20 +185,21 @@ TEST_F(WholePuzzle, TheChaptersCardStaysClearOfItsButtonOnATablet) {
     EXPECT_LT(find("continueButton")->getBoundingBox().getMaxY(), find("chapterCard")->getBoundingBox().getMinY());
 }
 
-TEST_F(WholePuzzle, TheBackKeyClosesBoxesAndLeadsHome) {
+TEST_F(WholePuzzle, TheBackKeyOpensThePauseAndLeadsHomeFromTheLevels) {
     startInALevel();
     back();
     seconds(1);
     ASSERT_TRUE(tap("help_btn"));
     seconds(1);
-    EXPECT_EQ(boxes(), "pause help ");
     back();
     seconds(1);
-    EXPECT_EQ(boxes(), "pause ");
-    EXPECT_FALSE(play::board()->isUpdateEnabled());
-    back();
-    seconds(1);
-    EXPECT_EQ(boxes(), "");
+    EXPECT_EQ(boxes(), "pause help ") << "they have ways out of their own";
+    for (const char* left : {"pause ", ""}) {
+        EXPECT_FALSE(play::board()->isUpdateEnabled());
+        tap(engine::Vec2(160, 470));
+        seconds(1);
+        EXPECT_EQ(boxes(), left);
+    }
     EXPECT_TRUE(play::board()->isUpdateEnabled());
 
     play::controller()->unloadGameLevel(GameLevelUnloadSource::Leave);

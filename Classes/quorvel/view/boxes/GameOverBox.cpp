@@ -43,14 +43,13 @@ void GameOverBox::show(GameOverReason reason) {
     const auto text = [](const char* key) { return stringhelper::get("gameover", key); };
     const float width = nodehelper::vs.width;
     if (flow::levels()->isSkipLevelEnabled(true)) {
-        panel.box->addCustomTextButton(text("skip"), reload(true), Buttons::REFUSE_COLOR, width * 0.28f);
+        panel.box->addCustomTextButton(text("skip"), reload(true), Buttons::REFUSE_COLOR, width * 0.21875f);
     } else {
         panel.box->addButton(ButtonType::Pause, [] { flow::boxes()->showPauseLayer(PauseContext::GameOver); });
     }
     panel.box->addCustomTextButton(text("retry"), reload(false), panel.box->getDefaultButtonColor(), width * 0.359375f);
 
     panel.makeModal();
-    panel.display->onBackKey = [] { flow::boxes()->showPauseLayer(PauseContext::GameOver); };
     const auto index = static_cast<std::size_t>(reason);
     const bool known = muvex::Assertion::make(index < std::size(REASONS));
     const ReasonTexts& texts = REASONS[known ? index : 0];

@@ -49,7 +49,7 @@ void UiPanel::addDiscBehind(engine::Node* icon) {
         ->zorder(-1)
         ->opacity(0.9f)
         ->add(icon)
-        ->stwparentaware(34)
+        ->stwparentaware(38)
         ->center(icon);
 }
 

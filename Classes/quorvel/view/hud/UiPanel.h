@@ -21,7 +21,8 @@ public:
                                std::function<void()> onClick);
     engine::Node* createButton(const std::string& image, const std::string& icon, std::function<void()> onClick);
 
-private:
+protected:
+    explicit UiPanel(engine::EaseType arrival) : SlidingPanel(arrival) {}
     engine::Vec2 getHiddenPosition() const override;
 };
 

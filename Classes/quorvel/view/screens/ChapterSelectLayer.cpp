@@ -1,7 +1,6 @@
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 
 #include "common/view/OnStage.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -41,7 +40,6 @@ constexpr int PAGES = CHAPTERS + 2;
 
 constexpr float QUICK = 0.25f;  // seconds
 constexpr int FADE_TAG = 21;
-constexpr int REFUSAL_TAG = 22;
 constexpr float HEADER_HEIGHT = 75;
 constexpr float LEDGE = 5;                                                                  // units
 constexpr int LEDGE_COLORS[CHAPTERS] = {0x407EC7, 0x64992A, 0x389C8A, 0xAC566E, 0xC9583C};  // darker than the cards
@@ -64,9 +62,6 @@ bool ChapterSelectLayer::init() {
     addPager();
     addHeader();
     addSettingsButton();
-    muvex::backkey::closes(this, [this] {
-        if (pager_->getCurrentItemIndex() != MENU_PAGE) scrollToMenu();
-    });
     inactive_ = false;
     return true;
 }
@@ -188,22 +183,13 @@ void ChapterSelectLayer::showProgress(int pack) {
 
 void ChapterSelectLayer::openChapter(int pack) {
     if (inactive_) return;
-    if (!PackProgress::isUnlocked(pack)) return showWhatOpens(pack);
+    if (!PackProgress::isUnlocked(pack)) return;
     transitionOut([pack] {
         GameLevelId* id = play::model()->getGameLevelId();
         if (id->getPack() != pack) id->setLevel(0);
         id->setPack(pack);
         flow::screens()->showSelectLayer();
     });
-}
-
-// The card shakes its head. Then the chapter that is still to be finished comes, with its progress above.
-void ChapterSelectLayer::showWhatOpens(int pack) {
-    Node* card = pager_->getItemAtIndex(pack + 1);
-    if (!card || card->getActionByTag(REFUSAL_TAG)) return;
-    auto* refusal = actionhelper::newaction()->sequence();
-    for (const float angle : {-4.0f, 8.0f, -8.0f, 4.0f}) refusal->rotateby(0.08f, angle)->easesineinout();
-    refusal->delay(0.15f)->func([this] { scrollToLatestChapter(); })->end()->tag(REFUSAL_TAG)->run(card);
 }
 
 // --- Around them ---
@@ -255,8 +241,8 @@ void ChapterSelectLayer::addSettingsButton() {
                           ->color(ColorPaletteManager::backgroundButtonColor)
                           ->add(panel_)
                           ->posrparent({1, 0.5f})
-                          ->stw(24)
-                          ->addpos({-24, -4})
+                          ->stw(30)
+                          ->addpos({-20, 0})
                           ->name("settingsButton")
                           ->get();
     UiPanel::addDiscBehind(settingsButton_);
@@ -266,7 +252,7 @@ void ChapterSelectLayer::addSettingsButton() {
                                       : page == CREDITS_PAGE ? PauseContext::AfterChapters
                                                              : PauseContext::ChapterPage);
     });
-    muvex::buttonhelper::set(settingsButton_)->touchareascale(3.75f)->setsimplepopout();
+    muvex::buttonhelper::set(settingsButton_)->touchareascale(3)->setsimplepopout();
     panel_->setPanelVisible(true);
 }
 

@@ -42,7 +42,6 @@ private:
     void onPageChanged(int page);
     void showProgress(int pack);
     void openChapter(int pack);
-    void showWhatOpens(int pack);
 
     void addHeader();
     void moveHeader(bool shown);

@@ -1,12 +1,9 @@
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 
-#include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"
-#include "engine/input/InputDispatcher.h"
 #include "engine/scene/ProgressTimer.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -108,27 +105,6 @@ bool GameplayCompleteLayer::init() {
     addBubbles();
     confetti_ = Celebration::throwConfettiFromCorners(this);
     setTouchEnabled(true);
-    listen();
-    return true;
-}
-
-// Until the button is there, a tap or the back key brings it. Neither presses it then.
-void GameplayCompleteLayer::listen() {
-    auto* taps = TouchListener::create();
-    taps->setSwallowTouches(true);
-    taps->onTouchBegan = [this](Touch*, engine::Event*) { return finishStory_ != nullptr; };
-    taps->onTouchEnded = [this](Touch*, engine::Event*) { hurry(); };
-    InputDispatcher::get().add(taps, this);
-    backkey::closes(this, [this] {
-        if (!hurry()) onBackButton();
-    });
-}
-
-bool GameplayCompleteLayer::hurry() {
-    const auto finish = std::exchange(finishStory_, nullptr);
-    if (!finish) return false;
-    finish();
-    common::answerAfter(this, 0.5f);  // the button may come under a finger that taps on
     return true;
 }
 
@@ -224,19 +200,7 @@ void GameplayCompleteLayer::addBubbles() {
     auto* ring = ProgressTimer::create(spritehelper::newsprite("smallCircle.png")->color(RING_COLOR)->getsprite());
     nodehelper::set(ring)->zorder(-1)->add(big)->stwparentaware(37)->center(nullptr);
     spritehelper::newsprite("star.png")->add(big)->stwparentaware(25)->center(nullptr);
-    nodehelper::set(big)->cascadeOpacity(true);
 
-    finishStory_ = [this, small, middle, big, ring] {
-        stopAllActions();
-        for (Node* node : {small, middle, big}) {
-            node->stopAllActions();
-            nodehelper::set(node)->opacity(node == big ? 1 : 0);
-        }
-        nodehelper::set(big)->scaleBy(2);
-        pace_ = 0;
-        showResults(ring);
-        showRating(big);
-    };
     auto* story = actionhelper::newaction()->sequence();
     for (Node* node : {small, middle, big}) story->targeted(node)->fadein(0.25f)->end();
     story->spawn()->targeted(big)->scaleby(0.25f, 2)->easecubicout()->end()->func([this, ring] { showResults(ring); });
@@ -246,8 +210,7 @@ void GameplayCompleteLayer::addBubbles() {
 }
 
 void GameplayCompleteLayer::showResults(Node* ring) {
-    finishStory_ = nullptr;
-    actionhelper::newaction()->progressto(pace_, static_cast<float>(grade_.percent))->easecubicout()->run(ring);
+    actionhelper::newaction()->progressto(1, static_cast<float>(grade_.percent))->easecubicout()->run(ring);
 
     const Size screen = nodehelper::vs;
     const float bottom = view::getSafeAreaBottomHeight();
@@ -281,7 +244,7 @@ void GameplayCompleteLayer::showResults(Node* ring) {
     const auto share = [this] {
         if (!leaving_) share::NotificationManager::getInstance()->tryShow(this, -1);
     };
-    auto* show = actionhelper::newaction()->sequence()->moveby(0.25f * pace_, rise)->easebackout();
+    auto* show = actionhelper::newaction()->sequence()->moveby(0.25f, rise)->easebackout();
     show->func([this, card] { revealStars(card); })->delay(1)->moveby(0.25f, Vec2() - rise)->easebackin();
     show->func(share)->end()->run(card);
 }
@@ -298,9 +261,9 @@ void GameplayCompleteLayer::revealStars(Node* card) {
         };
         actionhelper::newaction()
             ->sequence()
-            ->delay(0.15f * static_cast<float>(i) * pace_)
+            ->delay(0.15f * static_cast<float>(i))
             ->func(scatter)
-            ->fadein(0.15f * pace_)
+            ->fadein(0.15f)
             ->end();
         actionhelper::helper()->run(star);
     }
@@ -315,9 +278,9 @@ void GameplayCompleteLayer::showRating(Node* bubble) {
     const float labelWidth = nodehelper::width(label);
     const float half = (bubbleWidth + gap + labelWidth) / 2, middle = nodehelper::vs.width / 2;
     label->setPosition({middle - half + labelWidth / 2, bubble->getPositionY()});
-    actionhelper::newaction()->fadein(0.5f * pace_)->run(label);
+    actionhelper::newaction()->fadein(0.5f)->run(label);
     const Vec2 place(middle + half - bubbleWidth / 2, bubble->getPositionY());
-    actionhelper::newaction()->moveto(0.5f * pace_, place)->easebackout()->run(bubble);
+    actionhelper::newaction()->moveto(0.5f, place)->easebackout()->run(bubble);
 }
 
 void GameplayCompleteLayer::stopConfetti() {

@@ -4,7 +4,6 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/progress/LevelGrade.h"
 
-#include <functional>
 #include <vector>
 
 namespace muvex {
@@ -32,16 +31,13 @@ public:
     void onExit() override;
 
     virtual bool onBackButton();
-    virtual engine::Node* getBlockShapeNode();              // that of the last stage; null when there is none
-    void praiseTogether() { grade_.rating = "we-did-it"; }  // a hint has helped to the end
-    void continueLevel();                                   // leaves for the next level
-    void fadeOutAndCall(engine::FiniteAction* action);      // it, or nothing, happens while the playing scene returns
+    virtual engine::Node* getBlockShapeNode();          // that of the last stage; null when there is none
+    void continueLevel();                               // leaves for the next level
+    void fadeOutAndCall(engine::FiniteAction* action);  // it, or nothing, happens while the playing scene returns
 
 private:
     struct Row;
 
-    void listen();
-    bool hurry();  // false when there is nothing left to hurry
     void comeIn();
     void addBottomPanel();
     void addShapes();
@@ -53,11 +49,9 @@ private:
     void revealStars(engine::Node* card);
     void stopConfetti();
 
-    LevelGrade grade_;
+    const LevelGrade grade_;
     float shapeWidth_ = 0;  // units; 0 without shapes
     bool leaving_ = false;
-    std::function<void()> finishStory_;  // at once; empty once the results are there
-    float pace_ = 1;                     // of what the results take; 0 for players in a hurry
     std::vector<muvex::AtomicRef<muvex::Particle*>> confetti_;
     muvex::AtomicRef<BlockSetCharacter*> character_;
     muvex::AtomicRef<BlockShapeNode*> blockShapeNode_;

@@ -67,6 +67,6 @@ TEST_F(QuorvelGame, AHintLeavesTheLastSwipeToWhoeverWantsIt) {
             run().release();
         }
         ASSERT_TRUE(until([&] { return !rating().empty(); }, 10));
-        EXPECT_EQ(rating(), takesOver ? "Perfect!" : "We did it!");
+        EXPECT_EQ(rating(), "Perfect!");
     }
 }

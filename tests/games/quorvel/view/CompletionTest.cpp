@@ -32,6 +32,18 @@ TEST_F(Completion, CelebratesALevelAndLeadsOn) {
     EXPECT_FALSE(find());
 }
 
+TEST_F(Completion, TheBackKeyLeadsOnAtOnceAndATapBesideTheButtonNowhere) {
+    controller->loadGameDef();
+    controller->showLevelCompleteLayer(6, {5, 6, 8, 9}, 4);
+    wait(0.6f);
+    run.tap({160, 300});
+    wait(1);
+    EXPECT_TRUE(controller->getCompletionLayer()->isTouchEnabled());
+    run.key(static_cast<int>(engine::KeyCode::Escape));
+    wait(0.1f);
+    EXPECT_FALSE(controller->getCompletionLayer()->isTouchEnabled());
+}
+
 TEST_F(QuorvelGame, CelebratesAChapter) {
     launch();
     ASSERT_TRUE(until([] { return controller()->isLevelLoaded(); }));

@@ -99,8 +99,10 @@ TEST_F(HomeScreens, ChaptersTellHowFarThePlayerIsAndOpenWhenTheyAreReached) {
     run.tap(middle);
     wait(1.5f);
     EXPECT_TRUE(find<ChapterSelectLayer>()) << "the third chapter isn't open yet";
-    EXPECT_TRUE(findText("Chapter 2")) << "this one opens it";
+    EXPECT_TRUE(findText("Chapter 3"));
 
+    swipe(middle, {180, 0}, 8);
+    EXPECT_TRUE(findText("Chapter 2"));
     run.tap(middle);
     run.tap(middle);  // it is leaving already
     wait(1.5f);
