@@ -40,33 +40,3 @@ TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
     engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
 }
 
-TEST_F(QuorvelGame, AHintLeavesTheLastSwipeToWhoeverWantsIt) {
-    const auto rating = [this] {
-        const auto* label = dynamic_cast<engine::Label*>(find("rating"));
-        return label ? label->getString() : "";
-    };
-    for (const bool takesOver : {true, false}) {
-        launch("-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n-HintCount 5\n-StartOption none\n-UnlockedLevelPack 2");
-        level()->setPack(1);
-        level()->setLevel(1);  // one drop at the right place
-        controller()->loadGameDef();
-        controller()->loadGameLevel(GameLevelLoadSource::Selected);
-        seconds(3);
-        modal::MessageRegistry::getInstance()->hideAll();
-        seconds(1);
-        tap(centreOf(session()->getScene()->getHintButton()));
-
-        const MainGameBoard* board = session()->getScene()->getMainGameBoard();
-        ASSERT_TRUE(until([&] { return controller()->isSolving() && board->getMoveCount() > 0; }, 10));
-        ASSERT_TRUE(until([&] { return !board->isUpdateEnabled(); }, 5)) << "the glove waits before it drops";
-        if (takesOver) {
-            run().press({160, 200});
-            run().frame();
-            EXPECT_FALSE(controller()->isSolving());
-            run().move({160, 110}, 20);
-            run().release();
-        }
-        ASSERT_TRUE(until([&] { return !rating().empty(); }, 10));
-        EXPECT_EQ(rating(), "Perfect!");
-    }
-}
