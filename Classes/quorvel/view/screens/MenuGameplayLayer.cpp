@@ -25,7 +25,6 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.25f;
 constexpr int CIRCLE_COLOR = 0x59717F;
-constexpr int OVER_BLOCKS = 1;  // those of the shape fly in from far away
 
 }  // namespace
 
@@ -44,7 +43,7 @@ bool MenuGameplayLayer::init(const std::function<void()>& onPlay) {
         background_, [this](bool shown) { showBackground(shown); }, FADE_SECONDS, false);
 
     auto* title = spritehelper::newsprite("vindleTitleColorful.png")->opacity(0)->add(this)->get();
-    nodehelper::set(title)->stw(0.8f * nodehelper::vs.width)->posrparent({0.5f, 0.75f})->addy(10)->zorder(OVER_BLOCKS);
+    nodehelper::set(title)->stw(0.8f * nodehelper::vs.width)->posrparent({0.5f, 0.75f})->addy(10);
     actionhelper::newaction()->fadein(0.5f)->run(title);
     addPlayButton(onPlay);
     return true;
@@ -60,7 +59,7 @@ void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
     };
     const engine::ColorRgb color = engine::rgb(ColorPaletteManager::backgroundOkButtonColor);
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});
-    nodehelper::set(button)->posrparent({0.5f, 0.2f})->name("playButton")->zorder(OVER_BLOCKS)->cascadeOpacity(true);
+    nodehelper::set(button)->posrparent({0.5f, 0.2f})->name("playButton")->cascadeOpacity(true);
 }
 
 void MenuGameplayLayer::showBackground(bool shown) {

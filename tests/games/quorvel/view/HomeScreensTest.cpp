@@ -75,9 +75,9 @@ TEST_F(HomeScreens, ADragThatBeginsOnTheMenusButtonTurnsThePage) {
     EXPECT_TRUE(find<ChapterSelectLayer>());
     EXPECT_FALSE(controller->isLevelLoaded());
 
-    swipe(play, {-200, 0}, 8);
+    swipe(play, {-200, 0}, 30);
     EXPECT_TRUE(findText("Chapter 1"));
-    swipe({100, 240}, {200, 0}, 8);
+    swipe({100, 240}, {200, 0}, 30);
     tap("Play");
     wait(2);
     EXPECT_FALSE(find<ChapterSelectLayer>());
@@ -94,14 +94,14 @@ TEST_F(HomeScreens, ChaptersTellHowFarThePlayerIsAndOpenWhenTheyAreReached) {
     EXPECT_TRUE(findText("3/" + std::to_string(model->getLevelPack(1)->getLevelCount(true))));
 
     const Vec2 middle(160, 240);
-    swipe(middle, {-180, 0}, 8);
+    swipe(middle, {-180, 0}, 30);
     EXPECT_TRUE(findText("Chapter 3"));
     run.tap(middle);
     wait(1.5f);
     EXPECT_TRUE(find<ChapterSelectLayer>()) << "the third chapter isn't open yet";
     EXPECT_TRUE(findText("Chapter 3"));
 
-    swipe(middle, {180, 0}, 8);
+    swipe(middle, {180, 0}, 30);
     EXPECT_TRUE(findText("Chapter 2"));
     run.tap(middle);
     run.tap(middle);  // it is leaving already
