@@ -140,8 +140,8 @@ void DRKGameplayController::showPause() {
     if (phase_ == Phase::Over) return;
     setGamePaused(true);
     auto* panel = SettingsLayer::create({Restart, Home, Sound, Help});
-    overlays::rollIn(panel, scene(), {.side = {1, 0}, .arrival = SettingsLayer::PAUSE_ARRIVAL});
-    panel->wakeUp();
+    overlays::rollIn(panel, scene(), {.side = {1, 0}});
+    panel->showWayOn();
     layerhelper::set(panel)->addrolloutlistener([] {
         const auto goOn = [] {
             if (current()->overlayKind_ == Overlay::None) current()->setGamePaused(false);
@@ -218,7 +218,7 @@ void DRKGameplayController::restart(std::function<void()> open) {
         auto* stage = engine::Scene::create();
         openSessionIn(stage);
         open();
-        common::answerAfter(stage, FADE_TIME);
+        common::answerAfter(stage, FADE_TIME / 2);  // the first half of the fade belongs to the night
         Director::get().replaceScene(stage, FADE_TIME);
     });
     Director::get().replaceScene(night);

@@ -14,7 +14,7 @@ public:
     virtual void restartAtMenu() = 0;  // everything anew, by way of black
     virtual void restartRace() = 0;    // the same, and straight into the next race
 
-    virtual bool pressFinger(int finger) = 0;  // false: not yet
+    virtual bool pressFinger(int finger) = 0;  // false: it doesn't count
     virtual void liftFinger(int finger) = 0;
 
     virtual void hideGameOver() = 0;

@@ -5,7 +5,7 @@
 
 namespace dreskel {
 
-// The stars on the slopes and over the valleys. The player's racer takes those that it touches.
+// The stars on the slopes. The player's racer takes those that it touches.
 class Stars : public engine::Ref {
 public:
     static int EVENT_TAKEN;  // sender: the star

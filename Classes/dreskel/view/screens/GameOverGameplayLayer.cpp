@@ -1,6 +1,5 @@
 #include "dreskel/view/screens/GameOverGameplayLayer.h"
 
-#include "common/view/screens/Arrival.h"
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/hud/Lettering.h"
 #include "dreskel/view/screens/Overlays.h"
@@ -23,13 +22,6 @@ constexpr const char* HINTS[] = {"Do not hit the other birds", "Snap wires betwe
                                  "Tap to keep the bird in the air"};
 
 constexpr float POINTS_A_SECOND = 100;
-constexpr float ARRIVAL = 1;  // seconds until the buttons answer and the ring begins to fill
-
-void sleepUntilArrival(Button* button) {
-    button->setOpacity(overlays::ASLEEP);
-    auto* waking = actionhelper::newaction()->sequence()->delay(ARRIVAL)->fadeto(0.05f, 255);
-    waking->func([button] { overlays::hop(button); })->end()->run(button);
-}
 
 float pointsFor(int place) { return std::max(500.0f - 100.0f * static_cast<float>(place), 0.0f); }
 
@@ -64,7 +56,6 @@ bool GameOverGameplayLayer::init() {
     nodehelper::set(lettering::small("points"))->pos(placeIn(this, 0.25f, 0.4f) - Vec2(0, 22))->add(this);
     scheduleUpdate();
     backkey::closes(this, [this] { leave(false); });
-    common::answerAfter(this, ARRIVAL);
     return true;
 }
 
@@ -73,16 +64,13 @@ void GameOverGameplayLayer::addButtons() {
     addChild(play);
     addCountdown(play);
     const Vec2 corner = placeIn(this, 1, 0) + Vec2(-40, 70);
-    Button* cross = addButton(overlays::createButton("button_selection", corner, [this] { leave(false); }));
-    cross->setRadiusScale(1.5f);
-    sleepUntilArrival(play);
-    sleepUntilArrival(cross);
+    addButton(overlays::createButton("button_selection", corner, [this] { leave(false); }))->setRadiusScale(1.5f);
 }
 
 void GameOverGameplayLayer::addCountdown(Button* play) {
     auto* ring = engine::ProgressTimer::create(engine::Sprite::create("Buttons/button_play.png"));
     nodehelper::set(ring)->scale(1.2f)->pos(play->getPosition())->add(this)->zorder(-1);
-    auto* countdown = actionhelper::newaction()->sequence()->delay(ARRIVAL)->progressto(4, 100)->easesinein();
+    auto* countdown = actionhelper::newaction()->sequence()->delay(1)->progressto(4, 100)->easesinein();
     countdown->func([play] { play->click(); })->end()->run(ring);
 }
 

@@ -77,7 +77,7 @@ void rollIn(engine::Layer* panel, Node* scene, const Entrance& entrance) {
     // While it moves in or out its own listener lets touches pass, and a quick second tap would open another.
     nodehelper::set(panel)->swallowalltouches();
     backkey::closes(panel, [panel] { layerhelper::set(panel)->hiderollout(); });
-    common::answerAfter(panel, entrance.arrival);
+    common::answerAfter(panel, ENTRANCE_TIME);
     fadeCoinCounter(scene, 0);
     layerhelper::set(panel)->addrolloutlistener([scene] { fadeCoinCounter(scene, 255); });
 }
@@ -88,11 +88,6 @@ void removePanels(Node* scene) {
         if (child->getLocalZOrder() == PANEL_Z) child->removeFromParent();
     }
     fadeCoinCounter(scene, 255);
-}
-
-void hop(Node* node) {
-    const float scale = node->getScale();
-    actionhelper::newaction()->sequence()->scaleto(0.08f, scale * 1.15f)->scaleto(0.12f, scale)->end()->run(node);
 }
 
 Node* addIcon(Node* parent, const std::string& name, float width, const Vec2& position) {

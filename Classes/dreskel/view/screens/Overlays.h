@@ -35,8 +35,8 @@ struct Entrance {
     engine::Vec2 side;      // {1, 0} from the right, {0, -1} from below
     float share = 1;        // of the panel that comes into view
     bool draggable = true;  // then a tap beside it closes it as well
-    float arrival = 0.5f;   // seconds until it answers
 };
+constexpr float ENTRANCE_TIME = 0.5f;  // seconds until a panel stands still and answers
 // The back key closes it.
 void rollIn(engine::Layer* panel, engine::Node* scene, const Entrance& entrance);
 void removePanels(engine::Node* scene);  // at once
@@ -48,8 +48,6 @@ void makeButton(engine::Node* node, std::function<void()> onClick);  // it pops;
 muvex::SimpleButton* createButton(const std::string& picture, const engine::Vec2& position,
                                   std::function<void()> onClick);
 void playClick();
-constexpr int ASLEEP = 102;    // the opacity of a button that doesn't answer yet
-void hop(engine::Node* node);  // it wakes up
 
 }  // namespace overlays
 

@@ -55,15 +55,9 @@ engine::Node* SettingsLayer::pushButton(ButtonType type) {
     return button;
 }
 
-void SettingsLayer::wakeUp() {
-    float delay = PAUSE_ARRIVAL;
-    for (engine::Node* button : column_) {
-        button->setOpacity(overlays::ASLEEP);
-        auto* waking = actionhelper::newaction()->sequence()->delay(delay)->fadeto(0.05f, 255);
-        waking->func([button] { overlays::hop(button); })->end()->run(button);
-        delay += 0.05f;
-    }
-    actionhelper::newaction()->sequence()->delay(PAUSE_ARRIVAL)->func([this] { addPlaySign(); })->end()->run(this);
+void SettingsLayer::showWayOn() {
+    auto* steps = actionhelper::newaction()->sequence()->delay(overlays::ENTRANCE_TIME);
+    steps->func([this] { addPlaySign(); })->end()->run(this);
 }
 
 void SettingsLayer::addPlaySign() {

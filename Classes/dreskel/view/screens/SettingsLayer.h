@@ -18,8 +18,7 @@ public:
     void removeButton(engine::Node* button);
     void repositionAllButtons(bool animate);  // with equal gaps, also above and below
 
-    static constexpr float PAUSE_ARRIVAL = 0.8f;  // seconds until a pause answers
-    void wakeUp();  // then one button after the other, and a large sign says that a touch beside them goes on
+    void showWayOn();  // once it stands still: a large sign says that a touch beside the column goes on
 
     bool onBackButton() const { return isTouchEnabled(); }
 
