@@ -37,11 +37,8 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     Scenery::addTo(page, puzzle->getPuzzleIndex(), wasTold ? Scenery::Mood::Resting : Scenery::Mood::Waving);
     muvex::backkey::closes(page, [] { flow()->returnToList(); });
 
-    // A low screen has no room to spare at its top.
-    const float height = page->getContentSize().height;
-    const float lift = std::max(0.0f, 270 - height) / 4;
-    nodehelper::set(page->addText(stringhelper::get("solution", "help-us"), 16, INK, {0.5f, 0.8f}))->addy(lift);
-    page->like_ = page->addRating("how-like", 0.65f * height + lift);
+    page->addText(stringhelper::get("solution", "help-us"), 16, INK, {0.5f, 0.8f});
+    page->like_ = page->addRating("how-like", 0.65f * page->getContentSize().height);
     page->difficulty_ = page->addRating("how-hard", page->like_->getBoundingBox().getMinY() - 18);
     page->addLinks();
 

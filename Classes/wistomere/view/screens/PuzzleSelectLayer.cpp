@@ -61,7 +61,7 @@ Node* PuzzleSelectLayer::createCard(int number) const {
         ->color(0x000000)
         ->tag(123)
         ->anchor({0, 0})
-        ->pos({15, height + 5});
+        ->pos({15, 85});
     return card;
 }
 

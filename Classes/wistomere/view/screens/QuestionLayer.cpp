@@ -1,6 +1,5 @@
 #include "wistomere/view/screens/QuestionLayer.h"
 
-#include "common/view/screens/Arrival.h"
 #include "engine/files/Files.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
