@@ -87,15 +87,9 @@ void Controller::advanceLevel() { Mvc::layer()->refreshBackground(true); }
 
 void Controller::createPauseButton(int color) {
     const auto pause = [this] { showPause(Mvc::model()->getLevelState(), Mvc::model()->getBossLevelState()); };
-    hud_.createPauseButton(color, pause, [this] { resetSausageOnceHandIsGone(); });
-}
-
-void Controller::resetSausageOnceHandIsGone() {
-    if (!Mvc::model()->isPlaying()) return;
-    model::Level* level = Mvc::model()->getLevel();
-    if (level->getPin()->getSausage()) return;
-    if (level->getPin()->isHidden()) return resetSausage();
-    level->runLater(0.05f, [this] { resetSausageOnceHandIsGone(); });
+    hud_.createPauseButton(color, pause, [this] {
+        if (Mvc::model()->isLevelLoaded() && Mvc::model()->getLevel()->getPin()->isHidden()) resetSausage();
+    });
 }
 
 void Controller::resetSausage() {
@@ -135,9 +129,7 @@ void Controller::createSplitSausageBadge() { view::FlyingBadge::showSplitSausage
 void Controller::createBoostOptionsScene(model::BoostType type) { view::BoostOptionsPanel::open(type); }
 void Controller::createBoostAwardScene(model::BoostType type) { view::BoostAwardPanel::open(type); }
 
-void Controller::createDoYouLikeScene() {
-    if (common::ServiceSettings::has("StorePage")) view::SmallPanels::openDoYouLike();
-}
+void Controller::createDoYouLikeScene() { view::SmallPanels::openDoYouLike(); }
 
 void Controller::createReviewScene() {
     if (common::ServiceSettings::has("StorePage")) view::SmallPanels::openReview();

@@ -73,7 +73,6 @@ public:
     void holdCardSound() override;
 
 private:
-    void resetSausageOnceHandIsGone();
     void createNotifications();
     void keepMusicPlaying();
 

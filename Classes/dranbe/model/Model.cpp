@@ -199,6 +199,7 @@ void Model::keepWin() {
 
 void Model::advanceLevel() {
     if (!Assertion::make(level_)) return;
+    keepWin();
     const LevelMetaData& meta = level_->getMetaData();
     const bool withDouble = level_->getPin()->bringsDoubles();
     Social::get().logEvent((withDouble ? "Achieved Double " : "Achieved Level ") + reportedName(meta));

@@ -150,7 +150,7 @@ class Level:
         right, bottom = (max(piece.box[axis] + piece.box[axis + 2] for piece in pieces) for axis in (0, 1))
         frames = [box_of(rect, '') for rect in self.root if 'frame' in classes(rect)]
         box = frames[0] if frames else (left, top, right - left, bottom - top)
-        return {f'previews/{self.name}.png': cut(DEFS + ''.join(piece.placed for piece in pieces), box, 360 / max(box[2:]))}
+        return {f'previews/{self.name}.png': above_number(DEFS + ''.join(piece.placed for piece in pieces), box)}
 
     def badge(self):
         if not (marks := self.marked('badge')):
@@ -198,6 +198,27 @@ def medal(content, colour):
     """A badge around what is drawn within 38 of (0, 0)."""
     return svg(320, 320, f'{DEFS}{drawn("props.svg#medal")}<clipPath id="face"><circle r="36"/></clipPath><circle r="36" fill="{colour}"/>'
                f'<g clip-path="url(#face)">{content}</g><circle r="36" class="inked" fill="none"/>', (-52, -52, 104, 104))
+
+
+def above_number(drawing, box):
+    """The picture for a level's card, with room below the drawing where it would lie under the card's number."""
+    x, y, width, height = box
+    for room in range(0, 60, 4):
+        picture = cut(drawing, (x, y, width, whole := height * (1 + room / 100)), 360 / max(width, whole))
+        key = 'number-' + hashlib.sha1(picture.encode()).hexdigest()
+        if key not in ink.measured:
+            ink.measured[key] = is_under_number(*pixels(picture))
+        if not ink.measured[key]:
+            break
+    return picture
+
+
+def is_under_number(width, height, data):
+    """The card is 1 wide and 1.06 high; the picture fills 0.9 of its width or 0.7 of its height, around its middle."""
+    scale = min(0.9 / width, 0.742 / height)
+    left, right = (max(0, min(width, round((x - 0.5) / scale + width / 2))) for x in (0.62, 0.87))
+    top, bottom = (max(0, min(height, round((0.53 - y) / scale + height / 2))) for y in (0.32, 0.16))
+    return any(max(data[4 * (row * width + left) + 3:4 * (row * width + right):4], default=0) > 127 for row in range(top, bottom))
 
 
 level = functools.cache(Level)

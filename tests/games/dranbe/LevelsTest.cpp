@@ -120,133 +120,46 @@ TEST_F(SausageGame, TheSentenceComesWordByWordAndOfTwoWithOneNameOnlyTheLastWait
     }
 }
 
-TEST_F(SausageGame, ATouchCountsFromWhenTheHandIsSeenAndEverySecondMissOffersABoost) {
+TEST_F(SausageGame, TheHandHoldsOnForASecondAndEverySecondMissOffersABoost) {
     begin();
     open("levelCactus");
     const model::SausagePin* pin = level()->getPin();
     const auto tapAt = [&](int step) {
         until([&] { return b2::steps()->getStepCount() >= pin->getShowStep() + step; });
         flings.touch();
-        run().frames(12);
+        run().frames(2);
         return pin->getSausage() == nullptr;
     };
-    EXPECT_FALSE(tapAt(10)) << "nobody has seen it yet";
+    EXPECT_FALSE(tapAt(100));
 
     for (int misses = 1; misses <= 2; ++misses) {
         EXPECT_FALSE(find("boostButton"));
-        EXPECT_TRUE(tapAt(56)) << "the hand comes into the picture";
+        EXPECT_TRUE(tapAt(122));
         ASSERT_TRUE(until([&] { return pin->getSausage(); }));
         EXPECT_EQ(pin->getSausage()->pinIndex, misses);
     }
     EXPECT_TRUE(find("boostButton"));
 }
 
-TEST_F(SausageGame, EveryTouchGivesTheSameThrow) {
-    struct Throw {
-        int wait;  // steps since the hand has brought the sausage
-        int drop;  // frames
-        int fling;
+TEST_F(SausageGame, WhatIsThrownUpFliesHigherWithASausage) {
+    begin();
+    open("levelHat");
+    const b2Body* hat = level()->levelHelper.getObstacle("hat")->body;
+    const auto speedOfNextToss = [&] {
+        EXPECT_TRUE(until([&] { return hat->GetLinearVelocity().y < -1; }));
+        EXPECT_TRUE(until([&] { return hat->GetLinearVelocity().y > 1; }));
+        return hat->GetLinearVelocity().y;
     };
-    begin();
-    open("levelYogaPose");
-    const model::SausagePin* pin = level()->getPin();
-    const auto press = [this](int frames) {
-        run().press({40, 60});
-        run().frames(frames);
-        run().release();
-    };
-    std::vector<b2Vec2> places;
-    for (const auto& [wait, drop, fling] : {Throw{150, 5, 5}, {90, 5, 5}, {126, 1, 1}, {180, 8, 2}, {360, 30, 12}}) {
-        SCOPED_TRACE(std::to_string(wait) + " " + std::to_string(drop) + " " + std::to_string(fling));
-        ASSERT_TRUE(until([&] { return pin->getSausage(); }));
-        until([&] { return b2::steps()->getStepCount() >= pin->getShowStep() + wait; });
-        press(drop);
-        run().frames(40 - drop);
-        press(fling);
-        run().frames(30 - fling);
-        places.push_back(pin->getReleasedSausage()->getBodies().front()->GetPosition());
-        EXPECT_LT(b2Distance(places.back(), places.front()), 0.01f);
-    }
-}
-
-TEST_F(SausageGame, TheMaceIsBackInItsPlaceForEachSausageAndLashesOutAtIt) {
-    begin();
-    open("levelMace");
-    const model::SausagePin* pin = level()->getPin();
-    const b2Body* mace = level()->levelHelper.getObstacle("mace")->body;
-    const b2Vec2 place = mace->GetPosition();
-    for (int misses = 0; misses < 3; ++misses) {
-        ASSERT_TRUE(until([&] { return pin->getSausage(); })) << "a sausage that is only dropped never wins";
-        seconds(1.1f);
-        EXPECT_LT(b2Distance(mace->GetPosition(), place), 0.02f);
-        flings.touch();
-        seconds(0.3f);
-        EXPECT_GT(mace->GetPosition().x, place.x + 1);
-    }
-}
-
-TEST_F(SausageGame, WhatComesToLieOnAPinkTipIsSpearedAndTheMaceThrowsBackTheRest) {
-    begin();
-    open("levelMace");
-    EXPECT_TRUE(flings.play({150, 160, 244, 264}, int(level()->getPin()->getShowStep())));
-
-    open("levelMace");
-    const int shown = int(level()->getPin()->getShowStep());
-    for (const int step : {150, 230}) {
-        until([&] { return int(b2::steps()->getStepCount()) >= shown + step; });
-        flings.touch();
-    }
-    const model::Sausage* sausage = level()->getPin()->getReleasedSausage();
-    ASSERT_TRUE(until([&] { return sausage->getStepsAside() > 20; }, 3)) << "it lies on the mace";
-    EXPECT_TRUE(until([&] { return sausage->didTouchSurfaceLastFrame(); }, 1)) << "it can be flung once more";
-    EXPECT_EQ(level()->getPin()->getReleasedSausage(), sausage);
-}
-
-TEST_F(SausageGame, WhatIsThrownUpStaysInThePictureAndComesBackAlikeAfterEveryMiss) {
-    begin();
-    for (const char* name : {"levelHat", "levelBomb", "levelAcorn"}) {
-        SCOPED_TRACE(name);
-        open(name);
-        const model::SausagePin* pin = level()->getPin();
-        const b2Body* tip = level()->getSpikes().front()->body;
-        const b2Body* thing = level()->levelHelper.getFirstObstacleWithBody()->body;
-        const b2Vec2 start = thing->GetPosition();
-        const auto isBack = [&] {
-            const float turned = std::remainder(thing->GetAngle(), 2 * b2_pi);
-            return b2Distance(thing->GetPosition(), start) < 0.1f && std::abs(turned) < 0.3f;
-        };
-        const float edge = b2::toMeters(muvex::nodehelper::vs.width / 2);
-        for (int misses = 0; misses < 3; ++misses) {
-            ASSERT_TRUE(until([&] { return pin->getSausage(); }));
-            ASSERT_TRUE(until(isBack, 4));
-            seconds(1.1f);
-            flings.touch();
-            for (int i = 0; i < 60; ++i) {
-                run().frames(2);
-                EXPECT_LT(std::abs(tip->GetPosition().x), edge);
-                EXPECT_LT(std::abs(tip->GetPosition().y), 3.6f);
-            }
-        }
-    }
-}
-
-TEST_F(SausageGame, TheHintStaysWithTheKingsTip) {
-    begin();
-    open("levelChess");
-    const auto aside = [this] {
-        const Vec2 tip = b2::fromMeters(level()->getSpikes().front()->body->GetPosition());
-        return std::abs(find("hint")->getPositionX() - tip.x);
-    };
-    const float start = b2::fromMeters(level()->getSpikes().front()->body->GetPosition()).x;
     seconds(1.1f);
     flings.touch();
-    float farthest = 0;
-    for (int i = 0; i < 30; ++i) {
-        run().frames(6);
-        EXPECT_LT(aside(), 30) << "he leans";
-        farthest = std::max(farthest, std::abs(find("hint")->getPositionX() - start));
-    }
-    EXPECT_GT(farthest, 30);
+    const float empty = speedOfNextToss();
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+    seconds(1.1f);
+    flings.touch();
+    model::Sausage* sausage = level()->getPin()->getReleasedSausage();
+    model::SausageSpike* tip = level()->getSpikes().front();
+    sausage->attachToSpike(tip, sausage->getBodies()[6], tip->getSpikeLine());
+    EXPECT_GT(speedOfNextToss() / empty, 1.25f) << "1.4 times, give or take a tenth by chance";
 }
 
 struct Boosts : SausageGame, testing::WithParamInterface<BoostType> {};

@@ -50,13 +50,13 @@ struct SausageGame : GameTest {
         return untilShown("levelComplete");
     }
 
-    // As soon as it is in nobody's way.
+    // As soon as it is on the screen.
     bool tapFlyingBadge() {
-        const auto isFree = [this] {
+        const auto isThere = [this] {
             const engine::Node* badge = find("flyingBadge");
-            return badge && badge->getOpacity() == 255 && centreOf(badge).y < 0.95f * muvex::nodehelper::vs.height;
+            return badge && engine::Rect({}, muvex::nodehelper::vs).containsPoint(centreOf(badge));
         };
-        if (!until(isFree, 18)) return false;
+        if (!until(isThere, 18)) return false;
         tap(centreOf(find("flyingBadge")));
         return true;
     }

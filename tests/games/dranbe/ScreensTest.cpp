@@ -26,7 +26,8 @@ struct Menu : SausageGame {
 TEST_F(Menu, MutingLanguageAndHandColourAreKept) {
     begin();
     openSettings();
-    EXPECT_FALSE(find("rate") || find("privacy-policy")) << "they would lead nowhere";
+    EXPECT_FALSE(find("privacy-policy")) << "it would lead nowhere";
+    EXPECT_TRUE(find("rate")) << "it asks whether one likes the game";
     choose("music");
     choose("language");
     choose("germanFlag");
@@ -117,49 +118,32 @@ TEST_F(Menu, AVideoPaysOnceAndWithoutOneThePlayerIsToldSo) {
     EXPECT_TRUE(level()->isBoostActive() && !audiohelper::ismusicmuted() && !find("boostButton"));
 }
 
-TEST_F(Menu, TheMenuHelpsThoseWhomTheLevelHasOfferedHelp) {
-    begin();
-    engine::Ads::get().setAnswer(engine::Ads::Answer::Rewards);
-    const auto askForHelp = [this] {
-        choose("pauseButton");
-        seconds(0.7f);
-        tap(centreOf(find("boostList")));
-    };
-    askForHelp();
-    choose("infoPanel/okButton");
-    choose("cross");
-    for (int misses = 0; misses < 2; ++misses) {
-        ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
-        seconds(1.5f);
-        flings.touch();
-        seconds(0.5f);
-        tap("resetButton");
-    }
-    askForHelp();
-    choose("watchAdButton");
-    EXPECT_TRUE(until([] { return level()->isBoostActive(); }, 1));
-}
-
-TEST_F(Menu, AfterAWinASecondTouchBringsTheNextLevelAtOnce) {
+TEST_F(Menu, TheNextLevelComesTwoSecondsAfterTheTouchThatGoesOn) {
     begin();
     level()->completeLevel(true);
     ASSERT_TRUE(untilShown("levelComplete"));
     seconds(1);
-    flings.touch();
-    seconds(1.1f);
-    ASSERT_EQ(levelName(), "levelGrillUtencils");
-    flings.touch();
+    for (int touches = 0; touches < 3; ++touches) {
+        flings.touch();
+        seconds(0.6f);
+        ASSERT_EQ(levelName(), "levelGrillUtencils");
+    }
+    seconds(0.3f);
     EXPECT_EQ(levelName(), "levelTree");
 }
 
-TEST_F(Menu, WhoGivesASausageUpAtOnceNeedNotWaitForTheHandToLeave) {
+TEST_F(Menu, ASausageCanBeGivenUpOnceTheHandHasGone) {
     begin();
     seconds(1.5f);
     flings.touch();
-    ASSERT_TRUE(until([] { return !level()->getPin()->getSausage(); }, 0.5f));
+    const auto giveUp = [this] {
+        tap(centreOf(find("resetButton")));
+        return until([] { return level()->getPin()->getSausage() != nullptr; }, 0.1f);
+    };
     ASSERT_FALSE(level()->getPin()->isHidden());
-    tap(centreOf(find("resetButton")));
-    EXPECT_TRUE(until([] { return level()->getPin()->getSausage() != nullptr; }, 1));
+    EXPECT_FALSE(giveUp());
+    ASSERT_TRUE(until([] { return level()->getPin()->isHidden(); }, 1));
+    EXPECT_TRUE(giveUp());
 }
 
 TEST_F(Menu, AVideoThatFailsOrIsClosedEarlyPaysNothingAndPlayGoesOn) {
@@ -233,46 +217,6 @@ TEST_F(Menu, TheFlyingBadgeLeadsToTheBossAndBackAndHisBadgeIsKept) {
     slide("badgeList", 0.25f);
     tap(centreOf(find("badgeList/levelScaredKing")));
     EXPECT_TRUE(until([] { return levelName() == "levelScaredKing"; }));
-}
-
-TEST_F(Menu, AFlyingBadgeFadesWhereOneAimsAndLeavesTheTapToTheThrow) {
-    begin();
-    open("levelCactus");
-    ASSERT_TRUE(call("boss-badge"));
-    seconds(2);
-    engine::Node* badge = find("flyingBadge");
-    badge->stopAllActions();
-    const auto putOn = [&](const b2Body* body, const Vec2& aside) {
-        const Vec2 place = b2::fromMeters(body->GetPosition()) + aside;
-        badge->setPosition(
-            badge->getParent()->convertToNodeSpace(model::display()->getWorldNode()->convertToWorldSpace(place)));
-        seconds(0.5f);
-    };
-    const b2Body* tip = level()->getSpikes().front()->body;
-    putOn(tip, {0, b2::fromMeters(2.0f)});
-    EXPECT_EQ(badge->getOpacity(), 255);
-    putOn(tip, {});
-    EXPECT_LT(badge->getOpacity(), 60);
-
-    run().press(centreOf(badge));
-    seconds(0.5f);
-    run().release();
-    EXPECT_FALSE(level()->getPin()->getSausage()) << "the hand has let go";
-    putOn(tip, {0, b2::fromMeters(2.0f)});
-    EXPECT_LT(badge->getOpacity(), 60) << "while the sausage flies";
-    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
-    seconds(1);
-    EXPECT_EQ(badge->getOpacity(), 255);
-
-    const Vec2 thumb = centreOf(badge);
-    putOn(tip, {});
-    tap(thumb);
-    EXPECT_FALSE(level()->getPin()->getSausage());
-    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
-    seconds(1);
-    putOn(tip, {0, b2::fromMeters(2.0f)});
-    EXPECT_LT(badge->getOpacity(), 60) << "where the thumb taps for its throws";
-    EXPECT_EQ(levelName(), "levelCactus");
 }
 
 TEST_F(Menu, AfterTheLastLevelTheDoubleSausageStartsItAllAgain) {

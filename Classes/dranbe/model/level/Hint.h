@@ -28,26 +28,15 @@ public:
 
     bool isOn() const { return switch_->get(); }
     void set(bool on) { switch_->set(on); }
-    void remind();              // shows what has faded for a moment
-    void vanish();              // for good, also one that lingers
-    void follow(Node* target);  // wherever it goes, and however it leans
+    void vanish();  // for good, also one that lingers
 
     // A ring that spreads from the spike every few seconds, for as long as it is wanted.
     void pulseAround(SausageSpike* spike, std::function<bool()> isWanted);
-    void pulseNow();  // if there is a ring
 
 private:
-    void pointAt(const Vec2& position);
-    void pulseAfter(float seconds);
-
     Settings settings_;
     RefVector<Node> nodes_;
-    Node* arrowPlace_ = nullptr;
-    Node* label_ = nullptr;
     RefPtr<muvex::TimedSwitch<bool>> switch_;
-    Node* ring_ = nullptr;
-    RefPtr<SausageSpike> ringed_;
-    std::function<bool()> isRingWanted_;
 };
 
 }  // namespace dranbe::model

@@ -25,8 +25,6 @@ using namespace muvex;
 
 int Level::EVENT_LEVEL_STATUS_CHANGED = EventDispatcher::registerEventName();
 
-constexpr int TAP = 16;  // steps in which the spatula snaps up as far as it can
-
 Vec2 Level::fromCentre(const Vec2& screenPoint) { return screenPoint - Vec2(nodehelper::vs) / 2; }
 
 bool Level::setStatus(LevelStatus status) {
@@ -138,8 +136,6 @@ void Level::createHint() {
     }
 }
 
-void Level::letHintFollow(Obstacle* target) { hint_->follow(nodeOf(target)); }
-
 void Level::createPin() {
     const Vec2 position = fromCentre({parser.sausageRect.getMidX(), parser.sausageRect.getMaxY()});
     pin->init({
@@ -171,35 +167,31 @@ void Level::showIntro() {
 
 void Level::listenToTouches() {
     touchListener_ = TouchListener::create();
-    touchListener_->onTouchBegan = [this](Touch*, engine::Event*) { return touched_ = touchDown = true; };
+    touchListener_->onTouchBegan = [this](Touch*, engine::Event*) { return touchDown = true; };
     touchListener_->onTouchEnded = [this](Touch*, engine::Event*) { touchDown = false; };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
     InputDispatcher::get().add(touchListener_, 1);
 
-    // However short a touch is, the spatula makes a whole throw of it; and however long, it doesn't stay in the way of
-    // the sausage that this touch has dropped.
     b2::steps()->addPreSolveListener(touchListener_, [this](float) {
-        const bool begins = std::exchange(touched_, false);
-        touchDropped_ &= !begins;
-        const bool lifts = begins || (touchDown && !touchDropped_) || (surfaceLifted && stepsSinceLift() < TAP);
-        if (std::exchange(surfaceLifted, lifts) == lifts) return;
-        if (!lifts) return surface->stopLift();
-        liftStep_ = b2::steps()->getStepCount();
+        if (std::exchange(surfaceLifted, touchDown) == touchDown) return;
+        if (!touchDown) return surface->stopLift();
         surface->startLift();
         display()->createSausageSurfacePuffEffect();
     });
 }
 
-int Level::stepsSinceLift() const { return static_cast<int>(b2::steps()->getStepCount() - liftStep_); }
-
 Obstacle* Level::findObstacle(const std::string& name, bool withBody) {
-    if (Obstacle* found = withBody ? levelHelper.getObstacleWithBody(name, false) : levelHelper.getObstacle(name))
-        return found;
-    Obstacle*& standIn = standIns_[name];
+    Obstacle* found = withBody ? levelHelper.getObstacleWithBody(name, false) : levelHelper.getObstacle(name);
+    return orStandIn(found, (withBody ? "solid obstacle is named " : "obstacle is named ") + name);
+}
+
+Obstacle* Level::orStandIn(Obstacle* found, const std::string& wanted) {
+    if (found) return found;
+    Obstacle*& standIn = standIns_[wanted];
     if (standIn) return standIn;
 
     const std::string file = "levels/" + metaData.name + "/level.txt";
-    logErrorOnce(file, "%s: no %s is named %s", file.c_str(), withBody ? "solid obstacle" : "obstacle", name.c_str());
+    logErrorOnce(file, "%s: no %s", file.c_str(), wanted.c_str());
     const Vec2 aside(nodehelper::vs.width * (2 + standIns_.size()), 0);
     standIn =
         Obstacle::create({.imagePath = "circle.png", .position = aside, .width = 10, .shape = Obstacle::Shape::Round});
@@ -230,12 +222,8 @@ void Level::spawnSausage() {
 
 void Level::step() {
     if (pin->getSausage()) {
-        if (introVisible_) return;  // a throw that nobody sees
-        // A touch that came while the hand was arriving is kept.
-        if (!surfaceLifted && stepsSinceLift() > b2::stepsIn(0.25f)) return;
-        if (!pin->releaseSausage()) return;
-        touchDropped_ = true;
-        handleSausageDrop();
+        if (!surfaceLifted) return;
+        pin->releaseSausage();
         if (!hint_->isOn()) return;
         hint_->set(false);
         return handleFirstSausageDrop();
@@ -243,29 +231,13 @@ void Level::step() {
     if (!currentSausage) return;
     if (currentSausage->isStuck()) return keepStuckSausage();
 
-    if (currentSausage->getStepsAside() == b2::stepsIn(0.25f)) sinkOntoTip();
-    if (currentSausage->getStepsAside() == b2::stepsIn(0.6f)) hint_->remind();
-    const auto& bodies = currentSausage->getBodies();
-    const bool isSeen =
-        !bodies.empty() && bodies.front()->GetPosition().y >= b2::toMeters(-0.65f * nodehelper::vs.height);
-    if (isSeen && !currentSausage->isSleeping() && !currentSausage->isAstray()) return;
-    if (isSeen) {  // one that lies or hangs somewhere doesn't go without a word
+    const float failureLine = b2::toMeters(-0.65f * nodehelper::vs.height);
+    if (currentSausage->isSleeping()) {
         playSound("audio/lightPop.wav");
-        hint_->remind();
+    } else if (currentSausage->getBodies().front()->GetPosition().y >= failureLine) {
+        return;
     }
     replaceLostSausage();
-}
-
-// Nobody would call it a miss when the sausage has come to lie on the pink of a spike.
-void Level::sinkOntoTip() {
-    constexpr float PINK = 0.25f;  // metres from the point
-    for (SausageSpike* spike : spikes) {
-        for (b2Body* body : currentSausage->getBodies()) {
-            if (spike->taken || !spike->body) break;
-            if (b2Distance(body->GetPosition(), spike->body->GetPosition()) < PINK)
-                return currentSausage->attachToSpike(spike, body, spike->getSpikeLine());
-        }
-    }
 }
 
 void Level::keepStuckSausage() {
@@ -285,7 +257,6 @@ void Level::replaceLostSausage() {
     display()->removeSausageFromView(currentSausage, true);
     currentSausage->destroy();
     spawnSausage();
-    hint_->pulseNow();
     if (sausageCounter++ % 2 == 0 && allowBoost_) display()->createBoostButton(chooseBoost(), boostButtonOffset_);
 }
 
@@ -314,64 +285,48 @@ void Level::completeLevel(bool advance) {
     if (advance) Model::current()->keepWin();
     display()->destroyBoostButton();
     handleLevelComplete();
-    if (liftWinner_) liftWinnerIntoPicture();
     hint_->vanish();
     display()->destroyPauseButton();
     b2::steps()->removePreSolveListener(surface);
 
     runLater(1.5f, [this, advance] {
-        const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
-        display()->showImprovedLevelComplete(levelState, camera, later_.guard([this] { fetchSausage(); }));
+        display()->showImprovedLevelComplete(levelState, findPicture(), later_.guard([this] { fetchSausage(); }));
         if (advance) Model::current()->advanceLevel();
     });
 }
 
-Obstacle* Level::findWinner() const {
-    const auto hit = std::ranges::find_if(spikes, [](const SausageSpike* spike) { return spike->taken; });
-    const b2JointEdge* weld = hit == spikes.end() ? nullptr : physics::findJoint((*hit)->body, e_weldJoint);
-    return weld ? dynamic_cast<Obstacle*>(physics::owner(weld->other)) : nullptr;
-}
+// What the file says, moved as far as it takes to hold a sausage that was carried out of it, while there is backdrop.
+Rect Level::findPicture() const {
+    Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
+    const Sausage* sausage = pin->getReleasedSausage();
+    const Obstacle* backdrop = levelHelper.getObstacle("backdrop");
+    if (!sausage || sausage->getBodies().empty() || !backdrop) return camera;
 
-// The winner comes off whatever moved it, and sails upright into the part of the world that the screen is about to
-// show, above the word of praise.
-void Level::liftWinnerIntoPicture() {
-    Obstacle* winner = findWinner();
-    if (!winner || winner->body->GetType() != b2_dynamicBody) return;
-
-    nodeOf(winner)->stopAllActions();
-    b2::steps()->removePreSolveListener(winner);
-    b2Body* body = winner->body;
-    for (b2JointEdge* edge = body->GetJointList(); edge;) {
-        const b2JointEdge* joint = std::exchange(edge, edge->next);
-        const bool onRail =
-            joint->joint->GetType() == e_prismaticJoint ||
-            (joint->joint->GetType() == e_revoluteJoint && physics::findJoint(joint->other, e_prismaticJoint));
-        if (onRail) physics::destroyJoint(joint->joint);
-    }
-    meetNothing(winner);
-    if (Sausage* sausage = pin->getReleasedSausage())
-        for (b2Body* piece : sausage->getBodies()) b2::FILTER.setContactOnlyWith(piece, {});
-    body->SetFixedRotation(false);
-    body->SetGravityScale(0);
-
-    const Rect& camera = parser.cameraRect;
-    const b2Vec2 place = b2::toMeters(fromCentre(camera.getCenter() + Vec2(0, camera.size.height / 6)));
-    b2MotorJointDef lift;
-    lift.Initialize(b2::ground(), body);
-    lift.angularOffset = 2 * b2_pi * std::round(body->GetAngle() / (2 * b2_pi));
-    lift.maxForce = lift.maxTorque = 60 * (body->GetMass() + 1);
-    lift.correctionFactor = 0.03f;  // of the way in each step
-    auto* joint = b2::createJoint<b2MotorJoint>(lift);
-    b2::steps()->addPreSolveListener(winner, [=](float) {
-        const float time = 0.025f * static_cast<float>(b2::steps()->getStepCount());
-        joint->SetLinearOffset(place + b2Vec2(0, 0.06f * std::sin(time)));
-        joint->SetAngularOffset(lift.angularOffset + 0.1f * std::sin(0.7f * time));
-    });
+    const Size screen = nodehelper::vs;
+    const float shown = std::max(camera.size.width / screen.width, camera.size.height / screen.height);
+    const auto shift = [&](float Vec2::*axis, float length, float view, float world) {
+        const float middle = camera.getCenter().*axis, worldMiddle = backdrop->position.*axis;
+        float least = 0, most = 0;
+        for (const b2Body* body : sausage->getBodies()) {
+            const float aside = b2::fromMeters(body->GetPosition()).*axis - middle;
+            least = std::min(least, aside - sausage->getRadius() + length / 2);
+            most = std::max(most, aside + sausage->getRadius() - length / 2);
+        }
+        const float room = (world - view) / 2;
+        return std::clamp(least + most, std::min(0.0f, worldMiddle - room - middle),
+                          std::max(0.0f, worldMiddle + room - middle));
+    };
+    camera.origin += Vec2(shift(&Vec2::x, camera.size.width, shown * screen.width, backdrop->getSize().width),
+                          shift(&Vec2::y, camera.size.height, shown * screen.height, backdrop->getSize().height));
+    return camera;
 }
 
 void Level::fetchSausage() {
     Sausage* sausage = pin->getReleasedSausage();
     if (!sausage || sausage->getBodies().empty() || pin->getSausage()) return;
+    const Vec2 place = b2::fromMeters(sausage->getBodies().front()->GetPosition());
+    const Vec2 onScreen = display()->getWorldNode()->convertToWorldSpace(place) - nodehelper::vo;
+    if (!Rect({}, nodehelper::vs).containsPoint(onScreen)) return;  // somebody has made off with it
     pin->changeSausagePosition(sausage);
     runLater(0.5f, [this, sausage] { pinchSausage(sausage); });
 }

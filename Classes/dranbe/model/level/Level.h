@@ -50,11 +50,9 @@ public:
     void completeLevel(bool advance);  // once
 
     SausagePin* getPin() const { return pin; }
-    SausageSurface* getSurface() const { return surface; }
     const RefVector<SausageSpike>& getSpikes() const { return spikes; }
     void spawnSausage();
     void releaseSausage() { pin->releaseSausage(); }
-    bool isSausageInHand() const { return status_ == LevelStatus::Playing && pin->getSausage(); }
     bool isReleasedSausageStuck() const;
     void setAllowDoubleLinked(bool allow) { pin->setAllowDoubleLinked(allow); }
 
@@ -82,7 +80,6 @@ protected:
     virtual void handleLevelUiCreated() {}
     virtual void handleIntroHidden() {}
     virtual void handleSausageSpawn() {}
-    virtual void handleSausageDrop() {}
     virtual void handleFirstSausageDrop() {}
     virtual void handleSausageAttachedToSpike() {}
     virtual void handleLevelComplete() {}
@@ -105,7 +102,6 @@ protected:
     void setRequireAllSpikesToCompleteLevel(bool require) { requireAllSpikes_ = require; }
     void setAllowShowIntro(bool allow) { allowShowIntro_ = allow; }
     void setAllowCompleteLevel(bool allow) { allowCompleteLevel_ = allow; }
-    void setLiftWinnerIntoPicture(bool lift) { liftWinner_ = lift; }  // for what moves about while it is played
     void setAllowBoost(bool allow) { allowBoost_ = allow; }
     void setAllowFreezeBoost(bool allow) { allowFreezeBoost_ = allow; }
     void setClearSpikeJointsBeforeTakingSausage(bool clear) { clearSpikeJoints_ = clear; }
@@ -117,9 +113,9 @@ protected:
     // goes on with a stand-in that nobody sees.
     Obstacle* obstacle(const std::string& name) { return findObstacle(name, false); }
     Obstacle* solid(const std::string& name) { return findObstacle(name, true); }
-    void letHintFollow(Obstacle* target);  // once there is a hint: from `handleLevelUiCreated` on
-    Obstacle* findWinner() const;          // it carries the first spike that is hit; null when none is, or nothing does
-    void setReleasedSausageOnFire();       // if there is one
+    Obstacle* firstSolid() { return orStandIn(levelHelper.getFirstObstacleWithBody(), "solid obstacle"); }
+    Obstacle* orStandIn(Obstacle* found, const std::string& wanted);
+    void setReleasedSausageOnFire();  // if there is one
     void createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle, const std::string& skeletonObstacle);
     static Vec2 fromCentre(const Vec2& screenPoint);  // a point of the parser as a point of the world
 
@@ -146,17 +142,15 @@ private:
     void createSurface();
     void showIntro();
     void listenToTouches();
-    int stepsSinceLift() const;
     Obstacle* findObstacle(const std::string& name, bool withBody);
 
     void step();
-    void sinkOntoTip();
     void keepStuckSausage();
     void replaceLostSausage();
     BoostType chooseBoost() const;
+    Rect findPicture() const;
     void fetchSausage();
     void pinchSausage(Sausage* sausage);
-    void liftWinnerIntoPicture();
 
     SausageSpike* findFreeSpike() const;
     void pullFrozenSausage(engine::Ref* owner, SausageSpike* target);
@@ -166,9 +160,6 @@ private:
     LevelStatus status_ = LevelStatus::Made;
     std::optional<Hint> hint_;
     RefPtr<engine::TouchListener> touchListener_;
-    bool touched_ = false;        // since the last step, which a touch may be too short to meet
-    bool touchDropped_ = false;   // the latest touch, a sausage
-    std::uint64_t liftStep_ = 0;  // when the spatula last snapped up
     common::PendingCalls later_;
     RefVector<muvex::Cancellable> cancellables_;
     std::map<std::string, Obstacle*> standIns_;
@@ -186,7 +177,6 @@ private:
     bool requireAllSpikes_ = false;
     bool allowShowIntro_ = true;
     bool allowCompleteLevel_ = true;
-    bool liftWinner_ = false;
     bool allowBoost_ = true;
     bool allowFreezeBoost_ = true;
     bool clearSpikeJoints_ = true;

@@ -87,7 +87,7 @@ std::optional<LevelParser> LevelParser::create(const std::string& levelName, flo
 
     // Hand and spatula stay out of the lowest fifth of the screen.
     const float height = nodehelper::vs.height, bottom = level.surfaceRect.unionWith(level.sausageRect).getMinY();
-    if (scale == 1 && bottom < 0.199f * height) return create(levelName, (0.5f * height - bottom) / (0.3f * height));
+    if (scale == 1 && bottom < 0.2f * height) return create(levelName, (0.5f * height - bottom) / (0.3f * height));
     level.scale = frame->getScale();
     return level;
 }

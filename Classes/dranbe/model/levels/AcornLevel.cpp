@@ -24,7 +24,12 @@ class AcornLevel : public Level {
         const b2Vec2 stalk = leaf->body->GetPosition() - b2::toMeters(Vec2(leaf->getSize()) / 2);
         levelHelper.createRotatingJoint(leaf, 0, 0, stalk, b2_pi / 6);
 
-        relaunch(acorn, {.fall = {0, -3.2f}, .turns = 1});
+        const auto takeLeafAlong = [acorn, leaf](const b2Vec2& shift) {
+            leaf->body->SetLinearVelocity(b2Vec2_zero);
+            physics::setTransform(leaf->body, leaf->body->GetPosition() + shift, leaf->body->GetAngle());
+            acorn->body->ApplyAngularImpulse(0.01f, true);
+        };
+        relaunch(acorn, {.gravityScale = 0.5f, .spread = 0.1f, .turn = 0, .spin = 0.002f, .onTossed = takeLeafAlong});
     }
 
     void handleLevelComplete() override {

@@ -7,7 +7,6 @@ namespace dranbe::model {
 // An apple sits under the wrong tree.
 class AppleLevel : public Level {
     void handleLevelLoaded() override {
-        setHintColor(defaultDarkHintColor);
         setForceSpikeFeedback(true);
         levelHelper.makeDynamic(solid("apple"), 1, 100);
         dropCopies(solid("orange"), parser, 0.25f);

@@ -25,7 +25,6 @@ class BalloonLevel : public Level {
     static constexpr int COLORS[] = {0xF04B3C, 0x7C7EBD, 0x3FEF9E, 0xFFFF3E, 0xFC5BD6};
 
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         for (const Balloon& kind : BALLOONS) {
             Obstacle *balloon = solid(kind.name), *string = solid(kind.string);
             levelHelper.makeDynamic(balloon, 1, 1);

@@ -4,7 +4,6 @@
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
 #include "dranbe/model/obstacles/Obstacle.h"
-#include "dranbe/model/physics/Physics.h"
 
 #include <algorithm>
 #include <vector>
@@ -14,7 +13,6 @@ namespace dranbe::model {
 // Bees hover about, each with its sting in the air.
 class BeesLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         std::vector<Obstacle*> bees = levelHelper.getObstacles("bee");
         std::erase_if(bees, [](const Obstacle* bee) { return !bee->body; });
         if (bees.empty()) bees = {solid("bee")};
@@ -28,18 +26,6 @@ class BeesLevel : public Level {
             everyFrame(node, [=, offset = node->getPosition() - bee->getPosition()](float) {
                 node->setPosition(bee->getPosition() + offset);
             });
-        }
-    }
-
-    // The others leave the picture to the one that was hit.
-    void handleLevelComplete() override {
-        for (Obstacle* bee : levelHelper.getObstacles("bee")) {
-            if (!bee->body || bee == findWinner()) continue;
-            b2::steps()->removePreSolveListener(bee);
-            meetNothing(bee);
-            bee->body->SetLinearDamping(0);
-            bee->body->SetGravityScale(-0.1f);
-            bee->body->SetLinearVelocity({2.5f, 0.5f});
         }
     }
 };

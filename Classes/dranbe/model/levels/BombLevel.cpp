@@ -4,11 +4,12 @@
 
 namespace dranbe::model {
 
-// A bomb is shot up again and again, and leans over on its way.
+// A bomb is shot up again and again, a little further turned each time.
 class BombLevel : public Level {
     void handleLevelLoaded() override { makeTossable(solid("bomb"), 1); }
-    void handleLevelUiCreated() override { letHintFollow(solid("bomb")); }
-    void handleFirstSausageDrop() override { relaunch(solid("bomb"), {.fall = {0.1f, -3.6f}, .lean = 0.5f}); }
+    void handleFirstSausageDrop() override {
+        relaunch(solid("bomb"), {.gravityScale = 0.5f, .spread = 0.1f, .spin = 0.6f});
+    }
 };
 
 const LevelEntry<BombLevel> BOMB("levelBomb");

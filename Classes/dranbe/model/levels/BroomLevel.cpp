@@ -5,12 +5,9 @@
 #include "dranbe/model/physics/Physics.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
-#include <cmath>
-
 namespace dranbe::model {
 
-// A broom sweeps by itself in a cloud of dust, and sets off across the room when the first sausage falls. It starts
-// each time with a swing to the left, so that the same throw meets it alike.
+// A broom sweeps by itself in a cloud of dust, and sets off across the room when the first sausage falls.
 class BroomLevel : public Level {
     void handleLevelLoaded() override {
         Obstacle *brick = solid("brick"), *broom = solid("broom");
@@ -34,14 +31,11 @@ class BroomLevel : public Level {
         dust->setSourcePosition(brick->position);
         everyFrame(dust, [=](float) {
             dust->setSourcePosition(b2::fromMeters(brick->body->GetPosition()) - Vec2(0, 15));
-            const float angle = sweep->GetJointAngle();
-            if (std::abs(angle) >= TURNING_ANGLE && angle * sweep->GetMotorSpeed() > 0)
-                sweep->SetMotorSpeed(angle > 0 ? -SWEEP_SPEED : SWEEP_SPEED);
+            if (sweep->GetJointAngle() >= TURNING_ANGLE) sweep->SetMotorSpeed(-SWEEP_SPEED);
+            if (sweep->GetJointAngle() <= -TURNING_ANGLE) sweep->SetMotorSpeed(SWEEP_SPEED);
         });
     }
 
-    void handleLevelUiCreated() override { letHintFollow(solid("broom")); }
-    void handleSausageDrop() override { levelHelper.getRotatingJoint(solid("broom"))->SetMotorSpeed(-5 * SWEEP_SPEED); }
     void handleFirstSausageDrop() override { pingPong(solid("brick")); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 

@@ -9,8 +9,6 @@ using namespace muvex;
 
 // The camera takes a picture of the winning sausage.
 class CameraLevel : public Level {
-    void handleLevelLoaded() override { setHintColor(defaultDarkHintColor); }
-
     void handleSausageAttachedToSpike() override {
         Node* flash = coverScreen(0xFFFFFF);
         actionhelper::newaction()->sequence()->fadein(0.05f)->fadeout(0.75f)->easesineout()->end()->run(flash);

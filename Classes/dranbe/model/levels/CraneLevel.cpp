@@ -10,8 +10,7 @@ namespace dranbe::model {
 // The hook of a crane dangles from the jib.
 class CraneLevel : public Level {
     void handleLevelLoaded() override {
-        setHintColor(defaultDarkHintColor);
-        Obstacle* hook = solid("hook");
+        Obstacle* hook = firstSolid();
         meetOnlySausages(hook);
         makeHeavy(hook, 2, 0.1f);
         hangUp(hook, 0.5f, b2_pi / 3);

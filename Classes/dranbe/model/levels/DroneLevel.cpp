@@ -23,7 +23,7 @@ class DroneLevel : public Level {
         levelHelper.setNextJointOtherBody(lift);
         levelHelper.createBouncyJoint(drone, {0.5f, 0.5f}, 0.1f, b2_pi / 4);
         b2::steps()->addPreSolveListener(lift, [this, lift](float) {
-            if ((touchDown || surfaceLifted) && lift->body) lift->body->ApplyForceToCenter({0, 100}, true);
+            if (surfaceLifted && lift->body) lift->body->ApplyForceToCenter({0, 100}, true);
         });
     }
 };

@@ -1,7 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Movers.h"
-#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -12,15 +11,12 @@ using namespace muvex;
 // A duck paddles off to the left, and comes back from the right.
 class DuckLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
-        Obstacle* duck = solid("duck");
-        meetOnlySausages(duck);
+        Obstacle* duck = firstSolid();
         const float screen = nodehelper::vs.width, half = duck->getSize().width / 2;
         putOnRail(duck, {-0.6f * screen - half, 0.5f * screen + half});
     }
 
-    void handleLevelUiCreated() override { letHintFollow(solid("duck")); }
-    void handleFirstSausageDrop() override { wrapAround(solid("duck"), -0.7f); }
+    void handleFirstSausageDrop() override { wrapAround(solid("duck"), -2); }
     void handleLevelComplete() override { setDriven(solid("duck"), false); }
 };
 

@@ -13,17 +13,17 @@ using namespace muvex;
 // A fish darts to the right for a second, and glides for a second.
 class FishLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         setBgColor(0x3C60AD);
         setHintColor(0xDDDDDD);
         setForceUseLongHand(true);
-        meetOnlySausages(fish());
-        const float reach = (nodehelper::vs.width + fish()->getSize().width) / 2;
-        putOnRail(fish(), {-reach, reach});
+        Obstacle* fish = firstSolid();
+        const float reach = (nodehelper::vs.width + fish->getSize().width) / 2;
+        putOnRail(fish, {-reach, reach});
     }
 
     void handleFirstSausageDrop() override {
         wrapAround(fish(), 5);
+        setDriven(fish(), false);
         const auto dart = [this] { setDriven(fish(), true); };
         const auto glide = [this] { setDriven(fish(), false); };
         auto* strokes = actionhelper::newaction()->forever()->sequence();

@@ -13,8 +13,7 @@ using namespace muvex;
 // A hammer strikes to the left and rises again. With a sausage on its claw it stays up.
 class HammerLevel : public Level {
     void handleLevelLoaded() override {
-        setHintColor(defaultDarkHintColor);
-        Obstacle* hammer = solid("hammer");
+        Obstacle* hammer = firstSolid();
         levelHelper.makeDynamic(hammer, 1, 100);
         b2::FILTER.setContactType(hammer->body, b2::SPIKY);
         meetOnlySausages(hammer);

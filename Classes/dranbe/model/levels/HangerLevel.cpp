@@ -11,7 +11,7 @@ namespace dranbe::model {
 class HangerLevel : public Level {
     void handleLevelLoaded() override {
         setForceSpikeFeedback(true);
-        Obstacle* hanger = solid("hanger");
+        Obstacle* hanger = firstSolid();
         makeHeavy(hanger, 1, 1);
         hangUp(hanger, 0.4f, b2_pi / 2);
     }

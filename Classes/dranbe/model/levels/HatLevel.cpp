@@ -4,11 +4,10 @@
 
 namespace dranbe::model {
 
-// A hat sinks into the brew, and is thrown up again and again.
+// A hat drops out of sight, and is thrown up again and again.
 class HatLevel : public Level {
     void handleLevelLoaded() override { makeTossable(solid("hat"), 0.85f); }
-    void handleLevelUiCreated() override { letHintFollow(solid("hat")); }
-    void handleFirstSausageDrop() override { relaunch(solid("hat"), {.fall = {0.2f, -2.85f}}); }
+    void handleFirstSausageDrop() override { relaunch(solid("hat")); }
 };
 
 const LevelEntry<HatLevel> HAT("levelHat");

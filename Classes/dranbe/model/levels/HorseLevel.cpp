@@ -8,9 +8,6 @@ namespace dranbe::model {
 class HorseLevel : public Level {
     void handleLevelLoaded() override {
         makeWobbler(solid("horse"), {.diameter = 0.75f, .density = 0.05f, .spring = 2});
-        // What lands across the slide's top slips off on one side or the other.
-        for (b2Fixture* part = solid("slide")->body->GetFixtureList(); part; part = part->GetNext())
-            part->SetFriction(0);
     }
 };
 

@@ -29,9 +29,6 @@ class KayakLevel : public Level {
         runLater(1.5f, [kayak, bricks = std::array{solid("brick1"), solid("brick2")}] {
             for (Obstacle* brick : bricks) brick->destroy();
             kayak->body->SetGravityScale(0.25f);
-            kayak->body->SetLinearDamping(14);  // slowly enough to be looked at
-            kayak->body->SetAngularDamping(0.5f);
-            kayak->body->SetAngularVelocity(-0.25f);
         });
     }
 };

@@ -14,7 +14,6 @@ using namespace muvex;
 // A hat drops out of the sky onto a pepper. Its outline is hollow, and comes to rest on a peg that nobody sees.
 class MexicanHatLevel : public Level {
     void handleLevelLoaded() override {
-        setHintColor(defaultDarkHintColor);
         setForceSpikeFeedback(true);
         b2::FILTER.removeContactWith(solid("pepperSquare")->body, {b2::SAUSAGE});
         makeWobbler(solid("pepper"), {.diameter = 0.75f, .density = 0.05f, .spring = 2});

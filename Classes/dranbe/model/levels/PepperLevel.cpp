@@ -1,5 +1,5 @@
-#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Movers.h"
 
@@ -8,7 +8,7 @@ namespace dranbe::model {
 // A pepper is tossed up from the pan, and is so hot that the sausage catches fire.
 class PepperLevel : public Level {
     void handleLevelLoaded() override { makeTossable(solid("pepper"), 0.85f); }
-    void handleFirstSausageDrop() override { relaunch(solid("pepper"), {.fall = {0, -3.3f}}); }
+    void handleFirstSausageDrop() override { relaunch(solid("pepper")); }
 
     void handleLevelComplete() override { setReleasedSausageOnFire(); }
 };

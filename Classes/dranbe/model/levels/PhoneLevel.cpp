@@ -13,7 +13,6 @@ using namespace engine;
 // A phone flies about, and its charger dangles below it.
 class PhoneLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         setShowHint(false);
         setForceSpikeFeedback(true);
         Obstacle* phone = solid("phone");

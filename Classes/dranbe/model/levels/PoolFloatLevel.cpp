@@ -8,13 +8,12 @@ namespace dranbe::model {
 
 using namespace muvex;
 
-// A float lies in the pool, and drifts off when a sausage bumps it. The way under its parasol is by the springboard.
+// A float lies in the pool, and drifts off when a sausage bumps it.
 class PoolFloatLevel : public Level {
     void handleLevelLoaded() override {
-        Obstacle* toy = solid("float");
+        Obstacle* toy = firstSolid();
         const float edge = nodehelper::vs.width / 2;
         putOnRail(toy, {-edge, edge - toy->getSize().width / 2});
-        makeSpringy(solid("board"), 9);
     }
 };
 

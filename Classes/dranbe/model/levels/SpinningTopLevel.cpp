@@ -12,14 +12,12 @@ using namespace muvex;
 // A top wanders from side to side, and reels whenever it turns round.
 class SpinningTopLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         Obstacle* brick = solid("brick");
         putOnRail(brick, {-0.4f * nodehelper::vs.width, 0.4f * nodehelper::vs.width});
         nodeOf(brick)->setVisible(false);
         balanceOn(brick, solid("toy"), 0.05f);
     }
 
-    void handleLevelUiCreated() override { letHintFollow(solid("toy")); }
     void handleFirstSausageDrop() override { pingPong(solid("brick")); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 };

@@ -1,7 +1,6 @@
-#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/machinery/Movers.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/physics/Physics.h"
@@ -14,7 +13,6 @@ class ToasterLevel : public Level {
         setBgColor(0xF7FFD4);
         b2::FILTER.setContactType(solid("toast")->body, b2::FIXED);
         meetOnlySausages(solid("toast"));
-        makeSpringy(solid("toast"), 3);
         Obstacle* lever = solid("toasterHandle");
         meetOnlySausages(lever);  // first: afterwards the whole lever would be as untouchable as its weight
         levelHelper.makeDynamic(lever, 0.25f, 1);

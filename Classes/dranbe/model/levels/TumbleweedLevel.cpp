@@ -1,5 +1,5 @@
-#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
+#include "dranbe/model/Display.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Movers.h"
@@ -17,7 +17,6 @@ using namespace muvex;
 // A tumbleweed rolls through the dust, on an axle that nobody sees.
 class TumbleweedLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         setBgColor(0xF9E6D7);
         setForceSpikeFeedback(true);
         setForceUseLongHand(true);

@@ -8,7 +8,7 @@ namespace dranbe::model {
 
 // An umbrella floats in the rain, and bobs about once it is nudged.
 class UmbrellaLevel : public Level {
-    void handleLevelLoaded() override { letBob(solid("umbrella")); }
+    void handleLevelLoaded() override { letBob(firstSolid()); }
 };
 
 const LevelEntry<UmbrellaLevel> UMBRELLA("levelUmbrella");

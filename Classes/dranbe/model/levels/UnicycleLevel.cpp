@@ -5,8 +5,6 @@
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
-#include <cmath>
-
 namespace dranbe::model {
 
 using namespace muvex;
@@ -14,7 +12,6 @@ using namespace muvex;
 // A unicycle rides to and fro by itself.
 class UnicycleLevel : public Level {
     void handleLevelLoaded() override {
-        setLiftWinnerIntoPicture(true);
         Obstacle* brick = solid("brick");
         Obstacle* unicycle = solid("unicycle");
         brick->body->GetFixtureList()->SetDensity(2);
@@ -26,17 +23,13 @@ class UnicycleLevel : public Level {
         const RefPtr<Node> wheel = nodeOf(obstacle("unicycleWheel"));
         wheel->removeFromParent();
         nodehelper::set(wheel)->scale(1)->add(nodeOf(unicycle))->pos(Vec2(wheel->getContentSize()) / 2);
-        everyFrame(wheel, [this, wheel = wheel.get(), rail = LevelHelper::getPrismaticJoint(brick)](float seconds) {
-            // Once it is lifted off the ground, it pedals on through the air.
-            const bool rides = getStatus() == LevelStatus::Completed || std::abs(rail->GetMotorSpeed()) > 0.1f;
-            const float speed = getStatus() == LevelStatus::Completed ? 400 : 100;
-            if (rides)
-                wheel->setRotation(wheel->getRotation() + seconds * (rail->GetMotorSpeed() > 0 ? speed : -speed));
+        everyFrame(wheel, [wheel = wheel.get(), rail = LevelHelper::getPrismaticJoint(brick)](float seconds) {
+            if (!rail->IsMotorEnabled()) return;
+            wheel->setRotation(wheel->getRotation() + seconds * (rail->GetMotorSpeed() > 0 ? 100 : -100));
         });
     }
 
-    void handleLevelUiCreated() override { letHintFollow(solid("unicycle")); }
-    void handleFirstSausageDrop() override { pingPong(solid("brick"), 1.4f); }
+    void handleFirstSausageDrop() override { pingPong(solid("brick")); }
     void handleLevelComplete() override { setDriven(solid("brick"), false); }
 };
 

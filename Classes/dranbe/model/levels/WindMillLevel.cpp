@@ -6,7 +6,7 @@ namespace dranbe::model {
 
 // The sails of a windmill turn, each with a spike at its end.
 class WindMillLevel : public Level {
-    void handleLevelLoaded() override { turnLikeAWheel(solid("sails"), 135); }
+    void handleLevelLoaded() override { turnLikeAWheel(firstSolid(), 135); }
 };
 
 const LevelEntry<WindMillLevel> WIND_MILL("levelWindMill");

@@ -9,11 +9,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
-#include <algorithm>
-#include <cmath>
-#include <functional>
-#include <utility>
-
 namespace dranbe::model {
 
 using namespace engine;
@@ -46,40 +41,6 @@ void driftDown(Obstacle* obstacle, float density, bool fadeIn) {
     actionhelper::newaction()->fadein(0.5f)->run(nodeOf(obstacle));
 }
 
-b2Vec2 mean(const Sausage& sausage, const b2Vec2& (b2Body::*value)() const) {
-    b2Vec2 sum{0, 0};
-    for (const b2Body* body : sausage.getBodies()) sum += (body->*value)();
-    return 1.0f / Sausage::BODIES * sum;
-}
-
-struct Pose {
-    b2Vec2 place{0, 0};
-    b2Vec2 speed{0, 0};
-    float angle = 0;
-    float spin = 0;
-};
-
-// It follows the course, seconds from now. What hits it pushes it aside for a moment.
-void steer(Obstacle* obstacle, std::function<Pose(float)> course) {
-    obstacle->body->SetGravityScale(0);
-    obstacle->body->SetAwake(true);
-    const float stepTime = b2::steps()->getStepDurationSeconds();
-    const auto follow = [=, course = std::move(course), last = Pose{}, step = 0](float) mutable {
-        b2Body* body = obstacle->body;
-        if (!body) return;
-        const Pose pose = course(static_cast<float>(step++) * stepTime);
-        // What changes on the course at once, and a tenth of what a push has changed.
-        const b2Vec2 speed = body->GetLinearVelocity() + pose.speed - last.speed;
-        const b2Vec2 wanted = pose.speed + 6 * (pose.place - body->GetPosition());
-        body->SetLinearVelocity(speed + 0.1f * (wanted - speed));
-        const float spin = body->GetAngularVelocity() + pose.spin - last.spin;
-        const float wantedSpin = pose.spin + 6 * std::remainder(pose.angle - body->GetAngle(), 2 * b2_pi);
-        body->SetAngularVelocity(spin + 0.1f * (wantedSpin - spin));
-        last = pose;
-    };
-    b2::steps()->addPreSolveListener(obstacle, follow);
-}
-
 }  // namespace
 
 void putOnRail(Obstacle* obstacle, LevelHelper::Range points) {
@@ -97,21 +58,12 @@ void balanceOn(Obstacle* brick, Obstacle* rider, float spring) {
     helper.createBouncyJoint(rider, {0.5f, 0}, spring, b2_pi / 3);
 }
 
-void pingPong(Obstacle* brick, float speed) {
-    b2PrismaticJoint* rail = driveAlongRail(brick, -speed);
+void pingPong(Obstacle* brick) {
+    b2PrismaticJoint* rail = driveAlongRail(brick, -2);
     if (!rail) return;
-    const auto ride = [=, start = rail->GetJointTranslation(), waited = false](float) mutable {
-        const bool waits = Model::current()->getLevel()->isSausageInHand();
-        if (waits) {
-            rail->SetMotorSpeed(std::clamp(6 * (start - rail->GetJointTranslation()), -3.0f, 3.0f));
-        } else if (waited) {
-            rail->SetMotorSpeed(-speed);
-        } else if (isAtRailEnd(rail)) {
-            rail->SetMotorSpeed(-rail->GetMotorSpeed());
-        }
-        waited = waits;
-    };
-    b2::steps()->addPreSolveListener(brick, ride);
+    b2::steps()->addPreSolveListener(brick, [rail](float) {
+        if (isAtRailEnd(rail)) rail->SetMotorSpeed(-rail->GetMotorSpeed());
+    });
 }
 
 void wrapAround(Obstacle* obstacle, float speed, Obstacle* rider) {
@@ -131,53 +83,30 @@ void setDriven(Obstacle* obstacle, bool driven) {
 }
 
 void makeTossable(Obstacle* obstacle, float density) {
-    LevelHelper::makeDynamic(obstacle, 0.8f, 2 * density);  // an outline alone has no weight to turn
+    physics::setType(obstacle->body, b2_dynamicBody);
+    obstacle->body->GetFixtureList()->SetDensity(density);
     obstacle->body->SetLinearDamping(0.1f);
     obstacle->body->SetAngularDamping(0);
 }
 
 void relaunch(Obstacle* obstacle, const Toss& toss) {
-    meetOnlySausages(obstacle);
-    steer(obstacle, [=, top = obstacle->body->GetPosition()](float time) {
-        constexpr float HOPS = 0.15f;  // as deep as before, with a sausage: the picture of a win is small
-        const b2Vec2 fall = Model::current()->getLevel()->isReleasedSausageStuck() ? HOPS * toss.fall : toss.fall;
-        const float gravity = 0.3f * b2::world()->getWorld()->GetGravity().y;
-        const float halfBeat = std::sqrt(2 * fall.y / gravity);
-        const float sinceTop = std::remainder(time, 2 * halfBeat);  // before it: below 0
-        const float pace = b2_pi / halfBeat, beat = pace * sinceTop;
-        const b2Vec2 acceleration = 2 / (halfBeat * halfBeat) * fall;
-        return Pose{.place = top + 0.5f * sinceTop * sinceTop * acceleration,
-                    .speed = sinceTop * acceleration,
-                    .angle = toss.turns * pace * time - toss.lean * std::sin(beat),
-                    .spin = pace * (toss.turns - toss.lean * std::cos(beat))};
-    });
-}
+    b2Body* body = obstacle->body;
+    body->SetGravityScale(toss.gravityScale);
+    body->SetAwake(true);
+    const Size screen = nodehelper::vs;
+    const float launchLine = b2::toMeters(-0.7f * screen.height);
+    b2::steps()->addPreSolveListener(obstacle, [=, start = nodeOf(obstacle)->getPosition().x](float) {
+        const b2Vec2 from = body->GetPosition();
+        if (from.y >= launchLine || body->GetLinearVelocity().y >= -1)
+            return body->ApplyAngularImpulse(toss.spin, true);
 
-void throwTo(const Sausage& sausage, const b2Vec2& place, float seconds) {
-    const float damping = sausage.getBodies().front()->GetLinearDamping();
-    const b2Vec2 falling = 1 / damping * b2::world()->getWorld()->GetGravity();  // its speed in the end
-    const b2Vec2 way = place - mean(sausage, &b2Body::GetPosition) - seconds * falling;
-    const b2Vec2 velocity = damping / (1 - std::exp(-damping * seconds)) * way + falling;
-    for (b2Body* body : sausage.getBodies()) body->SetLinearVelocity(velocity);
-}
-
-// By hand, since a chain of discs swallows what the physics would let it bounce.
-void makeSpringy(Obstacle* mat, float speed) {
-    const auto yield = [node = nodeOf(mat), width = nodeOf(mat)->getScaleX(), height = nodeOf(mat)->getScaleY()] {
-        auto* action = actionhelper::newaction()->sequence();
-        action->scaleto(0.05f, 1.08f * width, 0.75f * height)->scaleto(0.08f, 0.96f * width, 1.1f * height);
-        action->scaleto(0.1f, width, height)->end()->run(node);
-    };
-    b2::contacts()->registerBeginContactListener(mat, [=](Ref* other) {
-        const auto* sausage = dynamic_cast<Sausage*>(other);
-        if (!sausage || sausage->isStuck()) return;
-        const bool matIsFirst = b2::contacts()->getContact()->GetFixtureA()->GetBody() == mat->body;
-        const b2Vec2 away = (matIsFirst ? 1.0f : -1.0f) * b2::contacts()->getContactNormal();
-        const b2Vec2 velocity = mean(*sausage, &b2Body::GetLinearVelocity);
-        const float leaving = b2Dot(velocity, away);
-        if (leaving >= 0) return;  // another part of it has landed before
-        for (b2Body* body : sausage->getBodies()) body->SetLinearVelocity(velocity + (speed - leaving) * away);
-        yield();
+        const b2Vec2 to{b2::toMeters(start + toss.spread * screen.width * uniformFloat(-1, 1)), launchLine};
+        physics::setTransform(body, to, body->GetAngle() + toss.turn);
+        const Sausage* sausage = Model::current()->getLevel()->getPin()->getReleasedSausage();
+        const float load = sausage && sausage->isStuck() ? 1.4f : 1;
+        // The height counts in points here, not in metres.
+        body->SetLinearVelocity({0, screen.height * load * uniformFloat(1, 1.1f) * 17 / 480});
+        if (toss.onTossed) toss.onTossed(to - from);
     });
 }
 

@@ -23,18 +23,11 @@ public:
     float getRadius() const { return radius_; }
     bool isDouble() const { return double_; }
 
-    bool hangsStraight() const;
-    // However it was swinging, it leaves the hand in the same way, so that the same tap gives the same throw.
-    void letGo(const b2Vec2& top);
-
     bool isStuck() const { return stuck_; }
     const Vec2& getAttachPoint() const { return attachPoint_; }
     void attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2& spikeLine);  // not during a step
 
     bool isSleeping() const;  // it has lain still for two seconds, or was given up
-    // It has been away from the spatula for too long: it lies on something that never stands still, or is caught.
-    bool isAstray() const;
-    int getStepsAside() const { return stepsAside_; }  // for how long something other than the spatula has carried it
     void forceSleep() { forcedSleep_ = true; }
     void resetSleepMovementCounter() { restStep_ = 0; }
 
@@ -61,16 +54,11 @@ public:
 
 private:
     void createPhysics(const b2Vec2& top);
-    void linkBodies();
-    float depthOf(int body) const;  // below the first, while it hangs; in metres
-    void stepPhysics(float dt);
-    void steady(float dt);
+    void stepPhysics();
     void turnWithSpike();
     void beginContact(engine::Ref* other);
-    void feelGround();
 
     std::vector<b2Body*> bodies_;
-    std::vector<b2Joint*> links_;
     RefPtr<SausageSpawnPoint> spawnPoint_;
     RefPtr<SausageSpike> spike_;  // that it is stuck on
     float radius_ = 0;
@@ -78,18 +66,12 @@ private:
     bool double_ = false;
     bool stuck_ = false;
     bool moving_ = false;
-    bool trailing_ = false;  // behind the hand that brings it
     bool frozen_ = false;
     bool wasFrozen_ = false;
     bool forcedSleep_ = false;
-    bool onSurface_ = false;
     std::uint64_t restStep_ = 0;  // when it came to rest; 0: it hasn't
     int surfaceContacts_ = 0;
     int stepsSinceSurface_ = 0;
-    int stepsAside_ = 0;
-    int stepsAlone_ = 0;  // since it was let go or last came down on the spatula
-    b2Vec2 lastPlace_{0, 0};
-    int stepsInPlace_ = 0;
 };
 
 }  // namespace dranbe::model

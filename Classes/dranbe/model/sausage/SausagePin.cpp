@@ -1,11 +1,11 @@
 #include "dranbe/model/sausage/SausagePin.h"
 
-#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
+#include "dranbe/model/Display.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/Assertion.h"
 
-#include <cmath>
+#include <algorithm>
 #include <utility>
 
 namespace dranbe::model {
@@ -14,9 +14,8 @@ using namespace engine;
 using namespace muvex;
 
 namespace {
-constexpr float SAUSAGE_DEPTH = 0.3f;  // of its first body below the hand, in metres
-const b2Vec2 pinchPoint(0, 0.25f);     // of that body, when the hand fetches it
-}  // namespace
+const b2Vec2 pinchPoint(0, 0.25f);  // of a sausage's first body
+}
 
 void SausagePin::init(const Settings& settings) {
     Assertion::make(!body);
@@ -67,7 +66,7 @@ bool SausagePin::bringsDoubles() const {
 void SausagePin::spawnSausage() {
     Assertion::make(!sausage_);
     // Below the hand itself: after a quick miss it hasn't yet reached the place that it is going to.
-    const b2Vec2 top = body->GetPosition() - b2Vec2(0, SAUSAGE_DEPTH);
+    const b2Vec2 top = body->GetPosition() - b2Vec2(0, 0.3f);
     sausage_ = Sausage::create(top, settings_.sausageSize.width / 2, bringsDoubles());
     sausage_->pinIndex = spawnCount_++;
     sausage_->held = true;
@@ -76,18 +75,17 @@ void SausagePin::spawnSausage() {
     display()->addSausageToView(sausage_);
 }
 
-// After a second it lets go of one that is still swinging, too.
-bool SausagePin::holdsStill() const {
-    if (b2::steps()->getStepCount() > showStep_ + b2::stepsIn(1)) return true;
-    return b2Distance(body->GetPosition(), b2::toMeters(settings_.position)) < 0.01f && sausage_->hangsStraight();
-}
-
 bool SausagePin::releaseSausage() {
     if (!sausage_) return false;
     released_ = sausage_;
-    if (!holdsStill()) return false;
+    if (b2::steps()->getStepCount() <= showStep_ + b2::stepsIn(1)) return false;
 
-    sausage_->letGo(b2::toMeters(settings_.position) - b2Vec2(0, SAUSAGE_DEPTH));
+    for (b2Body* piece : sausage_->getBodies()) {
+        const b2Vec2 speed = piece->GetLinearVelocity();
+        piece->SetLinearVelocity({std::clamp(speed.x, 0.0f, 1.0f), speed.y});
+    }
+    sausage_->setNormalLinearDamping();
+    sausage_->held = false;
     physics::destroyJoint(std::exchange(sausageJoint_, nullptr));
     sausage_ = nullptr;
     hide();
@@ -104,10 +102,18 @@ void SausagePin::changeSausagePosition(Sausage* sausage) {
     physics::setTransform(body, b2::toMeters(settings_.hiddenPosition), 0);
     mouseJoint_->SetTarget(target);
     if (railJoint_) physics::destroyJoint(std::exchange(railJoint_, nullptr));
+
+    // What the sausage is stuck on may carry it about, and the spring draws the hand along this far behind.
+    constexpr float lag = 2 / (5 * b2_pi);
+    b2::steps()->addPreSolveListener(this, [this, top = sausage->getBodies().front()](float) {
+        const b2Vec2 place = top->GetWorldPoint(pinchPoint);
+        mouseJoint_->SetTarget(place + lag * top->GetLinearVelocityFromWorldPoint(place));
+    });
 }
 
 void SausagePin::attachToSausage(Sausage* sausage) {
     Assertion::make(!sausage_);
+    b2::steps()->removePreSolveListener(this);
     b2RevoluteJointDef pinch;
     pinch.bodyA = body;
     pinch.bodyB = sausage->getBodies().front();

@@ -22,9 +22,9 @@ public:
     void show();  // with a new sausage
     void hide();
     bool isHidden() const;
-    bool releaseSausage();  // refused until the hand is there
+    bool releaseSausage();  // refused in the first second after `show`
 
-    void changeSausagePosition(Sausage* sausage);  // flies to it
+    void changeSausagePosition(Sausage* sausage);  // flies to it, wherever it is carried
     void attachToSausage(Sausage* sausage);
 
     Sausage* getSausage() const { return sausage_; }
@@ -38,7 +38,6 @@ public:
 private:
     void createPrismaticJoint();
     void spawnSausage();
-    bool holdsStill() const;
 
     Settings settings_;
     b2MouseJoint* mouseJoint_ = nullptr;

@@ -5,25 +5,18 @@
 #include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/machinery/Props.h"
-#include "dranbe/model/physics/Physics.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/effects/Sparkles.h"
 #include "engine/base/Random.h"
-#include "engine/input/InputDispatcher.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
 
-#include <algorithm>
 #include <functional>
-#include <memory>
-#include <optional>
 #include <string>
-#include <utility>
 
 namespace dranbe::view {
 
@@ -45,7 +38,6 @@ void addWings(Node* badge, float width) {
     for (const float side : {-1.0f, 1.0f}) {
         spritehelper::newsprite("badges/wing.png")
             ->flipx(side > 0)
-            ->name("wing")
             ->anchor({0.5f - side / 2, 0.5f})
             ->zorder(-1)
             ->add(badge);
@@ -78,62 +70,6 @@ Node* launchBadge(Node* overlay, const Flight& flight, std::function<void()> aft
         path->moveto(2.5f, somewhereAt(fifth))->easesineinout();
     path->func(std::move(afterFlight))->end()->run(badge);
     return badge;
-}
-
-void beatWings(Node* badge) {
-    for (Node* wing : badge->getChildren()) {
-        if (wing->getName() != "wing") continue;
-        const float scale = wing->getScaleX();
-        auto* beat = actionhelper::newaction()->sequence();
-        beat->scaleto(0.2f, scale, 0.4f * scale)->easesineout()->scaleto(0.2f, scale, scale)->easesinein();
-        beat->end()->run(wing);
-    }
-}
-
-b2Vec2 inTheLevel(const Vec2& onScreen) {
-    return b2::toMeters(model::display()->getWorldNode()->convertToNodeSpace(onScreen));
-}
-
-constexpr float THUMBS = 0.6f;  // of the screen's height: most taps are below
-
-// While a sausage flies, where thumbs are, and near whatever one looks at before a throw or where the last tap was.
-bool isInTheWay(const Node* badge, const std::optional<Vec2>& lastTap, float reach) {
-    const model::Level* level = Mvc::model()->getLevel();
-    const model::Sausage* hanging = level->getPin()->getSausage();
-    if (!hanging) return true;
-    const Vec2 onScreen = badge->convertToWorldSpaceAR({});
-    if (onScreen.y < nodehelper::vo.y + THUMBS * nodehelper::vs.height) return true;
-    const b2Vec2 place = inTheLevel(onScreen);
-    if (lastTap && b2Distance(inTheLevel(*lastTap), place) < reach) return true;
-    const b2Vec2 hand = hanging->getBodies().front()->GetPosition() + b2Vec2(-0.4f, 0.4f);
-    if (b2Distance(hand, place) < reach) return true;
-    const auto isNear = [&](const b2Body* body) { return b2Distance(body->GetPosition(), place) < reach; };
-    return isNear(level->getSurface()->body) || std::ranges::any_of(hanging->getBodies(), isNear) ||
-           std::ranges::any_of(level->getSpikes(), [&](const auto& tip) { return !tip->taken && isNear(tip->body); });
-}
-
-// It fades where one aims, and a tap on it belongs to the throw until it is back in full colour.
-void leaveTheAimFree(Node* overlay, Node* badge) {
-    static constexpr float PALE = 0.2f, fadeSeconds = 0.2f, returnSeconds = 0.4f;
-    const auto lastTap = std::make_shared<std::optional<Vec2>>();
-    auto* taps = TouchListener::create();
-    taps->onTouchBegan = [lastTap](Touch* touch, engine::Event*) {
-        *lastTap = touch->getLocation();
-        return false;
-    };
-    InputDispatcher::get().add(taps, overlay);
-
-    nodehelper::set(badge)->cascadeOpacity(true);
-    model::everyFrame(badge, [badge, lastTap, pale = false, shown = 1.0f](float seconds) mutable {
-        if (!Mvc::model()->isPlaying()) return;
-        // A little more room before it comes back, or it would flicker where it bobs.
-        const bool wasPale = std::exchange(pale, isInTheWay(badge, *lastTap, pale ? 1 : 0.9f));
-        if (wasPale && !pale) beatWings(badge);
-        const float change = (1 - PALE) * seconds / (pale ? -fadeSeconds : returnSeconds);
-        shown = std::clamp(shown + change, PALE, 1.0f);
-        buttonhelper::set(badge)->setenabled(shown == 1);
-        badge->setOpacity(static_cast<std::uint8_t>(255 * shown));
-    });
 }
 
 void shrinkAway(Node* overlay, float delay) {
@@ -201,7 +137,6 @@ void FlyingBadge::showBoss(int bossIndex) {
             common::callLater(overlay, 1, [] { playSound("audio/unlocked.mp3"); });
         })
         ->registertouch();
-    leaveTheAimFree(overlay, badge);
 }
 
 void FlyingBadge::showSplitSausage() {

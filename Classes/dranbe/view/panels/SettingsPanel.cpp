@@ -33,7 +33,7 @@ struct SettingsRow {
     void (*act)();
     bool closes = false;
     bool (*isMuted)() = nullptr;
-    const char* page = nullptr;  // that it needs
+    bool (*isOfUse)() = nullptr;  // or it stays hidden
 };
 
 void customize() {
@@ -44,6 +44,8 @@ void customize() {
                                                    {1, 0});
 }
 
+bool canRate() { return !Mvc::model()->doesUserLikeGame() || common::ServiceSettings::has("StorePage"); }
+
 void rate() {
     if (!Mvc::model()->doesUserLikeGame()) return SmallPanels::openDoYouLike();
     flow()->goToAppStore();
@@ -52,10 +54,12 @@ void rate() {
 // From the top; the scene file lists them from the bottom.
 constexpr SettingsRow settingsRows[] = {
     {.key = "customize", .act = customize, .closes = true},
-    {.key = "rate", .act = rate, .page = "StorePage"},
+    {.key = "rate", .act = rate, .isOfUse = canRate},
     {.key = "music", .act = [] { model::MUSIC.toggle(); }, .isMuted = audiohelper::ismusicmuted},
     {.key = "sound", .act = [] { model::SOUNDS.toggle(); }, .isMuted = audiohelper::issfxmuted},
-    {.key = "privacy-policy", .act = [] { flow()->goToPrivacyPolicy(); }, .page = "PrivacyPolicyPage"},
+    {.key = "privacy-policy",
+     .act = [] { flow()->goToPrivacyPolicy(); },
+     .isOfUse = [] { return common::ServiceSettings::has("PrivacyPolicyPage"); }},
     {.key = "language", .act = [] { flow()->createLanguageScene(); }, .closes = true},
 };
 
@@ -112,7 +116,7 @@ void SettingsPanel::open() {
     for (std::size_t i = 0; i < count; ++i) {
         const SettingsRow& row = settingsRows[count - 1 - i];
         Node* made = addRow(panel, row, buttons[i]->sprite, shadows[i]->sprite, titles[i]->getRect(), icons[i]->sprite);
-        made->setVisible(!row.page || common::ServiceSettings::has(row.page));
+        made->setVisible(!row.isOfUse || row.isOfUse());
         if (made->isVisible()) rows.push_back(made);
     }
     // Those that are left share the room of all.

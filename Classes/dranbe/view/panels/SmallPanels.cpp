@@ -54,7 +54,7 @@ void SmallPanels::openReview() {
     if (!panel) return;
     model::display()->showEmojiEffect();
     panel->createSceneButton(
-        {.name = "okButton", .textKey = "rate-game", .textAt = 0.6f, .textWidth = 0.7f, .pulses = true},
+        {.name = "okButton", .textKey = "rate-game", .textAt = 0.6f, .textWidth = 0.75f, .pulses = true},
         closing(panel, &Flow::goToAppStore));
     panel->addText(localised("skip"), 32, Panel::FAINT_COLOR, 0.15f);
     panel->show();

@@ -73,9 +73,9 @@ void showCardNumber(ScrollItemListWidget* slider, Node* label, int index) {
     Node* card = slider->getCurrentItemIndex() == index ? slider->getItemAtIndex(index) : nullptr;
     if (!card) return void(actionhelper::newaction()->fadeout(0.15f)->run(label));
     label->removeFromParent();
-    const float margin = 0.1f * card->getContentSize().width;
+    const float margin = 0.1f * nodehelper::width(card);
     labelhelper::set(static_cast<Label*>(label))->settext(index + 1)->add(card)->anchor({1, 0})->opacity(0);
-    nodehelper::set(label)->posrparent({1, 0})->addpos({-margin, margin / 2});
+    nodehelper::set(label)->posrparent({1, 0})->addpos({-margin, margin});
     actionhelper::newaction()->fadein(0.15f)->run(label);
 }
 

@@ -76,17 +76,13 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
     addBandTitle(overlay, getRandomAffirmation());
     level->runLater(0.2f, [] { model::display()->showKonfettiEffect(); });
 
-    common::onFirstTouch(overlay, [level, overlay, state, onContinue = std::move(onContinue)] {
+    common::onFirstTouch(overlay, [level, state, onContinue = std::move(onContinue)] {
         flow()->showAd(state);
         onContinue();
-        const auto goOn = [state] {
+        level->runLater(2, [state] {
             Mvc::model()->unloadLevel();
             Mvc::model()->loadNextLevel(state);
-        };
-        level->runLater(2, goOn);
-        // By then the hand has taken the sausage away, and another touch need not wait.
-        level->runLater(
-            1, [overlay, goOn] { common::onFirstTouch(nodehelper::set(Node::create())->add(overlay)->get(), goOn); });
+        });
     });
     removeWithLevel([overlay = RefPtr(overlay), home] {
         zoomOut(home);

@@ -10,15 +10,12 @@
 #include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/BoostButton.h"
-#include "dranbe/view/panels/SmallPanels.h"
 #include "dranbe/view/screens/LevelCards.h"
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
-#include "engine/services/Ads.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/RenderUtils.h"
-#include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 #include <string>
@@ -38,15 +35,6 @@ void showLevelButtons(bool shown) {
     for (const char* name : {"pauseButton", "resetButton"}) {
         if (Node* button = Mvc::layer()->getChildByName(name)) button->setVisible(shown);
     }
-}
-
-void shakeLock(const Node* card) {
-    Node* lock = card ? card->getChildByName("lock") : nullptr;
-    if (!lock) return;
-    lock->stopAllActions();
-    auto* turns = actionhelper::newaction()->sequence();
-    for (float degrees : {14, -14, 8, 0}) turns->rotateto(0.07f, degrees);
-    turns->end()->run(lock);
 }
 
 void useBoost(const model::Boost* boost) {
@@ -113,8 +101,6 @@ void PauseLayer::addLevelCards(const LevelState& state) {
             leaveFor(Mvc::model()->getLevelMetaData(0), 0.5f);
         } else if (index <= state.latest) {
             leaveFor(Mvc::model()->getLevelMetaData(index), 0);
-        } else {
-            shakeLock(cards_->getItemAtIndex(index));
         }
     });
     nodehelper::set(cards_)->anchor({0, 0})->add(this)->pos(Vec2(getContentSize() - cards_->getContentSize()) / 2);

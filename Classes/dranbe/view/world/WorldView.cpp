@@ -66,8 +66,7 @@ void WorldView::addSausagePinToView(model::SausagePin* pin, bool forceLongHand) 
 
 void WorldView::addSausageSurfaceToView(model::SausageSurface* surface) {
     if (!Assertion::make(!handle_)) takeOff(handle_);
-    // The grip is long enough to end outside the widest screen.
-    handle_ = spritehelper::newsprite("handle2.png")->stw(2.5f * surface->getSize().width)->anchor({0.8f, 0.5f})->get();
+    handle_ = spritehelper::newsprite("handle2.png")->stw(2 * surface->getSize().width)->anchor({0.75f, 0.5f})->get();
     getWorldNode()->addChild(handle_, surface->zOrder);
     followBody(handle_, surface);
 }
