@@ -22,7 +22,7 @@ namespace {
 using namespace dranbe;
 using Steps = std::vector<int>;
 
-constexpr const char* USAGE = R"(tries [-quick] [-cycle STEPS] LEVEL...      (from the project's folder)
+constexpr const char* USAGE = R"(tries [-quick] [-count N] [-cycle STEPS] LEVEL...      (from the project's folder)
 
 Prints for each level the share of tries that win:
   blind      random tries with one fling
@@ -31,11 +31,13 @@ Prints for each level the share of tries that win:
 and writes them, with a winning try for a 2:3 and a 9:19.5 screen, to content/dranbe/recorded/LEVEL/.
 
   -quick        fewer tries, only blind and tap, and nothing is written
+  -count N      so many blind tries, and fewer of the others in proportion; 1000 without it
   -cycle STEPS  the first press comes up to this many steps (120 a second) after the earliest; 320 without it
 )";
 
 struct Options {
     bool quick = false;
+    int count = 1000;
     int cycle = 320;
 };
 
@@ -58,9 +60,9 @@ public:
             if (measures && earlier_.empty()) figures.tap = shareOf(100, [this] { return pins(randomTry(0)); });
             const std::vector<Steps> winners = findWinners(measures);
             if (winners.empty()) return {};
-            const Steps best = options_.quick ? winners.front() : steadiestOf(winners, measures ? 50 : 5);
+            const Steps best = options_.quick ? winners.front() : steadiestOf(winners, measures ? std::max(5, options_.count / 20) : 5);
             if (measures && !options_.quick)
-                figures.practised = std::min(figures.practised, shareOf(200, [&] { return pins(unsteady(best)); }));
+                figures.practised = std::min(figures.practised, shareOf(options_.count / 5, [&] { return pins(unsteady(best)); }));
 
             if (!pins(best)) {
                 std::fprintf(stderr, "%s: the same try doesn't end the same way twice\n", level_.c_str());
@@ -93,7 +95,7 @@ private:
     int evenBetween(int least, int most) { return 2 * engine::uniformInt(chance_, least / 2, most / 2); }
 
     Steps randomTry(int flings) {
-        Steps steps{evenBetween(180, 180 + options_.cycle)};
+        Steps steps{evenBetween(130, 130 + options_.cycle)};
         steps.push_back(steps.back() + evenBetween(8, 40));
         for (int i = 0; i < flings; ++i) {
             steps.push_back(steps.back() + evenBetween(10, 150));
@@ -131,7 +133,7 @@ private:
             return pins(steps) && !winners.emplace_back(steps).empty();
         };
         if (measures)
-            figures.blind = std::min(figures.blind, shareOf(options_.quick ? 200 : 1000, [&] { return attempt(1); }));
+            figures.blind = std::min(figures.blind, shareOf(options_.quick ? 200 : options_.count, [&] { return attempt(1); }));
         for (int i = 0; i < 2000 && winners.size() < 5 && !options_.quick; ++i) attempt(i < 500 ? 1 : 2);
         return winners;
     }
@@ -205,6 +207,8 @@ int main(int count, char** words) {
         const std::string word = words[i];
         if (word == "-quick") {
             options.quick = true;
+        } else if (word == "-count" && i + 1 < count) {
+            options.count = std::clamp(engine::leadingInt(words[++i]), 50, 100'000);
         } else if (word == "-cycle" && i + 1 < count) {
             options.cycle = std::clamp(engine::leadingInt(words[++i]), 0, 10'000);
         } else {

@@ -72,17 +72,18 @@ TEST_F(AfterTheHit, TheBackdropFillsTheScreenOnTheWayToTheWinner) {
 }
 
 TEST_F(AfterTheHit, TheHandTakesTheSausageAwayPastWhateverStandsThere) {
-    ASSERT_TRUE(replay("levelPineapple"));
-    seconds(2);  // until the praise takes touches
-    flings.touch();
-    const auto& bodies = level()->getPin()->getReleasedSausage()->getBodies();
-    const float left = -b2::toMeters(muvex::nodehelper::vs.width / 2);
-    EXPECT_TRUE(until(
-        [&] {
+    for (const char* name : {"levelPineapple", "levelWindMill"}) {  // which goes on turning
+        ASSERT_TRUE(replay(name)) << name;
+        seconds(2);  // until the praise takes touches
+        flings.touch();
+        const auto& bodies = level()->getPin()->getReleasedSausage()->getBodies();
+        const float left = -b2::toMeters(muvex::nodehelper::vs.width / 2);
+        const auto isAway = [&] {
             EXPECT_LT(b2Distance(bodies.front()->GetPosition(), bodies.back()->GetPosition()), 1.2f) << "in one piece";
             return bodies.back()->GetPosition().x < left;
-        },
-        1.9f));
+        };
+        EXPECT_TRUE(until(isAway, 1.9f)) << name;
+    }
 }
 
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {

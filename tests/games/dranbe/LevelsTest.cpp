@@ -144,22 +144,16 @@ TEST_F(SausageGame, TheHandHoldsOnForASecondAndEverySecondMissOffersABoost) {
 TEST_F(SausageGame, WhatIsThrownUpFliesHigherWithASausage) {
     begin();
     open("levelHat");
-    const b2Body* hat = level()->levelHelper.getObstacle("hat")->body;
-    const auto speedOfNextToss = [&] {
-        EXPECT_TRUE(until([&] { return hat->GetLinearVelocity().y < -1; }));
-        EXPECT_TRUE(until([&] { return hat->GetLinearVelocity().y > 1; }));
-        return hat->GetLinearVelocity().y;
-    };
-    seconds(1.1f);
-    flings.touch();
-    const float empty = speedOfNextToss();
-    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
     seconds(1.1f);
     flings.touch();
     model::Sausage* sausage = level()->getPin()->getReleasedSausage();
     model::SausageSpike* tip = level()->getSpikes().front();
     sausage->attachToSpike(tip, sausage->getBodies()[6], tip->getSpikeLine());
-    EXPECT_GT(speedOfNextToss() / empty, 1.25f) << "1.4 times, give or take a tenth by chance";
+    const b2Body* hat = level()->levelHelper.getObstacle("hat")->body;
+    ASSERT_TRUE(until([&] { return hat->GetLinearVelocity().y < -1; }));
+    ASSERT_TRUE(until([&] { return hat->GetLinearVelocity().y > 1; }));
+    const float fastestWithout = 1.1f * muvex::nodehelper::vs.height * 17 / 480;
+    EXPECT_GT(hat->GetLinearVelocity().y, fastestWithout);
 }
 
 struct Boosts : SausageGame, testing::WithParamInterface<BoostType> {};

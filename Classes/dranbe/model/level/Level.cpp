@@ -295,29 +295,26 @@ void Level::completeLevel(bool advance) {
     });
 }
 
-// What the file says, moved as far as it takes to hold a sausage that was carried out of it, while there is backdrop.
+// What the file says, but moved to a sausage that was carried out of it, for as far as there is backdrop.
 Rect Level::findPicture() const {
     Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
     const Sausage* sausage = pin->getReleasedSausage();
     const Obstacle* backdrop = levelHelper.getObstacle("backdrop");
     if (!sausage || sausage->getBodies().empty() || !backdrop) return camera;
 
+    const Vec2 place = b2::fromMeters(sausage->getBodies()[Sausage::BODIES / 2]->GetPosition());
+    const Vec2 middle = camera.getCenter(), world = backdrop->position;
     const Size screen = nodehelper::vs;
-    const float shown = std::max(camera.size.width / screen.width, camera.size.height / screen.height);
-    const auto shift = [&](float Vec2::*axis, float length, float view, float world) {
-        const float middle = camera.getCenter().*axis, worldMiddle = backdrop->position.*axis;
-        float least = 0, most = 0;
-        for (const b2Body* body : sausage->getBodies()) {
-            const float aside = b2::fromMeters(body->GetPosition()).*axis - middle;
-            least = std::min(least, aside - sausage->getRadius() + length / 2);
-            most = std::max(most, aside + sausage->getRadius() - length / 2);
-        }
-        const float room = (world - view) / 2;
-        return std::clamp(least + most, std::min(0.0f, worldMiddle - room - middle),
-                          std::max(0.0f, worldMiddle + room - middle));
+    const float zoom = std::min(screen.width / camera.size.width, screen.height / camera.size.height);
+    const auto shift = [&](float aside, float length, float toWorld, float room) {
+        if (std::abs(aside) < length / 2) return 0.0f;
+        const float inside = aside - std::copysign(0.3f * length, aside);
+        return std::clamp(inside, std::min(0.0f, toWorld - room), std::max(0.0f, toWorld + room));
     };
-    camera.origin += Vec2(shift(&Vec2::x, camera.size.width, shown * screen.width, backdrop->getSize().width),
-                          shift(&Vec2::y, camera.size.height, shown * screen.height, backdrop->getSize().height));
+    camera.origin.x += shift(place.x - middle.x, camera.size.width, world.x - middle.x,
+                             (backdrop->getSize().width - screen.width / zoom) / 2);
+    camera.origin.y += shift(place.y - middle.y, camera.size.height, world.y - middle.y,
+                             (backdrop->getSize().height - screen.height / zoom) / 2);
     return camera;
 }
 
