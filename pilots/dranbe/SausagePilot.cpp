@@ -8,7 +8,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pilots/cockpit/Pilot.h"
 
-#include <algorithm>
 #include <vector>
 
 namespace dranbe {
@@ -51,11 +50,11 @@ private:
         return true;
     }
 
-    // Later than asked, where the moment of the first press has passed.
+    // With the first press a whole number of the sausage's swings later than asked, where that moment has passed.
     bool fling(const std::vector<int>& steps) {
-        const int shown = static_cast<int>(level()->getPin()->getShowStep());
-        const int now = static_cast<int>(b2::steps()->getStepCount());
-        return flings_.play(steps, std::max(shown, now + 2 - steps.front()));
+        int origin = static_cast<int>(level()->getPin()->getShowStep());
+        while (origin + steps.front() < static_cast<int>(b2::steps()->getStepCount())) origin += 88;
+        return flings_.play(steps, origin);
     }
 
     // Drops it, and gives it up.

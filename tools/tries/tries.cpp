@@ -60,9 +60,11 @@ public:
             if (measures && earlier_.empty()) figures.tap = shareOf(100, [this] { return pins(randomTry(0)); });
             const std::vector<Steps> winners = findWinners(measures);
             if (winners.empty()) return {};
-            const Steps best = options_.quick ? winners.front() : steadiestOf(winners, measures ? std::max(5, options_.count / 20) : 5);
+            const Steps best = options_.quick ? winners.front()
+                                              : steadiestOf(winners, measures ? std::max(5, options_.count / 20) : 5);
             if (measures && !options_.quick)
-                figures.practised = std::min(figures.practised, shareOf(options_.count / 5, [&] { return pins(unsteady(best)); }));
+                figures.practised =
+                    std::min(figures.practised, shareOf(options_.count / 5, [&] { return pins(unsteady(best)); }));
 
             if (!pins(best)) {
                 std::fprintf(stderr, "%s: the same try doesn't end the same way twice\n", level_.c_str());
@@ -133,7 +135,8 @@ private:
             return pins(steps) && !winners.emplace_back(steps).empty();
         };
         if (measures)
-            figures.blind = std::min(figures.blind, shareOf(options_.quick ? 200 : options_.count, [&] { return attempt(1); }));
+            figures.blind =
+                std::min(figures.blind, shareOf(options_.quick ? 200 : options_.count, [&] { return attempt(1); }));
         for (int i = 0; i < 2000 && winners.size() < 5 && !options_.quick; ++i) attempt(i < 500 ? 1 : 2);
         return winners;
     }

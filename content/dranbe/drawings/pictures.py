@@ -49,7 +49,7 @@ def world():
     return {
         'hand.png': svg(1050, 600, DEFS + sleeve, (-294, -176, 350, 200)),
         'longHand.png': svg(1575, 801, DEFS + sleeve, (-477.75, -243, 525, 267)),
-        'handle2.png': svg(990, 168, DEFS + drawn('objects/handle2.svg'), (-68, -28, 330, 56)),
+        'handle2.png': svg(792, 168, DEFS + drawn('objects/handle2.svg'), (-2, -28, 264, 56)),
         'sausagePiece.png': icon(64, '<circle r="23.7" fill="#fff"/>'),
         'sausageEnd.png': svg(56, 56, DEFS + group('<path fill="#fff" stroke="#8f6690" stroke-width="1.5" stroke-linejoin="round" '
                               'd="M-2.4 4V-1.6L-4.8-4.6Q-2.6-6.6 0-5.2Q2.6-6.6 4.8-4.6L2.4-1.6V4Z"/>' + line('M-3.2-.9h6.4', '#8f6690', 1.8), turn=-90),

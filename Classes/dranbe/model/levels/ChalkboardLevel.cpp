@@ -10,7 +10,8 @@ namespace dranbe::model {
 class ChalkboardLevel : public Level {
     void handleLevelLoaded() override {
         setHintColor(0xDDDDDD);
-        Obstacle* chalk = orStandIn(levelHelper.getObstacleWithBody("chalk", true), "solid obstacle has a picture of chalk");
+        Obstacle* chalk =
+            orStandIn(levelHelper.getObstacleWithBody("chalk", true), "solid obstacle has a picture of chalk");
         weighOutline(chalk, 0.1f);
         chalk->body->SetGravityScale(1);
         b2::FILTER.setContactType(chalk->body, b2::BLUNT);

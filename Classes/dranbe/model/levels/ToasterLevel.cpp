@@ -1,5 +1,5 @@
-#include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Display.h"
+#include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"

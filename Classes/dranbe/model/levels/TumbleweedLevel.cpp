@@ -1,5 +1,5 @@
-#include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Display.h"
+#include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Movers.h"

@@ -1,7 +1,7 @@
 #include "dranbe/model/sausage/SausagePin.h"
 
-#include "dranbe/model/Model.h"
 #include "dranbe/model/Display.h"
+#include "dranbe/model/Model.h"
 #include "engine/physics/Physics.h"
 #include "muvex/utils/Assertion.h"
 
