@@ -86,6 +86,19 @@ TEST_F(AfterTheHit, TheHandTakesTheSausageAwayPastWhateverStandsThere) {
     }
 }
 
+TEST_F(AfterTheHit, TheHandStaysAwayWhereTheSausageHasLeftThePicture) {
+    begin();
+    seconds(1.2f);
+    flings.touch();
+    for (b2Body* body : level()->getPin()->getReleasedSausage()->getBodies()) b2::FILTER.setContactOnlyWith(body, {});
+    level()->completeLevel(true);
+    ASSERT_TRUE(untilShown("levelComplete"));
+    seconds(1);
+    flings.touch();
+    seconds(1);
+    EXPECT_TRUE(level()->getPin()->isHidden());
+}
+
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     ASSERT_TRUE(replay("levelTray"));
     const auto gap = [] {

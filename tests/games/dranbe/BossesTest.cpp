@@ -73,17 +73,6 @@ TEST_F(Bosses, TheResearcherGetsHerFirstSausageAfterHerTalkAndEachPutsOutItsOwnT
     EXPECT_TRUE(game()->isPlaying());
 }
 
-TEST_F(Bosses, TheHandDoesNotReachForTheSausageThatTheSnakeHasTakenAway) {
-    begin();
-    open("levelArab");
-    pinSausage();
-    ASSERT_TRUE(untilShown("levelComplete"));
-    seconds(1);
-    flings.touch();
-    seconds(1);
-    EXPECT_TRUE(level()->getPin()->isHidden());
-}
-
 TEST_F(Bosses, ABoostOutlastsTheSpikeThatSantaTakesDownTheChimney) {
     using enum model::BoostType;
     for (const model::BoostType type : {Magnet, Freeze}) {
