@@ -29,6 +29,7 @@ TEST_P(RecordedTries, WinTheirLevelsWhichLeaveNothingBehind) {
         EXPECT_TRUE(flings.replay(rows[i].name, recorded[screen]));
         flings.touch();
         seconds(1.5f);  // the hand fetches the sausage
+        if (find("do-you-likePanel")) tap("noButton");
 
         game()->unloadLevel();
         seconds(3);

@@ -295,9 +295,9 @@ void Level::completeLevel(bool advance) {
     });
 }
 
-// What the file says, but moved to a sausage that was carried out of it, for as far as there is backdrop.
+// What the file says, but moved to a sausage that was carried out of it, where there is backdrop.
 Rect Level::findPicture() const {
-    Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
+    const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
     const Sausage* sausage = pin->getReleasedSausage();
     const Obstacle* backdrop = levelHelper.getObstacle("backdrop");
     if (!sausage || sausage->getBodies().empty() || !backdrop) return camera;
@@ -311,11 +311,12 @@ Rect Level::findPicture() const {
         const float inside = aside - std::copysign(0.3f * length, aside);
         return std::clamp(inside, std::min(0.0f, toWorld - room), std::max(0.0f, toWorld + room));
     };
-    camera.origin.x += shift(place.x - middle.x, camera.size.width, world.x - middle.x,
-                             (backdrop->getSize().width - screen.width / zoom) / 2);
-    camera.origin.y += shift(place.y - middle.y, camera.size.height, world.y - middle.y,
-                             (backdrop->getSize().height - screen.height / zoom) / 2);
-    return camera;
+    const Vec2 way(shift(place.x - middle.x, camera.size.width, world.x - middle.x,
+                         (backdrop->getSize().width - screen.width / zoom) / 2),
+                   shift(place.y - middle.y, camera.size.height, world.y - middle.y,
+                         (backdrop->getSize().height - screen.height / zoom) / 2));
+    const Rect moved(camera.origin + way, camera.size);
+    return moved.containsPoint(place) ? moved : camera;  // or it has gone where no picture shows it
 }
 
 void Level::fetchSausage() {
