@@ -42,9 +42,12 @@ struct SausageGame : GameTest {
 
     // The level that is loaded, with its recorded try and, where chance plays a part, others like it.
     bool win() {
-        const auto steps = model::LevelRecorder::loadFromFiles(levelName()).at(0).steps;
-        for (int tries = 0; tries < 30 && game()->isPlaying(); ++tries) {
-            flings.play(steps, int(level()->getPin()->getShowStep()) + tries / 2 * 2);
+        const auto recorded = model::LevelRecorder::loadFromFiles(levelName()).at(0).steps;
+        for (int tries = 0; tries < 60 && game()->isPlaying(); ++tries) {
+            auto steps = recorded;
+            const int later = (tries % 2 == 0 ? 1 : -1) * (tries + 1) / 2 * 2;
+            for (std::size_t i = 2; i < steps.size(); ++i) steps[i] = std::max(steps[i - 1] + 2, steps[i] + later);
+            flings.play(steps, int(level()->getPin()->getShowStep()));
             run().frames(2);
         }
         return untilShown("levelComplete");
