@@ -142,6 +142,16 @@ TEST_F(MessagesTest, ADimmedBoxLeavesNothingBehind) {
     }
 }
 
+TEST_F(MessagesTest, PlayGoesOnAroundAMessageThatComesIn) {
+    int presses = 0;
+    Node* button = common::ExtrudedButton::create({40, 40}, 30, {[&] { ++presses; }, {}});
+    nodehelper::set(button)->pos({160, 440})->add(scene);
+    show(make("hint"));
+    wait(0.1f);
+    run.tap({160, 440});
+    EXPECT_EQ(presses, 1);
+}
+
 TEST_F(MessagesTest, ATapBetweenTwoButtonsPressesOne) {
     int presses = 0;
     for (const float x : {100.0f, 140.0f}) {
