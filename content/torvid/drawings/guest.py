@@ -64,9 +64,11 @@ def files():
     guest.perform('standForward', 2.4, waiting, rate=15)
 
     crouch = front.but(hips=(0, -7), lean=5, right_arm=(-24, 20), left_arm=(22, -20), mouth='grin')
-    wide = crouch.but(hips=(0, 0), shift=(0, 13), tumble=3, lean=0, right_arm=(-100, -35), left_arm=(100, 35), brows='raised',
-                      right_foot=(-24, 10, -35), left_foot=(6, 4, -20))
-    clap = wide.but(shift=(0, 18), tumble=5, right_arm=(-122, -30), left_arm=(120, 30), right_foot=(-20, 13, -45), left_foot=(-14, 11, -35))
-    guest.act('clapHeels', {0: front, 0.22: crouch, 0.44: wide, 0.58: clap, 0.72: wide.but(shift=(0, 12)), 0.9: crouch, 1.125: front})
+    leap = crouch.but(hips=(0, 0), shift=(0, 7), tumble=2, lean=2, right_arm=(-72, -105), left_arm=(72, 105), brows='raised',
+                      right_foot=(-15, 5, -18), left_foot=(6, 2, -10))
+    wide = leap.but(shift=(0, 13), tumble=3, lean=0, right_arm=(-140, -10), left_arm=(140, 10), right_foot=(-24, 10, -35), left_foot=(6, 4, -20))
+    clap = wide.but(shift=(0, 18), tumble=5, right_arm=(-150, -20), left_arm=(150, 20), right_foot=(-20, 13, -45), left_foot=(-14, 11, -35))
+    guest.act('clapHeels', {0: front, 0.22: crouch, 0.33: leap, 0.44: wide, 0.58: clap, 0.72: wide.but(shift=(0, 12)), 0.81: leap, 0.9: crouch,
+                            1.125: front})
     guest.perform('faceSideways', 0.21, eased({0: front, 0.21: at_glass}))
     return guest.files('skeleton/skeleton')
