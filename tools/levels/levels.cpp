@@ -162,12 +162,11 @@ int make(const std::vector<std::string>& words) {
 
 // What the player's stars are measured by. Null when chance has a hand in it.
 BoardGameLevelSolutionDefinition* measure(BoardGameLevelDefinition* level) {
-    const int best = LevelReview::countBestMoves(level);
-    if (best == 0) return nullptr;
+    auto solutions = LevelReview::findSolutions(level);
+    if (solutions.empty()) return nullptr;
     auto* marks = BoardGameLevelSolutionDefinition::create();
-    auto& stage = marks->stages.emplace_back();
-    for (const int moves : LevelReview::getStarMarks(best)) stage.solutions.push_back({moves, 0});
-    stage.solutionCount = static_cast<int>(stage.solutions.size());
+    marks->stages.push_back(
+        {level->getBoardStageCount() - 1, static_cast<int>(solutions.size()), std::move(solutions)});
     return marks;
 }
 

@@ -31,8 +31,6 @@ namespace {
 
 constexpr std::int64_t TURNING_MILLIS = 250;  // the finger rests while the board begins to turn
 constexpr float DROP_STEPS = 1.5f;
-constexpr float CORNER_STEPS = 2;
-constexpr float CORNER_ROOM = 0.6f;  // of the way to the screen's edge
 constexpr float TAP_RADIUS = 5;
 
 using play::board;
@@ -78,8 +76,6 @@ void QRVGameplayInputHandler::initHandler() {
     QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, draw);
     EventDispatcher::registerListener(QrvEvent::ON_BOARD_ROTATION_START, this,
                                       [this](muvex::Event*) { lastRotationStart_ = muvex::TimerUtils::getTimeTick(); });
-    EventDispatcher::registerListener(QrvEvent::ON_BLOCK_WALL_BOUNCED, this,
-                                      [this](muvex::Event*) { turned_ = touching_; });
 }
 
 void QRVGameplayInputHandler::destroyHandler() {
@@ -95,7 +91,6 @@ void QRVGameplayInputHandler::destroyHandler() {
 void QRVGameplayInputHandler::setEnabled(bool enabled) {
     if (enabled_ == enabled) return;
     enabled_ = enabled;
-    if (!enabled) scene()->blockLean = scene()->boardLean = {};
     touchFeedback_->setGameBoard(enabled ? board() : nullptr);
 }
 
@@ -103,7 +98,7 @@ void QRVGameplayInputHandler::showAnimateDrop(float seconds) { touchFeedback_->s
 
 bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     if (!enabled_) return false;
-    stepped_ = turned_ = false;
+    stepped_ = false;
     const Vec2 finger = placeOf(touch);
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
@@ -138,15 +133,8 @@ void QRVGameplayInputHandler::onTouchMoved(engine::Touch* touch) {
     const float distance = stepDistance_ * (walls.any() ? 0.5f : snapHorizontal_ ? 2 : 1);
     lean(finger);
 
-    // Who drags the set to the wall wants it there. Only who clearly drags on leads it round the corner, as far as the
-    // screen has room for that.
-    const bool arrives =
-        stepped_ && board() && board()->isWallBounceEnabled() && (way.x > 0 ? walls.right : walls.left);
-    const float room = way.x > 0 ? nodehelper::vs.width - anchor_.x : anchor_.x;
-    const float stepWay =
-        arrives ? std::max(distance, std::min(CORNER_STEPS * stepDistance_, CORNER_ROOM * room)) : distance;
     const bool sideways = std::abs(way.x) >= std::abs(way.y);
-    if (horizontalEnabled_ && !armed_ && sideways && std::abs(way.x) > stepWay) {
+    if (horizontalEnabled_ && !armed_ && sideways && std::abs(way.x) > distance) {
         snapHorizontal_ = false;
         step(way.x > 0);
         lastStep_ = anchor_ = finger;
@@ -180,9 +168,16 @@ void QRVGameplayInputHandler::dragUpOrDown(const Vec2& finger, float stepDistanc
     const float way = finger.y - anchor_.y;
     if (!swipeEnabled_ || std::trunc(std::abs(way)) <= DROP_STEPS * stepDistance) return disarm(finger);
 
-    // A finger that follows the corner drifts down with it. That is no drop: it takes a swipe of its own.
-    if (turned_ && walls.any()) return;
+    // Against a wall that sets bounce off, a swipe goes round the corner, once for each drag.
+    if (walls.any() && board()->isWallBounceEnabled()) {
+        if (stepped_) return;
+        step(walls.right);
+        anchor_ = finger;
+        armed_ = false;
+        return;
+    }
 
+    stepped_ = false;
     armed_ = true;
     touchFeedback_->setDropEnabled(true);
     touchFeedback_->drawDropLine(way);
@@ -201,7 +196,7 @@ void QRVGameplayInputHandler::disarm(const Vec2& finger) {
 
 void QRVGameplayInputHandler::onTouchEnded(engine::Touch* touch) {
     touching_ = scene()->touchActive = false;
-    if (enabled_) scene()->blockLean = scene()->boardLean = {};
+    scene()->blockLean = scene()->boardLean = {};
     if (auto* hand = scene()->getHandFollowAction()) hand->setShaking(0);
 
     if (touch && enabled_) {

@@ -54,8 +54,7 @@ private:
     bool horizontalEnabled_ = true;
     bool snapHorizontal_ = false;
     bool touching_ = false;
-    bool stepped_ = false;    // this drag has moved the set sideways
-    bool turned_ = false;     // this drag has led the set round a corner
+    bool stepped_ = false;    // sideways, in this drag
     bool armed_ = false;      // a drop happens when the finger lifts; sideways it moves nothing until it comes back
     float stepDistance_ = 0;  // units
     float smoothedHeight_ = 0;

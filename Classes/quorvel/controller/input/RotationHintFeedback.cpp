@@ -28,8 +28,8 @@ constexpr int FADE_TAG = 16;
 
 using play::getBoard;
 
-// The last free cell before the first wall that the set runs into on that way, on the board. None when it would run
-// into spikes first: an arrow is an invitation.
+// The last cell before the first wall that the set runs into on that way, on the board. What else lies on the way, such
+// as spikes, doesn't count.
 std::optional<Vec2> findCellBeforeWall(MainGameBoard* board, const BlockSet* set, const Vec2& way) {
     const int farthest = std::max(board->getWidth(), board->getHeight());
     for (int distance = 1; distance <= farthest; ++distance) {
@@ -38,8 +38,6 @@ std::optional<Vec2> findCellBeforeWall(MainGameBoard* board, const BlockSet* set
             const int x = static_cast<int>(cell.x), y = static_cast<int>(cell.y);
             if (!board->blockInRange(x, y)) break;
             if (board->grayBlockAt(x, y)) return cell - way;
-            const Block* block = board->getBlockAt(x, y);
-            if (block && block->getType() == BlockType::Spike) return {};
         }
     }
     return {};

@@ -7,6 +7,7 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/GameBoard.h"
+#include "quorvel/model/solution/BoardSolutionBlockSet.h"
 
 #include <cmath>
 
@@ -99,6 +100,8 @@ void BoardGrid::initCellSprites(GameBoard* board) {
 }
 
 void BoardGrid::setBlockAt(int x, int y, Block* block) {
+    // A real block in the search's layer would be moved by it.
+    if (solving_ && block && !Assertion::make(dynamic_cast<BoardSolutionBlock*>(block) != nullptr)) block = nullptr;
     Block*& slot = (solving_ ? simulated_ : blocks_)[index(x, y)];
     Assertion::make(!block || !slot || slot == block);
     slot = block;

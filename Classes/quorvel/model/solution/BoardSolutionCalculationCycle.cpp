@@ -10,7 +10,7 @@ namespace quorvel {
 
 namespace {
 
-constexpr int STEPS_A_FRAME = 400;  // half a millisecond
+constexpr int STEPS_A_FRAME = 40;
 
 }  // namespace
 
@@ -81,6 +81,7 @@ BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
 
 bool BoardSolutionCalculationCycle::initSolutionTraversal() {
     if (!createContext()) return false;
+    context_->setByHand(true);
     context_->addSolutionListener(this);
     startedFrom_.set(play::blockSet());
     stage_ = calculator_->getGameModeIndex();

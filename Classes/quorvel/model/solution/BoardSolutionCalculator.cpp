@@ -91,6 +91,7 @@ engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findFirstNow() {
 engine::RefPtr<BoardSolutionSummary> BoardSolutionCalculator::findBestNow() {
     BoardSolutionContext* context = stopped_ ? nullptr : cycle_->createContext();
     if (!context) return nullptr;
+    context->setByHand(true);
     context->searchAll();
     return context->getSolutions().empty() ? nullptr : context->getSortedSolutionSummaries()[0];
 }
@@ -106,10 +107,10 @@ void BoardSolutionCalculator::onSolutionComplete(BoardSolutionSummary*) {
 
 void BoardSolutionCalculator::onCycleEnded() {
     refreshLeastRunLoopPeriod();
+    if (const BoardSolutionContext* context = cycle_->getContext())
+        engine::log("Solution search complete. Solutions # %zu", context->getSolutions().size());
     // A search that was broken off tells nobody: it would pass for a board without a solution.
     if (!cycle_->isExhausted() && !cycle_->isCancelled()) return;
-    if (stepMode_)
-        engine::log("Solution search complete. Solutions # %zu", cycle_->getContext()->getSolutions().size());
     fireAll();
 }
 

@@ -46,7 +46,7 @@ public:
     virtual void stop();                                          // for good: nobody is answered any more
     // Without asking anybody. Null when there is none, or no set that could move.
     engine::RefPtr<BoardSolutionSummary> findFirstNow();
-    engine::RefPtr<BoardSolutionSummary> findBestNow();  // the shortest
+    engine::RefPtr<BoardSolutionSummary> findBestNow();  // the shortest that a finger can play
 
     void setMovesLeft(std::function<int()> movesLeft) { movesLeft_ = std::move(movesLeft); }  // no limit without it
 

@@ -32,6 +32,10 @@ public:
     int getMoveConstraint() const { return limit_; }
     void addSolutionListener(BoardSolutionListener* listener) { listeners_.push_back(listener); }  // not kept alive
 
+    // Only what a finger can do: beside a wall a swipe takes the set round the corner, and doesn't drop it.
+    void setByHand(bool byHand) { byHand_ = byHand; }
+    bool isByHand() const { return byHand_; }
+
     bool advance(bool show);  // one step; false when there was none left
     // False when everything has been tried. Ends early when there are so many solutions.
     bool search(int steps, std::size_t solutions = SIZE_MAX);
@@ -78,6 +82,7 @@ private:
     const engine::RefPtr<GameBoard> board_;
     const Goal goal_;
     int limit_ = 0;
+    bool byHand_ = false;
     engine::RefVector<BoardSolutionBlock> looseBlocks_;
     engine::RefVector<BoardSolutionBlockSet> sets_;
     // By depth. Those that are done begin again for the next branch, with the memory that they have.

@@ -115,6 +115,8 @@ BoardSolutionTracker* BoardSolutionTracker::advance() {
         while (tried_ < static_cast<int>(std::size(MOVES))) {
             if (BoardSolutionTracker* other = tryMove(MOVES[tried_++])) return other;
         }
+    } else {
+        onTooLong();
     }
     if (dequeued_ < static_cast<int>(places_.size())) {
         setCurrentState(dequeueState());
@@ -125,6 +127,11 @@ BoardSolutionTracker* BoardSolutionTracker::advance() {
     return parent_;
 }
 
+bool BoardSolutionTracker::mayDrop() {
+    if (!context_->isByHand() || !context_->getBoard()->isWallBounceEnabled()) return true;
+    return !set_->isGrayBeside(BlockDirection::LEFT) && !set_->isGrayBeside(BlockDirection::RIGHT);
+}
+
 // Returns the tracker that takes over, if any.
 BoardSolutionTracker* BoardSolutionTracker::tryMove(Action action) {
     const Place from = places_[static_cast<std::size_t>(current_)];
@@ -132,7 +139,7 @@ BoardSolutionTracker* BoardSolutionTracker::tryMove(Action action) {
 
     Fit fit = Fit::InPart;
     const bool drop = action == Action::DropDown;
-    if (drop && !markDynamicGrid(from.set.pivot, from.set.direction)) return nullptr;
+    if (drop && (!mayDrop() || !markDynamicGrid(from.set.pivot, from.set.direction))) return nullptr;
     const bool left = action == Action::MoveLeft;
     const bool moved = drop ? fall(fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
     if (!moved) return nullptr;

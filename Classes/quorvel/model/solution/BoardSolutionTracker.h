@@ -60,6 +60,7 @@ protected:
     // The set has picked something up and still fits into its shape; the counts are those of its whole way. Returns the
     // tracker that takes over, if any.
     virtual BoardSolutionTracker* solutionsCheckpoint(int moves, int drops, Action action);
+    virtual void onTooLong() {}  // a way of so many moves is given up
     BoardSolutionTracker* goOnWith(BoardSolutionBlockSet* set, int moves, int drops, Action action);
     void record(int moves, int drops, Action action);  // a solution ends here
 
@@ -85,6 +86,7 @@ private:
 
     void goTo(const Place& place);
 
+    bool mayDrop();
     BoardSolutionTracker* tryMove(Action action);
     BoardSolutionTracker* pickedUp(Fit fit, int moves, int drops, Action action);
     bool markShapeTracker();  // false when the board has been like this before

@@ -1,5 +1,6 @@
 #include "quorvel/model/solution/IterativeBoardSolutionTracker.h"
 
+#include "engine/base/Log.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
 namespace quorvel {
@@ -8,5 +9,7 @@ BoardSolutionTracker* IterativeBoardSolutionTracker::solutionsCheckpoint(int mov
     record(moves, drops, action);
     return nullptr;
 }
+
+void IterativeBoardSolutionTracker::onTooLong() { engine::log("Warning! Dropping tracker state (cant handle it)."); }
 
 }  // namespace quorvel

@@ -14,6 +14,7 @@ public:
 
 protected:
     BoardSolutionTracker* solutionsCheckpoint(int moves, int drops, Action action) override;
+    void onTooLong() override;
 };
 
 }  // namespace quorvel

@@ -67,43 +67,19 @@ TEST_F(Finger, MovesTheSetAsPlayersExpect) {
     }
 }
 
-TEST_F(Finger, DropsBesideAWallToo) {
+TEST_F(Finger, GoesRoundTheCornerOnceForEachDrag) {
     while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
     takeTold();
-    EXPECT_EQ(drag({{{0, -3 * STEP}, 10}}), "starts down ");
-}
-
-TEST_F(Finger, StopsAtTheWallUnlessItClearlyGoesOn) {
-    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
-    for (int i = 0; i < 2; ++i) board->moveRight();
-    takeTold();
-    EXPECT_EQ(drag({{{-3.5f * STEP, 0}, 30}}), "left left ");
-    for (int i = 0; i < 2; ++i) board->moveRight();
-    takeTold();
-    EXPECT_NE(drag({{{-4.5f * STEP, 0}, 40}}).find("bounces"), std::string::npos);
-}
-
-TEST_F(Finger, LeadsRoundTheCornerAlsoWhereTheScreenEndsSoon) {
-    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::RIGHT)) board->moveRight();
-    for (int i = 0; i < 2; ++i) board->moveLeft();
-    takeTold();
-    from.x = 320 - 3.2f * STEP;
-    EXPECT_NE(drag({{{3.1f * STEP, 0}, 30}}).find("bounces"), std::string::npos);
-}
-
-TEST_F(Finger, GoesRoundTheCornerWithoutDroppingWhereItFollowsTheWall) {
-    while (!board->getCurrentBlockSet()->isGrayBeside(BlockDirection::LEFT)) board->moveLeft();
-    takeTold();
-    const std::string told = drag({{{-0.7f * STEP, 0}, 5}, {{0, -3 * STEP}, 30}});
+    run.frames(30);
+    const std::string told = drag({{{0, -3 * STEP}, 10}});
     EXPECT_NE(told.find("bounces"), std::string::npos);
     EXPECT_EQ(told.find("starts"), std::string::npos);
 }
 
-TEST_F(Finger, IsInvitedRoundACornerUnlessSpikesLieOnTheWay) {
-    board->addSpikeBlockAt(1, static_cast<int>(place().y));
+TEST_F(Finger, IsInvitedRoundBothCorners) {
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_END);
     EXPECT_TRUE(board->getChildByName("rightRotationHint"));
-    EXPECT_FALSE(board->getChildByName("leftRotationHint"));
+    EXPECT_TRUE(board->getChildByName("leftRotationHint"));
 }
 
 TEST_F(Finger, RestsWhileTheBoardBeginsToTurn) {

@@ -378,14 +378,14 @@ void BlockSet::placePivot() {
     const Vec2 middle = generateCenterPoint();
     now_.pivot = middle;
     int most = countBlocksAround(middle);
-    auto tryNext = [&](const Vec2& cell) {
-        const int around = countBlocksAround(cell);
+    const auto tryNext = [&](const Vec2& way) {
+        const int around = countBlocksAround(middle + way);
         if (around <= most + 1) return;
-        now_.pivot = cell;
+        now_.pivot += way;
         most = around;
     };
-    if (static_cast<int>(span.x) % 2) tryNext(middle + Vec2(1, 0));
-    if (static_cast<int>(span.y) % 2) tryNext(middle + Vec2(0, 1));
+    if (static_cast<int>(span.x) % 2) tryNext({1, 0});
+    if (static_cast<int>(span.y) % 2) tryNext({0, 1});
 }
 
 // --- The blocks ---

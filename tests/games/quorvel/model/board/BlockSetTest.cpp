@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "quorvel/model/board/block/BlockSetState.h"
+#include "quorvel/model/solution/BoardSolutionBlockSet.h"
 #include "tests/games/quorvel/model/board/BoardOnStage.h"
 
 namespace quorvel {
@@ -183,12 +184,10 @@ TEST_F(BlockSets, MoveInASecondLayerForTheSearch) {
     EXPECT_EQ(board->getBlockAt(7, 6), nullptr);
     EXPECT_EQ(board->getBlockAt(2, 2), spike);
     EXPECT_TRUE(board->grayBlockAt(0, 5));
-    const engine::RefPtr<Block> copy(Block::create(BlockColor::Blue, loose->getId()));
-    copy->setData(loose->getData());
+    const auto copy = engine::RefPtr<Block>::adopt(new BoardSolutionBlock(loose));
     board->attachBlock(copy);
 
-    const engine::RefPtr<Block> own(Block::create(BlockColor::Red, real->getBlocks()[0]->getId()));
-    own->setData(real->getBlocks()[0]->getData());
+    const auto own = engine::RefPtr<Block>::adopt(new BoardSolutionBlock(real->getBlocks()[0]));
     const auto set = engine::RefPtr<BlockSet>::adopt(new BlockSet(board));
     set->setParameters(real->getParameters());
     set->getBlocks().push_back(own);

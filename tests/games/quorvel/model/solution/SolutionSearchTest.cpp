@@ -66,11 +66,13 @@ TEST_P(Searches, FindTheShortestWay) {
     LevelRehearsal rehearsal(LevelText::read(GetParam().level, "level")[0]);
     ASSERT_TRUE(rehearsal.layStage(0));
     auto* search = rehearsal.createSearch();
+    search->setByHand(false);
     search->searchAll();
     const auto solutions = search->getSortedSolutionSummaries();
     EXPECT_EQ(solutions.empty() ? "" : movesOf(solutions[0]), GetParam().shortest);
 
     auto* limited = rehearsal.createSearch();
+    limited->setByHand(false);
     limited->setMoveConstraint(static_cast<int>(std::string(GetParam().shortest).size()) - 1);
     limited->searchAll();
     EXPECT_TRUE(solutions.empty() || limited->getSolutions().empty()) << "within fewer moves there is none";
@@ -160,6 +162,7 @@ TEST(SolutionSearch, FindsWhatTryingEverythingFinds) {
         LevelRehearsal rehearsal(level);
         ASSERT_TRUE(rehearsal.layStage(0));
         auto* search = rehearsal.createSearch();
+        search->setByHand(false);
         search->searchAll();
         const auto solutions = search->getSortedSolutionSummaries();
         ASSERT_FALSE(solutions.empty());
