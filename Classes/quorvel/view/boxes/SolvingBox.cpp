@@ -63,7 +63,7 @@ void SolvingBox::showForHint(std::function<void(bool solved)> onDone) {
     auto* search = flow::hints()->useHint(finish);
     if (!search) return;
     flow::boxes()->showSolvingMessage(search);
-    HintGlove::leadOnceFound(search);
+    HintGlove::leadOnceFound();
 }
 
 }  // namespace quorvel

@@ -1,17 +1,13 @@
 #include "quorvel/view/character/HintGlove.h"
 
-#include "engine/input/InputDispatcher.h"
 #include "engine/scene/Sprite.h"
-#include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/utils/stringhelper.h"
 #include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardControl.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/boxes/ModalMessageRegistry.h"
 
 namespace quorvel {
 
@@ -22,20 +18,16 @@ using muvex::nodehelper;
 namespace {
 
 constexpr int OVER_BOARD = 100;
-constexpr float TIME_TO_SETTLE = 0.5f;     // between the search and the first move
-constexpr float TIME_TO_TAKE_OVER = 1.2f;  // before each drop
-constexpr int REST_TAG = 7401;
 constexpr float SLANT = -14;  // degrees
 constexpr float FLICK = 40;   // units
 
 }  // namespace
 
-HintGlove::HintGlove(muvex::Cancellable* hint)
-    : hint_(hint), board_(play::board()), autopilot_(play::board()->getControl()) {}
+HintGlove::HintGlove() : board_(play::board()), autopilot_(play::board()->getControl()) {}
 
-void HintGlove::leadOnceFound(muvex::Cancellable* hint) {
+void HintGlove::leadOnceFound() {
     if (!play::board()) return;
-    auto* glove = engine::autoreleased(new HintGlove(hint));
+    auto* glove = engine::autoreleased(new HintGlove);
     glove->init();
     nodehelper::set(glove)->name("hintGlove")->zorder(OVER_BOARD)->add(play::scene());
     glove->listen();
@@ -47,49 +39,15 @@ void HintGlove::listen() {
     nodehelper::set(this)->registerEventListener(
         QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, [this](muvex::Event*) { flick(); }, true);
     scheduleUpdate();
-
-    auto* touches = engine::TouchListener::create();
-    touches->onTouchBegan = [this](engine::Touch* touch, engine::Event*) {
-        const float top = board_->getPositionY() + nodehelper::getscaledsize(board_).height / 2;
-        if (!found_ || play::scene()->convertToNodeSpace(touch->getLocation()).y >= top) return false;
-        const engine::RefPtr<HintGlove> alive(this);
-        hint_->cancel();
-        goOn();
-        return false;
-    };
-    engine::InputDispatcher::get().add(touches, this);
 }
 
 void HintGlove::begin() {
     if (std::exchange(found_, true)) return;
-    modal::MessageRegistry::getInstance()->hide("solving");
-    rest(TIME_TO_SETTLE);
-
     if (engine::Node* other = play::scene()->getChildByName("lessonHand")) other->setVisible(false);  // one is enough
     hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
     nodehelper::set(hand_)->anchor({0.5f, 1})->rot(SLANT)->sth(0.3f * nodehelper::vs.height)->opacity(0)->add(this);
     setPosition(play::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
     actionhelper::newaction()->fadein(0.2f)->run(hand_);
-}
-
-void HintGlove::rest(float seconds) {
-    board_->setUpdateEnabled(false);
-    play::scene()->stopActionByTag(REST_TAG);
-    const auto wake = [glove = engine::RefPtr(this)] { glove->goOn(); };
-    actionhelper::newaction()->sequence()->delay(seconds)->func(wake)->end()->tag(REST_TAG)->run(play::scene());
-}
-
-// A box that has opened meanwhile lets play go on itself.
-void HintGlove::goOn() const {
-    const bool free = modal::MessageRegistry::getInstance()->getAllDisplayedMessages().empty();
-    if (play::getBoard() == board_ && free) board_->setUpdateEnabled(true);
-}
-
-// The player sees where the piece will land, and may have wanted no more than that.
-void HintGlove::invite() {
-    lightLanding();
-    rest(TIME_TO_TAKE_OVER);
-    play::scene()->showHintMessageOverGameBoard(muvex::stringhelper::get("level", "try-it").c_str(), TIME_TO_TAKE_OVER);
 }
 
 void HintGlove::update(float) {
@@ -101,8 +59,8 @@ void HintGlove::update(float) {
     setPosition(getPosition().lerp({piece.getMidX(), piece.getMinY()}, 0.2f));
     const bool drops = autopilot_->getNextMove() == BlockSolver::AdvancedByAction::DropDown;
     const bool comesToRest = !board_->isBlockSpeedFalling() && board_->isUpdateEnabled();
-    if (drops && comesToRest && !landingLit_) invite();
-    landingLit_ = drops && (comesToRest || !board_->isUpdateEnabled());
+    if (drops && comesToRest && !landingLit_) lightLanding();
+    landingLit_ = drops && comesToRest;
 }
 
 void HintGlove::lightLanding() {
@@ -133,7 +91,6 @@ void HintGlove::flick() {
 void HintGlove::wave() {
     if (std::exchange(leaving_, true)) return;
     putOutLights();
-    engine::InputDispatcher::get().removeAllOf(this);
     if (!hand_) return removeFromParent();
     auto* bye = actionhelper::newaction()->sequence();
     for (int i = 0; i < 2; ++i) bye->rotateby(0.05f, 10)->rotateby(0.1f, -20)->rotateby(0.05f, 10);

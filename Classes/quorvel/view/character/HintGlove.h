@@ -3,35 +3,27 @@
 #include "engine/base/Containers.h"
 #include "engine/scene/Node.h"
 
-namespace muvex {
-class Cancellable;
-}
-
 namespace quorvel {
 
 class BoardControl;
 class MainGameBoard;
 
 // The glove that the player knows from the lessons. It leads the piece along the way that a hint has found, so that one
-// learns how it is done. A touch on the board takes over.
+// learns how it is done.
 class HintGlove : public engine::Node {
 public:
-    static void leadOnceFound(muvex::Cancellable* hint);
+    static void leadOnceFound();
     void update(float dt) override;
 
 private:
-    explicit HintGlove(muvex::Cancellable* hint);
+    HintGlove();
     void listen();
     void begin();
-    void rest(float seconds);
-    void goOn() const;
-    void invite();
     void lightLanding();
     void putOutLights();
     void flick();
     void wave();
 
-    engine::RefPtr<muvex::Cancellable> hint_;
     engine::RefPtr<MainGameBoard> board_;
     engine::RefPtr<BoardControl> autopilot_;
     engine::RefPtr<engine::Node> hand_;

@@ -1,7 +1,5 @@
-#include "engine/scene/Label.h"
 #include "engine/services/Ads.h"
 #include "quorvel/controller/hints/HintManager.h"
-#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
@@ -39,4 +37,3 @@ TEST_F(QuorvelGame, AVideoBringsHintsThatFinishTheLevel) {
     EXPECT_TRUE(stored(AppSession::Achievement_UsedAHint)->getbool());
     engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
 }
-
