@@ -82,35 +82,30 @@ void rollIn(engine::Layer* panel) {
     muvex::layerhelper::set(panel)->rollout({0, -1}, 200, 275, {});
 }
 
-enum class Road { Main, Extra };  // the extra levels are a reserve at the end of their chapter
-
-// Of those that are open; −1 when there is none.
-int findUnfinishedLevel(int pack, int from, Road road) {
+// −1 when there is none. The extra levels at a chapter's end are left to whoever looks for them in its list.
+int findUnfinishedLevel(int pack, int from) {
     const GameLevelPack* levels = model()->getLevelPack(pack);
     const PackProgress progress(levels);
-    const std::vector<bool> open = progress.getOpenLevels();
-    const int mainLevels = levels->getLevelCount(false);
-    const int end = road == Road::Main ? mainLevels : levels->getLevelCount(true);
-    for (int level = road == Road::Main ? from : std::max(from, mainLevels); level < end; ++level) {
-        if (!progress.isFinished(level) && open[static_cast<std::size_t>(level)]) return level;
+    for (int level = from; level < levels->getLevelCount(false); ++level) {
+        if (!progress.isFinished(level)) return level;
     }
     return -1;
 }
 
 // First onwards from here, then whatever was left out before. Null when there is nothing left.
-GameLevelId* findNextLevel(bool currentPackOnly, Road road) {
+GameLevelId* findNextLevel(bool currentPackOnly) {
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
     const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
     const int currentLevel = model()->getGameLevelId()->getLevel();
     const int unlocked = PackProgress::getLatestUnlocked();
     const int last = currentPackOnly ? current : lastPack;
     for (int pack = current; pack <= std::min(last, unlocked); ++pack) {
-        const int level = findUnfinishedLevel(pack, pack == current ? currentLevel : 0, road);
+        const int level = findUnfinishedLevel(pack, pack == current ? currentLevel : 0);
         if (level >= 0) return GameLevelId::create(pack, level);
     }
     const int first = currentPackOnly ? current : 0;
     for (int pack = std::min(current, unlocked); pack >= first; --pack) {
-        const int level = findUnfinishedLevel(pack, 0, road);
+        const int level = findUnfinishedLevel(pack, 0);
         if (level >= 0) return GameLevelId::create(pack, level);
     }
     return nullptr;
@@ -436,29 +431,23 @@ void QRVGameplayController::continueGameLevel(bool currentPackOnly) {
         playLevel(pack, level, GameLevelUnloadSource::Continued, GameLevelLoadSource::Continued);
     };
 
-    const GameLevelId* next = findNextLevel(currentPackOnly, Road::Main);
-    if (!next && PackProgress::getLatestUnlocked() == current) return unlockNextPack(current);
-    if (!next && currentPackOnly && currentLevel < model()->getLevelPack(current)->getLevelCount(false)) {
-        return play(current, currentLevel);
+    if (const GameLevelId* next = findNextLevel(currentPackOnly)) return play(next->getPack(), next->getLevel());
+    if (PackProgress::getLatestUnlocked() == current) return unlockNextPack(current);
+    if (currentPackOnly) {
+        if (currentLevel < model()->getLevelPack(current)->getLevelCount(false)) return play(current, currentLevel);
+        return continueGameLevel(false);
     }
-    if (!next) next = findNextLevel(false, Road::Main);
-    if (!next) next = findNextLevel(false, Road::Extra);
-    if (next) return play(next->getPack(), next->getLevel());
-
     if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
-    if (!currentPackOnly) return showSelectLayer();
-    if (isWiping()) return showEnding();
-    transitionOutAndCallFunc(nullptr, whileCurrent([this] { showEnding(); }), 0);
+    showSelectLayer();
 }
 
-// After the last chapter the same celebration comes, and leads to what is left.
+// Also after the last chapter, whose end is celebrated like any other.
 void QRVGameplayController::unlockNextPack(int current) {
     if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
     persistencehelper::key(AppSession::UnlockedLevelPack)->setint(current + 1);
     persistencehelper::flush();
-    const bool isLast = !model()->getLevelPack(current + 1);
-    model()->getGameLevelId()->setPack(isLast ? current : current + 1);
-    model()->getGameLevelId()->setLevel(isLast ? model()->getLevelPack(current)->getLevelCount(false) : 0);
+    model()->getGameLevelId()->setPack(current + 1);
+    model()->getGameLevelId()->setLevel(0);
     showChapterCompleteLayer();
     EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_UNLOCKED);
 }
@@ -476,6 +465,7 @@ void QRVGameplayController::continueChaper() {
     GameLevelId* id = model()->getGameLevelId();
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
     id->setPack(std::min(id->getPack(), lastPack));
+    if (id->getPack() == lastPack && PackProgress::isUnlocked(lastPack + 1)) return showEnding();
 
     const GameLevelPack* pack = model()->getLevelPack(id->getPack());
     const PackProgress progress(pack);
@@ -511,7 +501,8 @@ BoardControl* QRVGameplayController::undoMoves(int moves, bool replace) {
 
 void QRVGameplayController::undoAndReviveAfterGameOver() {
     unpauseGameplay();
-    setInputHandlerEnabled(true);
+    scene()->boardRise = 0;
+    scene()->blockRecoil = {};
     undoMoves(3, true);
 }
 

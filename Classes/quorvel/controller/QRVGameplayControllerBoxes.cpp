@@ -43,12 +43,8 @@ void QRVGameplayController::showGameOverLayer(GameOverReason reason) {
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_GAMEOVER,
                                           engine::IntObject::create(static_cast<int>(reason)));
     pauseGameplay();
-    setInputHandlerEnabled(false);
-    MistakeEffect::show(reason, whileCurrent([this, reason, lost = engine::RefPtr(play::board())] {
-                            const bool stillLost =
-                                lifecycle_->getState() == QRVGameplayLifecycleManager::State::GameOver;
-                            if (stillLost && play::board() == lost) GameOverBox::show(reason);
-                        }));
+    GameOverBox::show(reason);
+    MistakeEffect::show(reason);
 }
 
 void QRVGameplayController::showCharacterUnlockedLayer(int character) {

@@ -8,7 +8,6 @@
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
-#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -70,8 +69,6 @@ bool QRVGameplayLifecycleManager::loadLevel(BoardGameLevelDefinition* definition
     setState(State::Loading);
     definition_ = definition;
     scene()->setViewEnabled(true);
-    // Before there is a board, so that nobody sees it change.
-    play::model()->getColorPaletteManager()->setPalette(play::model()->getGameLevelId()->getPack());
     auto* mode = engine::autoreleased(new MissionGameMode(definition));
     scene()->setGameMode(mode);
     mode->init();

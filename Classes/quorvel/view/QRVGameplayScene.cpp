@@ -22,7 +22,6 @@
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/character/HandFollowAction.h"
 #include "quorvel/view/effects/HorizontalMovementArrowFeedback.h"
-#include "quorvel/view/hud/StarsInReach.h"
 #include "quorvel/view/hud/UiPanel.h"
 #include "quorvel/view/notifications/NotificationPanel.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
@@ -56,6 +55,7 @@ constexpr int DROP_IN_TAG = 14;
 constexpr float BANNER_HEIGHT = 50;
 constexpr float DROP_IN = 100;  // units that a new board comes down
 constexpr int PREVIEW_Z_ORDER = 5;
+constexpr int BELOW_CELLS = -3;  // on the board
 
 // Colours of the background on which a shape of that colour would be hard to see.
 const std::set<BackgroundColor>& clashingBackgrounds(BlockColor color) {
@@ -219,7 +219,7 @@ void QRVGameplayScene::update(float dt) {
     mode->update(dt);
     if (!board_) return;  // the level has ended
 
-    smoothedBoardPosition_ = smoothedBoardPosition_.lerp(boardCenter + boardLean, 0.25f);
+    smoothedBoardPosition_ = smoothedBoardPosition_.lerp(boardCenter + boardLean + Vec2(0, boardRise), 0.25f);
     board_->setPosition(smoothedBoardPosition_ + Vec2(0, boardDrop_));
     stretchBlocks();
     showWays(dt);
@@ -291,6 +291,7 @@ void QRVGameplayScene::initMainGameBoard(MainGameBoard* board) {
     targetRotation_ = 0;
     smoothedBoardPosition_ = boardCenter;
     boardLean = blockLean = blockRecoil = {};
+    boardRise = 0;
     boardDrop_ = DROP_IN;
     nodehelper::set(board)->pos(boardCenter)->addy(boardDrop_)->color(engine::ColorRgb::WHITE)->add(this);
     stopActionByTag(DROP_IN_TAG);
@@ -302,7 +303,6 @@ void QRVGameplayScene::initMainGameBoard(MainGameBoard* board) {
 
     nodehelper::set(preview_)->stopallactions()->visible(true)->zorder(PREVIEW_Z_ORDER)->tryadd(this);
     preview_->transitionIn();
-    StarsInReach::showOn(preview_);
 }
 
 // Cells that a level takes away, and spikes, which point away from the wall that they stand on.
@@ -325,8 +325,12 @@ void QRVGameplayScene::addSpecialCells() {
         engine::Sprite* sprite = cell ? cell->getSprite() : nullptr;
         if (!sprite) return;
         if (!spike) {
-            nodehelper::set(sprite)->color(engine::ColorRgb::WHITE);  // a hole is as dark on every board
-            return sprite->setSpriteFrame("hole.png");  // the sky alone would look like a block of its colour
+            sprite->setVisible(false);
+            // The sky alone would look like a block of its colour.
+            auto* hole = muvex::spritehelper::newsprite("hole.png")->getsprite();
+            nodehelper::set(hole)->stw(Block::size)->pos(Block::middleOf(cell->getPosition()))->zorder(BELOW_CELLS);
+            nodehelper::helper()->add(board_);
+            return;
         }
 
         const auto isWall = [&](int dx, int dy) { return board_->grayBlockAt(x + dx, y + dy); };

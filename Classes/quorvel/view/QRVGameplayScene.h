@@ -80,7 +80,8 @@ public:
     void onSwipeDown(engine::Ref* sender);
 
     engine::Vec2 boardCenter;  // where the board rests
-    engine::Vec2 boardLean;    // pulled from there by a finger; the input handler writes this and the next two
+    float boardRise = 0;       // above that, as long as a box would cover what it speaks of
+    engine::Vec2 boardLean;    // pulled from there by a finger; the input handler writes this and the next one
     engine::Vec2 blockLean;
     engine::Vec2 blockRecoil;  // cells of the board between where a lost set is and where it is drawn
     bool touchActive = false;
@@ -89,7 +90,6 @@ public:
 
     // --- Background ---
     static const std::map<BackgroundColor, int>& getBackgroundColors();  // 0xRRGGBB
-    static BackgroundColor getGroundOfChapter(int chapter);              // open sky beyond the last one
     void setNextBagrkoundColorIndex(int index);                          // once, in place of a random one
     void setBackground(const std::set<BackgroundColor>& excluded);
     void setBackground(int color);

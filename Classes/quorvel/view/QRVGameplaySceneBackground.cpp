@@ -33,12 +33,6 @@ const std::map<BackgroundColor, int>& QRVGameplayScene::getBackgroundColors() {
     return colors;
 }
 
-BackgroundColor QRVGameplayScene::getGroundOfChapter(int chapter) {
-    using enum BackgroundColor;
-    constexpr BackgroundColor GROUNDS[] = {Blue, Green, Teal, Mauve, Coral};
-    return chapter >= 0 && chapter < static_cast<int>(std::size(GROUNDS)) ? GROUNDS[chapter] : Sky;
-}
-
 void QRVGameplayScene::setNextBagrkoundColorIndex(int index) { nextBackgroundColorIndex_ = index; }
 
 void QRVGameplayScene::setBackground(const std::set<BackgroundColor>& excluded) {

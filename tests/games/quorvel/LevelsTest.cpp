@@ -1,4 +1,3 @@
-#include "engine/scene/Layer.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -32,10 +31,7 @@ protected:
     int lost = 0;
 };
 
-TEST_P(Levels, CanBePlayedToTheirEndOnTheGroundOfTheirChapter) {
-    using enum BackgroundColor;
-    static constexpr BackgroundColor GROUNDS[] = {Blue, Green, Teal, Mauve, Coral};
-    const int ground = QRVGameplayScene::getBackgroundColors().at(GROUNDS[GetParam()]);
+TEST_P(Levels, CanBePlayedToTheirEnd) {
     const int count = model->getLevelPack(GetParam())->getLevelCount(true);
     // The very first level can only be built from the blocks that its script lays.
     for (int i = GetParam() == 0 ? 1 : 0; i < count; ++i) {
@@ -52,8 +48,6 @@ TEST_P(Levels, CanBePlayedToTheirEndOnTheGroundOfTheirChapter) {
             controller->loadGameLevel(GameLevelLoadSource::Selected);
             stage->setVisible(false);
             play();
-            const auto* sky = dynamic_cast<engine::GradientLayer*>(scene->getChildByName("gradientLayer"));
-            EXPECT_EQ(muvex::colorhelper::from(sky->getEndColor())->gethex(), ground) << "something wears it in " << i;
             EXPECT_EQ(completed, 1) << "level " << i << (lost ? " is lost" : "");
             controller->unloadGameLevel(GameLevelUnloadSource::Leave);
             wait(1.5f);

@@ -74,49 +74,12 @@ TEST_P(ChapterByHand, GivesAllStarsForTheBestWaysAndLeadsOn) {
 
     ASSERT_TRUE(tap("chapterCard")) << "the last chapter is celebrated, too";
     ASSERT_TRUE(tap("continueButton"));
-    EXPECT_TRUE(until([] { return play::controller()->isLevelLoaded(); })) << "and leads to what was left out";
-}
-
-INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));
-
-TEST_F(WholePuzzle, GoesOnWithTheExtraLevelsAndThenSaysThatItIsDone) {
-    std::string mainRoad, extras;
-    for (const auto& [first, count, all] :
-         {std::array{1000, 10, 10}, {2000, 25, 30}, {3000, 15, 20}, {4000, 10, 10}, {5000, 25, 30}}) {
-        for (int i = 0; i < all; ++i) (i < count ? mainRoad : extras) += std::to_string(first + i) + " 100 ";
-    }
-    startWith("-UnlockedLevelPack 5\n-StartOption none\n-LevelStarPercentage 170\n" + mainRoad);
-    play::model()->getGameLevelId()->setPack(1);
-    play::controller()->continueChaper();
-    ASSERT_TRUE(until([] { return play::controller()->isLevelLoaded(); }));
-    EXPECT_EQ(play::model()->getGameLevelId()->encode(), 2025);
-
-    startWith("-UnlockedLevelPack 5\n-StartOption none\n-LevelStarPercentage 200\n" + mainRoad + extras);
-    play::controller()->continueChaper();
-    ASSERT_TRUE(untilShown("custom-modal"));
+    ASSERT_TRUE(untilShown("custom-modal")) << "then the game says that it is done";
     EXPECT_TRUE(until(isAtHome));
     EXPECT_FALSE(play::controller()->isLevelLoaded());
 }
 
-TEST_F(WholePuzzle, AMistakeIsSeenBeforeTheBoxSpeaksOfIt) {
-    startInALevel();
-    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoMatch);
-    EXPECT_TRUE(play::controller()->isNotPlaying());
-    seconds(0.8f);
-    EXPECT_EQ(boxes(), "");
-    seconds(0.2f);
-    EXPECT_EQ(boxes(), "game-over ");
-
-    startInALevel();
-    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
-    tap(middle());
-    EXPECT_EQ(boxes(), "game-over ") << "a tap brings it at once";
-    startInALevel();
-    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
-    play::controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
-    seconds(2);
-    EXPECT_EQ(boxes(), "") << "the level has gone";
-}
+INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));
 
 TEST_F(WholePuzzle, HasAHundredFairLevelsAndNoStageTwice) {
     startWith("-StartOption none");

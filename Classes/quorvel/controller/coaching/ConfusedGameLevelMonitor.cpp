@@ -23,13 +23,9 @@ void ConfusedGameLevelMonitor::init(QrvGameLevel* level) {
     watch(level);
     on(QrvEvent::ON_LEVEL_LOADED, [this](muvex::Event*) {
         const GameLevelState* state = play::model()->getOrCreateGameLevelState(nullptr, false);
-        unasked_ = state->getNumberOfGameOversInSequence() >= DEFEATS;
-        if (unasked_) showSolutionHint();
+        if (state->getNumberOfGameOversInSequence() >= DEFEATS) showSolutionHint();
     });
-    on(QrvEvent::ON_BLOCK_PICKEDUP, [this](muvex::Event*) {
-        seconds_ = 0;
-        if (std::exchange(unasked_, false)) level_->endSolutionHint();
-    });
+    on(QrvEvent::ON_BLOCK_PICKEDUP, [this](muvex::Event*) { seconds_ = 0; });
     every(1, [this](float) { countSecond(); });
 }
 

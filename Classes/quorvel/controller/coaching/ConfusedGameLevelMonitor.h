@@ -4,8 +4,8 @@
 
 namespace quorvel {
 
-// Offers to show the way when the player hasn't picked up anything for long. Who has lost twice in a row is shown the
-// way to the first block without being asked.
+// Offers to show the way when the player hasn't picked up anything for long. Who has lost twice in a row is shown it
+// without being asked.
 class ConfusedGameLevelMonitor : public GameLevelStateMonitor {
 public:
     void init(QrvGameLevel* level) override;
@@ -15,9 +15,8 @@ public:
 private:
     void countSecond();
 
-    bool unasked_ = false;  // the hand that is there
-    int seconds_ = 0;       // since the last pick-up
-    bool asked_ = false;    // once for each level
+    int seconds_ = 0;     // since the last pick-up
+    bool asked_ = false;  // once for each level
 };
 
 }  // namespace quorvel

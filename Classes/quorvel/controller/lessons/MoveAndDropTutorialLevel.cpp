@@ -108,7 +108,6 @@ void MoveAndDropTutorialLevel::chooseTarget() {
 muvex::Action* MoveAndDropTutorialLevel::leadToTarget(int tag) {
     return repeat(tag, [this, tag] {
         setMonitoringSolutions(true);
-        if (!isHandMoving()) pulsateAgain();
         showHint(handSprite(), target_);
         const BlockSet* set = play::blockSet();
         if (!set || set->getPivot() != target_) return;
@@ -116,12 +115,6 @@ muvex::Action* MoveAndDropTutorialLevel::leadToTarget(int tag) {
         clearPulsatingBlocks();
         finish(tag);
     });
-}
-
-// With each way of the hand; the arrow stays where it is.
-void MoveAndDropTutorialLevel::pulsateAgain() {
-    TutorialLevel::clearPulsatingBlocks();
-    TutorialLevel::placePulsatingBlock(target_);
 }
 
 void MoveAndDropTutorialLevel::addBlockBeside() {
@@ -211,7 +204,6 @@ void MoveAndDropTutorialLevel::clearPulsatingBlocks() {
 
 void MoveAndDropTutorialLevel::getExcludedBackgroundColors(std::set<BackgroundColor>& colors) {
     using enum BackgroundColor;
-    TutorialLevel::getExcludedBackgroundColors(colors);
     colors.insert({Rose, Coral, Salmon, Brick});
 }
 

@@ -21,7 +21,6 @@ public:
 
 private:
     muvex::Action* leadToTarget(int tag);
-    void pulsateAgain();
     void showBoard();
     void begin();
     void chooseTarget();

@@ -16,7 +16,6 @@
 #include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/coaching/GameLevelStateMonitor.h"
-#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
@@ -71,13 +70,6 @@ void QrvGameLevel::fadeOutHandAndGuy() {
         if (!leaving) continue;
         leaving->stopAllActions();
         fadeOutAndRemove(leaving, 0.5f);
-    }
-}
-
-void QrvGameLevel::getExcludedBackgroundColors(std::set<BackgroundColor>& colors) {
-    const BackgroundColor own = QRVGameplayScene::getGroundOfChapter(play::model()->getGameLevelId()->getPack());
-    for (const auto& [ground, _] : QRVGameplayScene::getBackgroundColors()) {
-        if (ground != own) colors.insert(ground);
     }
 }
 

@@ -52,7 +52,7 @@ public:
     virtual bool isNoSolutionGameOverDetectionEnabled() { return true; }
     virtual bool isCallForActionEnabled() { return true; }
     virtual bool reactToTouchInput(const engine::Vec2&) { return true; }
-    void getExcludedBackgroundColors(std::set<BackgroundColor>& colors) override;  // all but its chapter's
+    void getExcludedBackgroundColors(std::set<BackgroundColor>&) override {}
     virtual std::vector<int> getAvailableHints() { return {}; }
 
     // --- Whoever watches the player, until the level stops ---
@@ -68,7 +68,6 @@ public:
     // --- Hints: the hand shows the next move of a solution ---
     virtual void createShowHintsAction();  // as a step of the session's script; once for each level
     virtual void showSolutionHint();
-    void endSolutionHint();
     // Shows it anew every few seconds, as the player goes on, for as long as there are solutions. One watch for each
     // level; a null hand is the level's own.
     virtual void monitorSolutions(engine::Sprite* hand);
@@ -118,7 +117,6 @@ protected:
     void endSolutionMonitor();
     void fadeOutHandAndGuy();
     engine::Sprite* handSprite() const { return hand_; }
-    bool isHandMoving() const { return hand_ && hand_->getActionByTag(handActionTag_); }  // sideways
 
 private:
     void addMonitor(GameLevelStateMonitor* monitor);

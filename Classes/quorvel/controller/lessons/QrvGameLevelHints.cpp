@@ -107,13 +107,6 @@ void QrvGameLevel::showSolutionHint() {
     monitorSolutions(hand);
 }
 
-void QrvGameLevel::endSolutionHint() {
-    endSolutionMonitor();
-    clearPulsatingBlocks();
-    removeBoardCollectibles();
-    fadeOutHandAndGuy();
-}
-
 void QrvGameLevel::monitorSolutions(Sprite* hand) {
     monitorSolutions([this, hand](Solutions& solutions) { showHint(hand, solutions.front()); }, [] {});
 }

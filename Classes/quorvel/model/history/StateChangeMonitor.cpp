@@ -72,23 +72,12 @@ void StateChangeMonitor::clear() {
     gameOver_ = false;
 }
 
-// The last time that the board was as it is in that step.
-std::size_t StateChangeMonitor::findLastLike(std::size_t step) const {
-    std::size_t last = history_.size() - 1;
-    while (last > step && !history_[step].records->compare(history_[last].records)) --last;
-    return last;
-}
-
 void StateChangeMonitor::trimStates() {
     for (std::size_t i = 0; i < history_.size(); ++i) {
-        history_.erase(history_.begin() + static_cast<long>(i), history_.begin() + static_cast<long>(findLastLike(i)));
+        std::size_t last = history_.size() - 1;
+        while (last > i && !history_[i].records->compare(history_[last].records)) --last;
+        history_.erase(history_.begin() + static_cast<long>(i), history_.begin() + static_cast<long>(last));
     }
-}
-
-int StateChangeMonitor::countWithoutDetours() const {
-    int steps = 0;
-    for (std::size_t i = 0; i < history_.size(); i = findLastLike(i) + 1) ++steps;
-    return std::max(0, steps - 1);
 }
 
 int StateChangeMonitor::getNumberOfMoves() const {

@@ -25,7 +25,6 @@ public:
 
     virtual void trimStates();                         // forgets detours that led back to where they began
     virtual int getNumberOfMoves() const;              // with drops
-    int countWithoutDetours() const;                   // the moves that would be left after trimming
     virtual GameLevelStageMoves* createMoves() const;  // null when there are none
 
     BoardGroupedState* undo();  // puts the board before the last move back; null when there is none
@@ -37,7 +36,6 @@ private:
         BoardBlockSetState* set;  // these two are among them
         BoardDynamicBlocksState* loose;
     };
-    std::size_t findLastLike(std::size_t step) const;
 
     Step record() const;
 

@@ -364,8 +364,6 @@ void MissionGameMode::clearBlockSet(bool last) {
     set->deparentBlocks();
 }
 
-int MissionGameMode::countMoves() const { return history_ ? history_->countWithoutDetours() : 0; }
-
 void MissionGameMode::completeLevel() {
     history_->trimStates();
     const int moves = history_->getNumberOfMoves();
@@ -376,17 +374,12 @@ void MissionGameMode::completeLevel() {
     // The player may leave meanwhile, and begin another level.
     const engine::RefPtr<MainGameBoard> board(board_);
     const auto showResult = [moves] { play::display().showResult(moves); };
-    leave_ = [board, showResult] {
+    const auto leave = [board, showResult] {
         if (play::board() != board) return;
         play::display().leaveLevel(GameLevelUnloadSource::Complete);
         actionhelper::newaction()->sequence()->delay(0.5f)->func(showResult)->end()->run(board);
     };
-    const auto leave = [mode = engine::RefPtr(this)] { mode->leaveCompletedLevel(); };
     actionhelper::newaction()->sequence()->delay(2)->func(leave)->end()->run(board);
-}
-
-void MissionGameMode::leaveCompletedLevel() {
-    if (const auto leave = std::exchange(leave_, nullptr)) leave();
 }
 
 // --- Help ---

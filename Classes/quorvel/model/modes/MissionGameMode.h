@@ -40,8 +40,6 @@ public:
     virtual bool isCurrentStageIterative();   // the set grows by one block at a time
     virtual bool isCurrentStageCollective();  // the shape is gathered in one go
     void checkSpawnMarks();                   // replaces the blocks that have been picked up
-    int countMoves() const;                   // of this stage, with drops, as they count for the stars
-    void leaveCompletedLevel();               // at once, and not when it has been seen for a while
 
 private:
     BoardStage* stage() const;  // null after the last one
@@ -65,9 +63,8 @@ private:
 
     BoardGameLevelDefinition* definition_;  // the controller keeps it
     int stageIndex_ = 0;
-    std::function<void()> leave_;  // the completed level, once
-    int pickedUp_ = 0;             // blocks of an iterative stage that haven't been replaced yet
-    Points nextShape_;             // in an iterative stage: the set with one more block, as the preview shows it
+    int pickedUp_ = 0;  // blocks of an iterative stage that haven't been replaced yet
+    Points nextShape_;  // in an iterative stage: the set with one more block, as the preview shows it
     engine::RefPtr<StateChangeMonitor> history_;
     engine::RefPtr<GameLevelStageMovesIterator> movesIterator_;
     engine::RefPtr<GameLevelState> levelState_;

@@ -1,7 +1,5 @@
 #include "quorvel/view/effects/MistakeEffect.h"
 
-#include "common/view/screens/AnyTouch.h"
-#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/Play.h"
@@ -23,13 +21,11 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int IN_FRONT = 199;  // of play, and behind every screen and box
 constexpr int ABOVE_BLOCKS = 100;
 constexpr float SETTLING = 0.1f;  // until a board that is to turn has begun to
-constexpr float TIME_TO_LOOK = 0.9f;
 constexpr float JOLT = 0.06f;
-constexpr float BLINK = 0.2f;
-constexpr int BLINKS = 3;
+constexpr float BLINK = 0.35f;
+constexpr int BLINKS = 10;           // so that they go on while the box is read
 constexpr float GAP_ABOVE_BOX = 10;  // units
 
 void markCell(const Vec2& cell) {
@@ -51,8 +47,9 @@ void shakeHead(Block* block) {
     auto* display = dynamic_cast<DisplayBlock*>(block);
     if (!display) return;
     constexpr float DEGREES = 6;
-    auto* action = actionhelper::newaction()->repeat(3)->sequence()->rotateby(0.05f, DEGREES);
-    action->rotateby(0.1f, -2 * DEGREES)->rotateby(0.05f, DEGREES)->end()->end()->run(display->getTopSprite());
+    auto* action = actionhelper::newaction()->repeat(BLINKS)->sequence()->rotateby(0.05f, DEGREES);
+    action->rotateby(0.1f, -2 * DEGREES)->rotateby(0.1f, 2 * DEGREES)->rotateby(0.05f, -DEGREES)->delay(BLINK / 2);
+    action->end()->end()->run(display->getTopSprite());
 }
 
 BlockList looseBlocks() {
@@ -111,56 +108,35 @@ Points cellsToBlame(GameOverReason reason, BlockSet* set) {
 
 }  // namespace
 
-void MistakeEffect::show(GameOverReason reason, std::function<void()> then) {
-    auto* effect = engine::autoreleased(new MistakeEffect(reason, std::move(then)));
-    effect->init();
-    nodehelper::set(effect)->name("mistake")->zorder(IN_FRONT)->add(play::scene());
-    effect->listen();
-    const auto begin = [effect] {
-        effect->stopAllActions();
-        effect->point();
-        actionhelper::newaction()
-            ->sequence()
-            ->delay(TIME_TO_LOOK)
-            ->func([effect] { effect->finish(); })
-            ->end()
-            ->run(effect);
-    };
-    if (reason != GameOverReason::NoSolution) return begin();
+void MistakeEffect::show(GameOverReason reason) {
+    if (reason != GameOverReason::NoSolution) return point(reason);
 
     // It is found out while the board still turns.
-    const auto wait = [begin] {
-        if (!play::scene()->isBoardCurrentlyRotating()) begin();
+    auto* waiting = engine::Node::create();
+    nodehelper::set(waiting)->add(play::scene());
+    const auto look = [waiting, reason] {
+        if (play::scene()->isBoardCurrentlyRotating()) return;
+        const engine::RefPtr<engine::Node> alive(waiting);
+        waiting->removeFromParent();
+        if (play::getBoard()) point(reason);
     };
-    actionhelper::newaction()->forever()->sequence()->delay(SETTLING)->func(wait)->end()->end()->run(effect);
+    actionhelper::newaction()->forever()->sequence()->delay(SETTLING)->func(look)->end()->end()->run(waiting);
 }
 
-void MistakeEffect::listen() {
-    common::takeTaps(this, [this] { finish(); });
-    muvex::backkey::closes(this, [this] { finish(); });
-}
-
-void MistakeEffect::finish() {
-    const auto then = std::exchange(then_, nullptr);
-    const engine::RefPtr<MistakeEffect> alive(this);
-    removeFromParent();
-    if (then) then();
-}
-
-void MistakeEffect::point() {
+void MistakeEffect::point(GameOverReason reason) {
     BlockSet* set = play::blockSet();
     if (!set) return;
-    switch (reason_) {
+    switch (reason) {
         case GameOverReason::NoMatch:
         case GameOverReason::WrongColor:
             play::scene()->nudgeBlocks({0, -2.7f}, JOLT);
-            for (const Vec2& cell : cellsToBlame(reason_, set)) markCell(cell);
+            for (const Vec2& cell : cellsToBlame(reason, set)) markCell(cell);
             swell(play::scene()->getBlockShapePreview(), 1.12f, BLINKS);
             break;
         case GameOverReason::Spikes:
             play::scene()->nudgeBlocks({0, 5.3f}, JOLT);
             play::scene()->blockRecoil = wayBack(set);
-            for (engine::Sprite* spike : spikesAround(set)) swell(spike, 1.25f, 2);
+            for (engine::Sprite* spike : spikesAround(set)) swell(spike, 1.25f, BLINKS);
             break;
         case GameOverReason::NoSolution:
             for (Block* block : looseBlocks()) shakeHead(block);
@@ -183,7 +159,7 @@ void MistakeEffect::raiseBoardAbove(float boxTop) {
         const Vec2 middle = play::scene()->convertToNodeSpace(board->convertToWorldSpace(display->getPosition()));
         lowest = std::min(lowest, middle.y - Block::size / 2 * board->getScaleY());
     }
-    play::scene()->boardLean = {0, boxTop + GAP_ABOVE_BOX - lowest};
+    play::scene()->boardRise = boxTop + GAP_ABOVE_BOX - lowest;
 }
 
 }  // namespace quorvel

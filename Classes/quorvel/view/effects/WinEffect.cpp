@@ -1,6 +1,5 @@
 #include "quorvel/view/effects/WinEffect.h"
 
-#include "common/view/screens/AnyTouch.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
@@ -12,7 +11,6 @@
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/Celebration.h"
 
@@ -24,9 +22,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int OVER_PLAY = 199;        // of play, and behind every screen and box
-constexpr float TIME_TO_SEE = 0.35f;  // what has been won; from then on taps count
-constexpr float QUICK_POP = 0.15f;
+constexpr int OVER_PLAY = 199;  // and behind every screen and box
 
 constexpr float RING_START = 1.1f;
 constexpr float RING_SPEED = 12;  // cells a second
@@ -46,12 +42,6 @@ void WinEffect::show(const BlockList& blocks, BlockDirection direction, float po
     play::scene()->hideWays();  // or the ring would leave their shade behind
     effect->sendRing(BoardMath::getPositionOnBlocks(blocks, {0.5f, 0.5f}), blocks.front()->getColor());
     effect->throwConfetti();
-    actionhelper::newaction()
-        ->sequence()
-        ->delay(TIME_TO_SEE)
-        ->func([effect] { common::takeTaps(effect, [effect] { effect->hurry(); }); })
-        ->end()
-        ->run(effect);
     muvex::backkey::waits(effect);
     nodehelper::set(effect)->registerEventListener(
         QrvEvent::ON_LEVEL_UNLOADED, [effect](muvex::Event*) { effect->removeFromParent(); }, true);
@@ -63,7 +53,6 @@ void WinEffect::hop(const BlockList& blocks, BlockDirection direction) {
     for (Block* block : blocks) {
         auto* display = dynamic_cast<DisplayBlock*>(block);
         if (!display) continue;
-        sprites_.pushBack(display->getTopSprite());
         auto* hops = actionhelper::newaction()->sequence()->delay(0.15f);
         hops->moveby(0.2f, up * 14)->easesineout()->moveby(0.2f, up * -14)->easesinein();
         hops->moveby(0.15f, up * 7)
@@ -105,21 +94,6 @@ void WinEffect::sendRing(const Vec2& from, BlockColor color) {
 void WinEffect::throwConfetti() {
     const auto begin = [] { Celebration::throwConfettiOver(play::scene(), CONFETTI_SECONDS); };
     actionhelper::newaction()->sequence()->delay(CONFETTI_START)->func(begin)->end()->run(this);
-}
-
-// What is left pops together, and the board leaves.
-void WinEffect::hurry() {
-    if (sprites_.empty()) return;
-    for (const auto& sprite : std::exchange(sprites_, {})) {
-        if (!sprite->getParent()) continue;
-        sprite->stopAllActions();
-        actionhelper::newaction()->sequence()->scaleto(QUICK_POP, 0)->removeself()->end()->run(sprite);
-    }
-    const auto leave = [] {
-        if (auto* mode = dynamic_cast<MissionGameMode*>(play::mode())) mode->leaveCompletedLevel();
-    };
-    stopAllActions();  // the result throws its own confetti soon
-    actionhelper::newaction()->sequence()->delay(QUICK_POP)->func(leave)->end()->run(this);
 }
 
 }  // namespace quorvel

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/base/Containers.h"
 #include "engine/scene/Node.h"
 #include "quorvel/model/board/BoardTypes.h"
 
 namespace quorvel {
 
 // The two seconds after the last block: the finished shape hops, its blocks pop one after another, a ring of their
-// colour runs over the board, and confetti begins. A tap hurries it all on.
+// colour runs over the board, and confetti begins.
 class WinEffect : public engine::Node {
 public:
     // The blocks still stand on the playing board; `popDelay` and `popPause` are the seconds until the first one goes,
@@ -19,9 +18,6 @@ private:
     void pop(const BlockList& blocks, float delay, float pause);
     void sendRing(const engine::Vec2& from, BlockColor color);
     void throwConfetti();
-    void hurry();
-
-    engine::RefVector<engine::Node> sprites_;  // of the shape's blocks
 };
 
 }  // namespace quorvel

@@ -87,8 +87,10 @@ void GameplayChapterCompleteLayer::celebrate(Node* card, bool isLast) {
 }
 
 void GameplayChapterCompleteLayer::continueLevel() {
+    // Behind the last chapter there is no level to go on with, and it would begin anew.
+    const bool isLast = !play::model()->getLevelPack(play::model()->getGameLevelId()->getPack());
     ScreenFlow::transitionOutAndCallFunc(
-        this, [] { flow::levels()->continueGameLevel(true); }, 0);
+        this, [isLast] { isLast ? flow::levels()->continueChaper() : flow::levels()->continueGameLevel(true); }, 0);
 }
 
 bool GameplayChapterCompleteLayer::onBackButton() {

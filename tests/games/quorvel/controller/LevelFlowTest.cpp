@@ -77,11 +77,9 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
         {"in the next open pack", "-UnlockedLevelPack 1\n" + starsExcept({0}, {}), 1004, false, 2000, "play"},
         {"again, when only this pack counts", "-UnlockedLevelPack 1\n" + starsExcept({0}, {}), 1004, true, 1004,
          "play"},
-        {"never a closed one", starsExcept({0}, {1001, 1002, 1003, 1004, 1005, 1006, 1007, 1008, 1009}), 1008, false,
-         1001, "play"},
         {"a new pack", starsExcept({0}, {}), 1009, true, 2000, "chapter complete"},
-        {"then the extra levels", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5025,
-         "play"},
+        {"to the list when all is done", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {}), 5003, false, 5003,
+         "grid"},
         {"a pack beyond the last", "-UnlockedLevelPack 5\n" + starsExcept({0, 1, 2, 3, 4}, {5007}), 6000, false, 5007,
          "play"},
     };

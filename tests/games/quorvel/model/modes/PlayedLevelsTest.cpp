@@ -16,7 +16,6 @@
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
-#include "quorvel/view/hud/StarCountWidget.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
 #include "tests/games/quorvel/PuzzleStage.h"
 
@@ -227,8 +226,8 @@ TEST_F(PlayedLevels, AnswerWhoeverAsksForSolutionsOnce) {
     EXPECT_EQ(answers.size(), 2u);
 }
 
-TEST_F(PlayedLevels, AreSolvedAlongTheWallsToo) {
-    load("level stage -type simple_collective -offset 1 -build x/x block -at 1 5");
+TEST_F(PlayedLevels, AreSolvedAsAFingerWould) {
+    load("level stage -type simple_collective -offset 1 -build x/x block -at 1 5");  // a swipe there turns the corner
     std::vector<std::size_t> drops;
     const auto countDrops = [&drops](std::vector<BoardSolutionSummary*>& solutions) {
         for (const auto* solution : solutions) drops.push_back(static_cast<std::size_t>(solution->drops));
@@ -238,20 +237,7 @@ TEST_F(PlayedLevels, AreSolvedAlongTheWallsToo) {
                                         Calculator::RegistrationPolicy::Once, false);
     calculator->monitor(definition, 0);
     wait(1);
-    EXPECT_THAT(drops, ElementsAre(1u));
-}
-
-TEST_F(PlayedLevels, ShowTheStarsThatADetourCosts) {
-    model->getGameLevelId()->setPack(2);  // measured by the marks of its first level: 7, 8, 10, ...
-    load("level stage -type simple_collective -offset 1 -build x/x block -at 5 2");
-    auto* stars = dynamic_cast<StarCountWidget*>(find("starsInReach"));
-    ASSERT_TRUE(stars);
-    make("RRRRRRR");
-    EXPECT_EQ(stars->getCount(), 3);
-    make("R");
-    EXPECT_EQ(stars->getCount(), 2);
-    make("LLLL");
-    EXPECT_EQ(stars->getCount(), 3) << "who goes back has lost nothing";
+    EXPECT_THAT(drops, ElementsAre(0u));
 }
 
 TEST_F(PlayedLevels, ShowTheSpikesThatLostThem) {
