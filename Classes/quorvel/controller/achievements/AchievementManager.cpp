@@ -123,11 +123,7 @@ void AchievementManager::init() {
         });
 
     const muvex::ListenAs on{this};
-    on(QrvEvent::ON_LEVEL_COMPLETE, [this] {
-        onLevelComplete();
-        if (std::exchange(mistakeToForgive_, false)) announce("first-mistake");
-    });
-    on(QrvEvent::ON_LEVEL_LOADED, [] { modal::NotificationManager::getInstance()->cancel(); });  // it hides the goal
+    on(QrvEvent::ON_LEVEL_COMPLETE, [this] { onLevelComplete(); });
     on(QrvEvent::ON_PACK_PROGRESS_CHANGED, [this] { onPackProgress(); });
     on(QrvEvent::ON_PACK_UNLOCKED, [this] {
         const int pack = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
@@ -185,17 +181,9 @@ bool AchievementManager::unlockAchievement(AppSession::PersistentKey key, int in
     if (persistencehelper::key(key)->index(index)->getbool()) return false;
     persistencehelper::key(key)->index(index)->setbool(true);
     persistencehelper::flush();
-    if (key == AppSession::Achievement_FirstMistake) {
-        mistakeToForgive_ = true;  // with the next win: now it would hide the goal
-        return true;
-    }
-    announce(index < 0 ? achievement->messageId : achievement->messageId + std::to_string(index));
-    return true;
-}
-
-void AchievementManager::announce(const std::string& id) {
     if (!muvex::audiohelper::issfxmuted()) muvex::audiohelper::play("audio/achievement.mp3", false, true)->volume(0.5f);
-    showNotification(id);
+    showNotification(index < 0 ? achievement->messageId : achievement->messageId + std::to_string(index));
+    return true;
 }
 
 void AchievementManager::showNotification(const std::string& id) {

@@ -22,11 +22,9 @@ private:
 
     void onLevelComplete();
     void onPackProgress();
-    void announce(const std::string& id);
 
     bool sideDropHintShown_ = false;  // on this level
     bool firstMistakePending_ = true;
-    bool mistakeToForgive_ = false;
 };
 
 }  // namespace quorvel
