@@ -25,6 +25,7 @@ namespace {
 
 constexpr float FADE_SECONDS = 0.25f;
 constexpr int CIRCLE_COLOR = 0x59717F;
+constexpr int OVER_FLYING_BLOCKS = 1;
 
 }  // namespace
 
@@ -44,6 +45,7 @@ bool MenuGameplayLayer::init(const std::function<void()>& onPlay) {
 
     auto* title = spritehelper::newsprite("vindleTitleColorful.png")->opacity(0)->add(this)->get();
     nodehelper::set(title)->stw(0.8f * nodehelper::vs.width)->posrparent({0.5f, 0.75f})->addy(10);
+    nodehelper::helper()->zorder(OVER_FLYING_BLOCKS);
     actionhelper::newaction()->fadein(0.5f)->run(title);
     addPlayButton(onPlay);
     return true;
@@ -59,7 +61,11 @@ void MenuGameplayLayer::addPlayButton(const std::function<void()>& onPlay) {
     };
     const engine::ColorRgb color = engine::rgb(ColorPaletteManager::backgroundOkButtonColor);
     Node* button = TextButton{{125, 30}, color, muvex::stringhelper::get("menu", "play"), play}.addTo(this, {});
-    nodehelper::set(button)->posrparent({0.5f, 0.2f})->name("playButton")->cascadeOpacity(true);
+    nodehelper::set(button)
+        ->posrparent({0.5f, 0.2f})
+        ->name("playButton")
+        ->cascadeOpacity(true)
+        ->zorder(OVER_FLYING_BLOCKS);
 }
 
 void MenuGameplayLayer::showBackground(bool shown) {
