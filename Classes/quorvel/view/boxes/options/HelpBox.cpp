@@ -21,22 +21,15 @@ void HelpBox::show() {
     if (!panel.mayOpen()) return;
 
     constexpr float GAP = 10;  // with a line in its middle
-    constexpr float FRAME_HEIGHT = 120;
-    const float highest = 0.88f * nodehelper::vs.height - FRAME_HEIGHT;
     std::vector<Node*> paragraphs;
-    float height = highest + 1;
-    // Some languages need smaller letters to end above the lower edge of a narrow screen.
-    for (int letters = 13; height > highest && letters > 10; --letters) {
-        paragraphs.clear();
-        height = -GAP;
-        for (const char* key : {"help1", "help2", "help-corner", "help3", "help4", "help-stars", "help5"}) {
-            labelhelper::color(Buttons::usualColor());
-            Node* paragraph = labelhelper::newlabel(letters, stringhelper::get("help", key))
-                                  ->maxLineWidth(0.85f * nodehelper::vs.width)
-                                  ->get();
-            paragraphs.push_back(paragraph);
-            height += nodehelper::height(paragraph) + GAP;
-        }
+    float height = -GAP;
+    for (const char* key : {"help1", "help2", "help3", "help4"}) {
+        labelhelper::color(Buttons::usualColor());
+        Node* paragraph = labelhelper::newlabel(13, stringhelper::get("help", key))
+                              ->maxLineWidth(0.85f * nodehelper::vs.width)
+                              ->get();
+        paragraphs.push_back(paragraph);
+        height += nodehelper::height(paragraph) + GAP;
     }
 
     Node* content = panel.addContent({0.95f * nodehelper::vs.width, height});
@@ -52,7 +45,7 @@ void HelpBox::show() {
         nodehelper::set(paragraph)->add(content)->pos({0, top - tall / 2});
         top -= tall + GAP;
     }
-    panel.setFrameHeight(FRAME_HEIGHT);
+    panel.setFrameHeight(Panel::TALL_FRAME);
     panel.open(muvex::stringhelper::get("paused", "help"));
 }
 
