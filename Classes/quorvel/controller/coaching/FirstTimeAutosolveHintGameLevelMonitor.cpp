@@ -61,7 +61,7 @@ void FirstTimeAutosolveHintGameLevelMonitor::showHintSucceeded() {
         box->setDim(0.1f);
         box->setMessage(stringhelper::get("level", "affirmation0"), stringhelper::get("level", "hint-availbility"));
         box->init();
-        level_->rolloutMessageRectangleLayer(box, true, true, false);
+        level_->rolloutMessageRectangleLayer(box, false, true, false);
     }
     QrvGameLevel::showAffirmation();
 }

@@ -25,7 +25,7 @@ void MoreThanOneStageGameLevelMonitor::tellOfNextShape() {
     box->addButton(ButtonType::Continue, nullptr);
     box->setMessage(stringhelper::get("level", "one-more"), stringhelper::get("level", "one-more-shape"));
     box->init();
-    level_->rolloutMessageRectangleLayer(box, true, true, false);
+    level_->rolloutMessageRectangleLayer(box, false, true, false);
 }
 
 }  // namespace quorvel

@@ -7,7 +7,6 @@
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
-#include "quorvel/model/color/ColorPaletteManager.h"
 
 #include <algorithm>
 
@@ -27,9 +26,9 @@ bool BoardIllustration::init(int side, const Points& holes) {
     middle_ = static_cast<float>(side - 1) / 2;
     for (int i = 0; i < side * side; ++i) {
         const Vec2 cell(static_cast<float>(i / side), static_cast<float>(i % side));
-        const bool hole = std::find(holes.begin(), holes.end(), cell) != holes.end();
-        muvex::spritehelper::newsprite(hole ? "hole.png" : "block_full_64.png")
-            ->color(hole ? engine::ColorRgb::WHITE : Block::getColorRGB(BlockColor::Gray))
+        if (std::find(holes.begin(), holes.end(), cell) != holes.end()) continue;
+        muvex::spritehelper::newsprite("block_full_64.png")
+            ->color(Block::getColorRGB(BlockColor::Gray))
             ->add(this)
             ->stw(CELL)
             ->pos(getPlace(cell));
@@ -74,8 +73,9 @@ engine::ColorRgb BoardIllustration::getPieceColor() {
     return Block::getColorRGB(set ? set->getBlockSetColor() : BlockColor::Red);
 }
 
-void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y) {
-    muvex::labelhelper::color(engine::rgb(ColorPaletteManager::backgroundDarkColor));
+void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y,
+                                int color) {
+    muvex::labelhelper::color(engine::rgb(color));
     muvex::labelhelper::newlabel(fontSize, muvex::stringhelper::get("level", key))
         ->maxLineWidth(maxWidth)
         ->add(content)

@@ -4,6 +4,7 @@
 #include "engine/math/Color.h"
 #include "engine/scene/Node.h"
 #include "quorvel/model/board/BoardTypes.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
 
 namespace quorvel {
 
@@ -15,7 +16,7 @@ class BoardIllustration : public engine::Node {
 public:
     static constexpr float CELL = 18;  // the edge of a cell, in units
 
-    static BoardIllustration* create(int side, const Points& holes = {});  // side in cells
+    static BoardIllustration* create(int side, const Points& holes = {});  // side in cells; holes are left out
 
     SimpleGridJoinable* addBlock(const engine::Vec2& cell, const engine::ColorRgb& color);
     void place(SimpleGridJoinable* block, const engine::Vec2& cell);
@@ -28,7 +29,8 @@ public:
     // The colour of the piece that the player steers.
     static engine::ColorRgb getPieceColor();
     // A line or two of the level's texts, in the middle.
-    static void addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y);
+    static void addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y,
+                        int color = ColorPaletteManager::backgroundDarkColor);  // 0xRRGGBB
 
 private:
     bool init(int side, const Points& holes);

@@ -12,11 +12,12 @@ void HolesOnBoardTutorialLevel::start() {
     const auto draw = [](engine::Node* content) {
         const Points holes = {{1, 1}, {2, 1}, {1, 2}, {1, 3}, {1, 4}, {1, 5}, {6, 5}};
         auto* board = BoardIllustration::create(7, holes);
-        muvex::nodehelper::set(board)->pos({0, 32})->scale(0.85f)->add(content);
+        muvex::nodehelper::set(board)->pos({0, 25})->add(content);
         board->runRound(board->addBlock({2, 2}, BoardIllustration::getPieceColor()), 4, 2);
-        BoardIllustration::addText(content, "holes-on-board-detail", 14, 0.7f * muvex::nodehelper::vs.width, -78);
+        BoardIllustration::addText(content, "holes-on-board-detail", 14, 0.75f * 0.8f * muvex::nodehelper::vs.width,
+                                   -75);
     };
-    explain("holes-on-board-info", 220, draw, true);
+    explain("holes-on-board-info", 200, draw, true);
 }
 
 }  // namespace quorvel

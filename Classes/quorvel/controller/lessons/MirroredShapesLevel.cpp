@@ -20,7 +20,7 @@ void MirroredShapesLevel::start() {
     engine::Node* picture =
         muvex::spritehelper::newsprite("symmetricityHint.png")->add(content)->stw(100)->y(15)->get();
     const float below = -muvex::nodehelper::height(picture) / 2 - 15;
-    BoardIllustration::addText(content, "symmetric-shape", 14, 0.7f * width, below);
+    BoardIllustration::addText(content, "symmetric-shape", 14, 0.7f * width, below, 0x455967);
     panel.box->addButton(ButtonType::Continue, nullptr);
     panel.open(muvex::stringhelper::get("level", "hint"));
 }

@@ -57,7 +57,7 @@ void WallBounceTutorialLevel::demonstrate() {
     const auto again = [level = engine::RefPtr(this)] {
         if (!level->isStopped()) level->pointAlong(5);
     };
-    actionhelper::newaction()->sequence()->delay(1.6f)->func(again)->end()->run(play::board());
+    actionhelper::newaction()->sequence()->delay(1.5f)->func(again)->end()->run(play::board());
 
     play::board()->setWallBounceEnabled(true);
     auto* control = BoardMoveAroundControl::create();
