@@ -27,17 +27,16 @@ void HelpCard::drawPlanet(float radius, const engine::ColorRgb& color) {
 }
 
 void HelpCard::addTitle(const char* title, const char* text) {
-    constexpr float gap = 8;
-    const auto add = [this](int size, const char* words) {
-        auto* label = labelhelper::color(dress::inkOn(card_->getColor()))->newlabel(size, words)->maxLineWidth(124);
-        return label->add(card_)->posrparent({0.25f, 0.5f})->get();
+    const auto add = [this](int size, const char* words, float height) {
+        auto* label = labelhelper::color(dress::inkOn(card_->getColor()))->newlabel(size, words)->maxLineWidth(120);
+        return label->add(card_)->posrparent({0.25f, height})->get();
     };
-    Node* hint = add(11, text);
-    Node* heading = add(16, title);
-    nodehelper::set(heading)->name("title")->scaleToMaxHeight(card_->getContentSize().height - 24 - gap -
-                                                              nodehelper::height(hint));
-    nodehelper::set(heading)->addy((nodehelper::height(hint) + gap) / 2);
-    nodehelper::set(hint)->offsetfromy(heading, -gap, -1);
+    Node* hint = add(11, text, 0.25f);
+    Node* heading = nodehelper::set(add(16, title, 0.6f))->name("title")->get();
+    // A long one shrinks until it keeps clear of the hint and of the card's edge.
+    const float below = heading->getPositionY() - hint->getPositionY() - nodehelper::height(hint) / 2 - 4;
+    const float above = card_->getContentSize().height - heading->getPositionY() - 10;
+    nodehelper::set(heading)->scaleToMaxHeight(2 * std::min(below, above));
 }
 
 Node* HelpCard::drawArrows() {
@@ -83,7 +82,7 @@ Node* HelpCard::addShip(const char* picture, float width) {
 
 void HelpCard::addOrbitingShip(const char* picture, float radius, float seconds) {
     constexpr float width = 10;
-    spin(nodehelper::set(addShip(picture, width))->anchor({0.5f, 0.5f - radius / width})->get(), seconds);
+    spin(nodehelper::set(addShip(picture, width))->anchor({0.5f, -radius / width})->get(), seconds);
 }
 
 void HelpCard::spin(Node* node, float seconds) {
