@@ -1,6 +1,5 @@
 #include "vashtel/view/VSHGameplayCamera.h"
 
-#include "engine/base/Random.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
@@ -13,7 +12,6 @@
 #include "vashtel/view/VSHGameplayView.h"
 
 #include <algorithm>
-#include <numbers>
 
 namespace vashtel {
 
@@ -75,8 +73,6 @@ void VSHGameplayCamera::update(float dt) {
                              MathUtils::getRotationDeltaDeg(MathUtils::fromRad(targetRotation_) - 90, turned) * 0.05f);
 }
 
-void VSHGameplayCamera::randomizeRotation() {
-    addToRotation(engine::uniformFloat(0, 0.1f * std::numbers::pi_v<float>));
-}
+void VSHGameplayCamera::randomizeRotation() { addToRotation(0.1f * world::PI * world::chance()); }
 
 }  // namespace vashtel

@@ -1,7 +1,7 @@
 #include "vashtel/view/effects/CandyExplodeEffect.h"
 
-#include "engine/base/Random.h"
 #include "muvex/view/effects/Particle.h"
+#include "vashtel/model/World.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
@@ -20,13 +20,12 @@ CandyExplodeEffect* CandyExplodeEffect::create(int shakes, int coins, std::funct
 }
 
 bool CandyExplodeEffect::init() {
-    using engine::uniformFloat;
     ScreenObject::init();
     Node* coin = spritehelper::newsprite("collectable.png")->posr({0.5f, 0.5f})->add(this)->get();
     auto* shaking = actionhelper::newaction()->sequence()->delay(0);
     for (int i = 0; i < shakeCount_; ++i) {
-        shaking->spawn()->scaleto(SHAKE_SECONDS, uniformFloat(0.8f, 1));
-        shaking->rotateby(SHAKE_SECONDS, uniformFloat(-20, 20))->end();
+        shaking->spawn()->scaleto(SHAKE_SECONDS, 0.8f + 0.2f * world::chance());
+        shaking->rotateby(SHAKE_SECONDS, 40 * world::chance() - 20)->end();
     }
     shaking->func([this] { burst(); })->removeself()->end()->run(coin);
     return true;

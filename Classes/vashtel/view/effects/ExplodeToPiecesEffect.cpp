@@ -1,6 +1,5 @@
 #include "vashtel/view/effects/ExplodeToPiecesEffect.h"
 
-#include "engine/base/Random.h"
 #include "engine/physics/Vectors.h"
 #include "muvex/model/entities/CollisionEntity.h"
 #include "vashtel/model/World.h"
@@ -14,12 +13,11 @@ namespace vashtel {
 namespace {
 
 void fling(muvex::CollisionEntity* piece) {
-    using engine::uniformFloat;
-    world::physics()->createRoundBody().damping(uniformFloat(1, 2)).build(piece);
+    world::physics()->createRoundBody().damping(1 + world::chance()).build(piece);
     b2Body* body = piece->getBody();
     world::physics()->collideOnlyWithPlanetAndWall(body);
-    const Vec2 direction = Vec2{uniformFloat(-1, 1), uniformFloat(-1, 1)}.normalized();
-    const Vec2 velocity = direction * uniformFloat(16, 32);
+    const Vec2 direction = Vec2{2 * world::chance() - 1, 2 * world::chance() - 1}.normalized();
+    const Vec2 velocity = direction * (16 + 16 * world::chance());
     body->SetLinearVelocity(engine::physics::toB2(velocity));
 }
 
