@@ -189,8 +189,8 @@ void TutorialManager::complete() {
     praise("Good job!", 0, 1);
     world::model()->getWallShredManager()->forgoReward();  // the next run would start under its panel
     const auto playForReal = [] {
-        play::controller()->setGamePaused(false);
         play::controller()->restartGame();
+        play::controller()->setGamePaused(false);
         play::scene()->setUiElementsHidden(false);
     };
     EventScheduler::scheduleFunction(
