@@ -58,7 +58,9 @@ void Controller::addCellToView(model::Cell* cell) {
 }
 
 void Controller::removeCellFromView(model::Cell* cell) {
-    const auto [block, shade] = cells_.extract(cell).mapped();
+    const auto gone = cells_.extract(cell);
+    if (!muvex::Assertion::make(!gone.empty())) return;
+    const auto [block, shade] = gone.mapped();
     if (block) layer_->removeCell(block);
     if (shade) shade->removeFromParent();
 }
