@@ -30,14 +30,6 @@ void onFirstTouch(engine::Node* node, std::function<void()> onTouch) {
     });
 }
 
-void takeTaps(engine::Node* node, std::function<void()> onTap) {
-    auto* listener = engine::TouchListener::create();
-    listener->setSwallowTouches(true);
-    listener->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
-    listener->onTouchEnded = [onTap = std::move(onTap)](engine::Touch*, engine::Event*) { onTap(); };
-    engine::InputDispatcher::get().add(listener, node);
-}
-
 void clearsAway(engine::Node* cover, std::function<void()> clear) {
     const auto leave = [cover, clear = std::move(clear)] {
         stopInput(cover);

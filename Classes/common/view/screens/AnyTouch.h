@@ -14,9 +14,6 @@ engine::TouchListener* hearTouches(engine::Node* node, std::function<void()> onT
 void takeTouches(engine::Node* node, std::function<void()> onTouch);                    // and here it doesn't
 void onFirstTouch(engine::Node* node, std::function<void()> onTouch);                   // takes all, and calls once
 
-// Each finger, when it is lifted. Nothing behind the node hears of them.
-void takeTaps(engine::Node* node, std::function<void()> onTap);
-
 // For a cover over play: any touch clears it away, or the back key, and once.
 void clearsAway(engine::Node* cover, std::function<void()> clear);
 
