@@ -19,6 +19,7 @@ public:
     void init(const NetPattern& pattern, b2Body* rim, float rimWidth);
     const std::vector<engine::RefPtr<NetLink>>& getLinks() const { return links_; }
 
+    void setInSight(bool inSight);  // out of sight its strings may slip through each other
     void advance(float dt);
     void onPlayerCollision();
 
@@ -29,6 +30,7 @@ public:
 
 private:
     std::vector<engine::RefPtr<NetLink>> links_;
+    bool inSight_ = true;
     std::optional<float> sinceFirstTouch_;  // seconds
 };
 
