@@ -84,13 +84,14 @@ TEST_F(OrbitDisplays, ThreeCombosAlwaysWinAPowerupWhereverTheReelsStand) {
 
 TEST_F(OrbitDisplays, TheSlotMachinePaysNothingWhenTheRunEndsAndStaysShutNearTheGoal) {
     launchWith("-progress_levelIndex 3");
-    openSlots();
-    bar()->handleCombo(3);
-    loseRun();
-    EXPECT_FALSE(untilShown("emoji", 3));
-    EXPECT_FALSE(find("slotMachine"));
-
-    ASSERT_TRUE(until(isInRun));
+    for (const bool isComboBroken : {false, true}) {
+        openSlots();
+        isComboBroken ? bar()->cancelCombo() : bar()->handleCombo(3);
+        loseRun();
+        EXPECT_FALSE(untilShown("emoji", 3)) << isComboBroken;
+        EXPECT_FALSE(find("slotMachine")) << isComboBroken;
+        ASSERT_TRUE(until(isInRun));
+    }
     announcePlanet(6);
     world::model()->getShip()->removePowerup();
     bar()->handleCombo(2);

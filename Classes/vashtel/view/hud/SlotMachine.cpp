@@ -13,6 +13,7 @@ namespace vashtel {
 namespace {
 
 constexpr int FIRST_LEVEL_WITHOUT_RULE = 5;
+constexpr int ROUND_TAG = 1;
 
 // The reels carry one picture of each group.
 std::vector<std::string> drawReelIcons() {
@@ -91,6 +92,11 @@ void SlotMachine::stopCurrentRoll(bool match) {
 }
 
 void SlotMachine::stopAllAndHide(bool evaluate) {
+    // The end of a run also cuts short what a broken combo has begun, or it would go on over the next run.
+    if (!evaluate && busy_ && shownSwitch_->get()) {
+        stopActionByTag(ROUND_TAG);
+        busy_ = false;
+    }
     if (!isShown()) return;
     if (rolls_.empty()) {  // they are still on their way
         common::callLater(this, 0, [this, evaluate] { stopAllAndHide(evaluate); });
@@ -104,7 +110,7 @@ void SlotMachine::stopAllAndHide(bool evaluate) {
         steps->func([roll] { roll->setStopped(true, -1); });
     }
     steps->delay(0.25f)->func([this, evaluate] { finishRound(evaluate); });
-    steps->delay(1)->func([this] { busy_ = false; })->end()->run(this);
+    steps->delay(1)->func([this] { busy_ = false; })->end()->tag(ROUND_TAG)->run(this);
 }
 
 void SlotMachine::finishRound(bool evaluate) {
