@@ -8,20 +8,19 @@
 
 namespace quorvel {
 
-using engine::Vec2;
 using muvex::nodehelper;
 
 namespace {
 
 struct Mode {
     const char* image;
-    float y;           // from the middle of the screen
+    float y;
     const char* text;
 };
 constexpr Mode MODES[] = {
-    {"layers/cyanMode.png", 120, "MISSIONS"},
-    {"layers/greenMode.png", -10, "2 MINUTE\nCHALLENGE"},
-    {"layers/yellowMode.png", -140, "MARATHON"},
+    {"layers/cyanMode.png", 360, "MISSIONS"},
+    {"layers/greenMode.png", 230, "2 MINUTE\nCHALLENGE"},
+    {"layers/yellowMode.png", 100, "MARATHON"},
 };
 
 }  // namespace
@@ -35,7 +34,7 @@ bool ModeSelectionLayer::init() {
     for (const Mode& mode : MODES) {
         auto* button = engine::autoreleased(new muvex::SimpleButton);
         muvex::ContentLoader::init(button, mode.image);
-        nodehelper::set(button)->scale(scale)->pos(muvex::VisibleRect::center() + Vec2(0, scale * mode.y));
+        nodehelper::set(button)->scale(scale)->pos({muvex::VisibleRect::center().x, mode.y});
         button->setCallback([this] { setTouchEnabled(false); });
         auto* text =
             engine::Label::create(mode.text, "fonts/GameSans-Light.otf", 30, engine::Label::Align::Left);
