@@ -36,7 +36,7 @@ namespace {
 constexpr float ROW_HEIGHT = 60;
 constexpr float FACE_HEIGHT = 50;
 constexpr float ROOM_ABOVE = 100;  // from the banner to the foot of the first row
-constexpr float RAISED = 4;  // the face of a row above its ledge
+constexpr float RAISED = 4;        // the face of a row above its ledge
 constexpr float PRESSED = 1;
 constexpr float CLOSED_OPACITY = 40 / 255.0f;
 constexpr float CLOSED_OPACITY_AT_FIRST = 80 / 255.0f;  // of the rows that come in with the list

@@ -36,8 +36,7 @@ bool ModeSelectionLayer::init() {
         muvex::ContentLoader::init(button, mode.image);
         nodehelper::set(button)->scale(scale)->pos({muvex::VisibleRect::center().x, mode.y});
         button->setCallback([this] { setTouchEnabled(false); });
-        auto* text =
-            engine::Label::create(mode.text, "fonts/GameSans-Light.otf", 30, engine::Label::Align::Left);
+        auto* text = engine::Label::create(mode.text, "fonts/GameSans-Light.otf", 30, engine::Label::Align::Left);
         nodehelper::set(text)->anchor({0, 0})->pos({5, 2})->add(button);
         addButton(button);
     }
