@@ -28,16 +28,16 @@ common::GameServices::Settings Main::getServiceSettings() {
                            {"medium", "button_box.png", 1 / 3.0f},
                            {"big", "scale9Medium.png", 1 / 3.0f},
                            {"glow", "scale9Glow.png", 1 / 3.0f}},
-            .review = true,
-            .social = true,
-            .ads = true};
+            .review = true};
 }
 
 void Main::init() {
     startServices(getServiceSettings());
     engine::SavedGames::get().init();
     PluginPlayListener::createInstance();
+    engine::Social::get().init();  // it knows this game without an id
     PluginFbListener::createInstance();
+    engine::Ads::get().init();
     ads_.emplace(common::ADListener::Settings{.banner = "bottom_banner",
                                               .cached = {"rewarded", "bottom_banner", "next_level", "next_chapter"},
                                               .bannerCheckSeconds = 1,
