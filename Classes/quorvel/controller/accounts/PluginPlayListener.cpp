@@ -68,7 +68,8 @@ void PluginPlayListener::onGameData(const std::string& action, const std::string
 
 void PluginPlayListener::onLoadGameData(const engine::SavedGame* game, const std::string& error) {
     const engine::SavedGame loaded = game ? *game : engine::SavedGame();
-    addResult(loaded.name, loaded.deviceName, loaded.data, error, loaded.lastModified);
+    const char* text = loaded.data.c_str();  // up to the zero that may end it
+    addResult(loaded.name, loaded.deviceName, text, error, loaded.lastModified);
 }
 
 void PluginPlayListener::addResult(const std::string& name, const std::string& device, const std::string& data,

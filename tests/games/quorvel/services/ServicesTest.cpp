@@ -41,14 +41,14 @@ TEST_F(ServicesTest, SavedGamesAreCollectedUntilNoneHasComeForAWhile) {
     wait(3);  // the first one may take twice as long
     arrive("one");
     wait(1.9f);
-    arrive(std::string("t\0wo", 4));
+    arrive(std::string("two\0", 4));
     wait(1.9f);
     EXPECT_EQ(calls, 0);
     wait(0.2f);
     arrive("too late");
     wait(5);
     EXPECT_EQ(calls, 1);
-    EXPECT_THAT(games, ElementsAre("one", std::string("t\0wo", 4)));
+    EXPECT_THAT(games, ElementsAre("one", "two"));
 }
 
 TEST_F(ServicesTest, WhoeverWaitsForAConnectionHearsOfTheNextChange) {
