@@ -64,6 +64,7 @@ void MissionGameMode::listen() {
         });
     };
     on(QrvEvent::ON_SPAWNED, [this](muvex::Event* event) {
+        Assertion::make(!board_ || board_->isPlaying());  // a search has blocks of its own
         if (auto* block = dynamic_cast<Block*>(event->getSender())) spawnedBlocks_.pushBack(block);
         if (const auto* blocks = dynamic_cast<engine::Array*>(event->getSender())) {
             for (const auto& block : *blocks) spawnedBlocks_.pushBack(dynamic_cast<Block*>(block.get()));
