@@ -18,7 +18,7 @@ class GameBoard;
 // A small mark on an empty cell that the moving set takes away when it passes: the dots of a drawn hint.
 class BoardCollectible : public engine::Sprite {
 public:
-    static constexpr float WIDTH = 12;  // in the picture of a cell, which is drawn at half its size
+    static constexpr float WIDTH = 6;  // units, in a cell
 
     using engine::Sprite::init;
     bool init(const engine::Vec2& cell);
