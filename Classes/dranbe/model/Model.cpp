@@ -221,9 +221,7 @@ void Model::tryShowFlyingBossBadge() {
     const LevelMetaData& meta = level_->getMetaData();
     const std::int64_t now = timehelper::getActiveMillis();
     if (meta.kind != Kind::Main || !isPlaying() || now <= nextBadgeTimeMillis_) return;
-    if (nextBadgeLevelIndex_ >= std::ssize(bossLevels_)) return;
-    // However short the list is, its last level calls the boss.
-    if (meta.index < std::min<int>(badgeThresholds[nextBadgeLevelIndex_], std::ssize(levels_) - 1)) return;
+    if (nextBadgeLevelIndex_ >= std::ssize(bossLevels_) || meta.index < badgeThresholds[nextBadgeLevelIndex_]) return;
     nextBadgeTimeMillis_ = now + 90'000;
     display()->createFlyngBossBadge(nextBadgeLevelIndex_);
 }

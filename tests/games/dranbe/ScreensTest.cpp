@@ -199,7 +199,7 @@ TEST_F(Menu, AnAdvertisementIsDueAfterSeventySecondsOrSoonerOnEveryFifthLevel) {
 
 TEST_F(Menu, TheFlyingBadgeLeadsToTheBossAndBackAndHisBadgeIsKept) {
     begin();
-    beginWithWins(std::min<std::size_t>(10, game()->getLevels().size() - 1));
+    beginWithWins(10);
     const std::string left = levelName();
     game()->setDoubleSausageEnabled(true);  // which a boss is never played with
     game()->setDoubleSausageActive(true);
