@@ -143,6 +143,8 @@ const std::vector<ShapedGlyph>& VectorFont::shape(const std::u32string& word) {
 }
 
 const GlyphPicture& VectorFont::draw(unsigned glyph, float size) {
+    const float pixelsPerUnit = Screen::get().pixelsPerUnit;
+    if (std::exchange(pixelsPerUnit_, pixelsPerUnit) != pixelsPerUnit) pictures_.clear();
     auto [found, isNew] = pictures_.try_emplace({glyph, size});
     if (isNew) found->second = makePicture(glyph, size);
     return found->second;

@@ -40,6 +40,7 @@ private:
     float unitsPerEm_ = 1;
     std::unordered_map<std::u32string, std::vector<ShapedGlyph>> words_;
     std::map<std::pair<unsigned, float>, GlyphPicture> pictures_;  // by glyph and size
+    float pixelsPerUnit_ = 0;                                      // for which they were drawn
 };
 
 }  // namespace engine
