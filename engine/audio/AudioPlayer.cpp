@@ -11,6 +11,9 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <map>
 #include <numeric>
 
@@ -47,6 +50,26 @@ bool breaksOff(const Bytes& file) {
     }
     return true;
 }
+
+// While it lives, nothing reaches the terminal as an error. The system's sound libraries write a line there for every
+// device that they miss.
+class Hush {
+public:
+    Hush() : terminal_(dup(STDERR_FILENO)) {
+        const int nowhere = ::open("/dev/null", O_WRONLY | O_CLOEXEC);
+        if (terminal_ >= 0 && nowhere >= 0) dup2(nowhere, STDERR_FILENO);
+        if (nowhere >= 0) ::close(nowhere);
+    }
+    Hush(const Hush&) = delete;
+    ~Hush() {
+        if (terminal_ < 0) return;
+        dup2(terminal_, STDERR_FILENO);
+        ::close(terminal_);
+    }
+
+private:
+    const int terminal_;
+};
 
 // One sound file in the mixer's memory, shared by all that play it.
 struct Clip {
@@ -154,7 +177,10 @@ struct AudioPlayer::Sounds {
     std::map<int, Sound> playing;
     std::map<std::string, std::shared_ptr<Clip>> clips;  // by the path on the disk
 
-    bool openDevice() { return open(alcOpenDevice(nullptr), {}); }
+    bool openDevice() {
+        const Hush hush;
+        return open(alcOpenDevice(nullptr), {});
+    }
 
     void openSilently() {
         silent = open(alcLoopbackOpenDeviceSOFT(nullptr), {ALC_FREQUENCY, SILENT_RATE, ALC_FORMAT_CHANNELS_SOFT,
@@ -287,7 +313,7 @@ void AudioPlayer::open(bool offscreen) {
     setenv("ALSOFT_LOGLEVEL", "0", false);  // the mixer writes its own faults to the terminal
     sounds_->audible = !offscreen && sounds_->openDevice();
     if (sounds_->audible) return;
-    if (!offscreen) log("There is no sound device that works");
+    if (!offscreen) tellPlayer("There is no sound device that works, so the game is silent");
     sounds_->openSilently();
 }
 

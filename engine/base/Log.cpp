@@ -25,7 +25,7 @@ Observer& observer() {
 std::atomic<bool> printsDebugLines = true;
 
 void write(LogLevel level, const std::string& line) {
-    if (level == LogLevel::Error || printsDebugLines)
+    if (level != LogLevel::Debug || printsDebugLines)
         std::fprintf(level == LogLevel::Error ? stderr : stdout, "%s\n", line.c_str());
     std::lock_guard guard(observer().lock);
     if (auto function = observer().function) (*function)(level, line);
@@ -64,6 +64,13 @@ void logError(const char* format, ...) {
     va_list arguments;
     va_start(arguments, format);
     write(LogLevel::Error, format, arguments);
+    va_end(arguments);
+}
+
+void tellPlayer(const char* format, ...) {
+    va_list arguments;
+    va_start(arguments, format);
+    write(LogLevel::Notice, format, arguments);
     va_end(arguments);
 }
 
