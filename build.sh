@@ -7,6 +7,11 @@ kind=${1:?check, play or editor}
 shift
 only=${ONLY:-}
 only=${only//,/;}
+for name in ${only//;/ }; do
+    grep -q "^game($name[ )]" CMakeLists.txt && continue
+    echo "ONLY=$name: there is no such game, only" $(sed -nE 's/^game\((\w+).*/\1/p' CMakeLists.txt) >&2
+    exit 2
+done
 
 configure() { # KIND LAUNCHER...
     local launcher

@@ -55,8 +55,19 @@ struct Option {
     bool (*read)(Options& options, const char* value);  // false when the value makes no sense
 };
 
+bool readLanguage(engine::Run::Settings& run, const std::string& code) {
+    run.language = code;
+    return code.size() == 2 && std::ranges::all_of(code, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+}
+
+bool readSeed(Options& options, const char* value) {
+    char rest = 0;
+    return options.seeded = std::sscanf(value, "%u%c", &options.run.seed, &rest) == 1;
+}
+
 constexpr Option OPTIONS[] = {
-    {"--game", "NAME", "the game to play", [](Options&, const char* value) { return games::find(value) != nullptr; }},
+    {"--game", "NAME", "the game to play; the name alone will do",
+     [](Options&, const char* value) { return games::find(value) != nullptr; }},
     {"--games", nullptr, "lists their names; with --table also what they are and how they are played",
      [](Options& options, const char*) { return options.list = true; }},
     {"--table", nullptr, nullptr, [](Options& options, const char*) { return options.table = true; }},
@@ -65,17 +76,14 @@ constexpr Option OPTIONS[] = {
     {"--safe", "TOP,BOTTOM", "pixels that notches and bars take",
      [](Options& options, const char* value) { return readInsets(options.run, value); }},
     {"--language", "CODE", "the device's language, as \"de\"",
-     [](Options& options, const char* value) { return options.run.language = value, true; }},
+     [](Options& options, const char* value) { return readLanguage(options.run, value); }},
     {"--assets", "DIR", "a folder with assets; several are searched in order",
      [](Options& options, const char* value) { return options.assets.push_back(value), true; }},
     {"--store", "DIR", "where stored values and written files go",
      [](Options& options, const char* value) { return options.run.store = value, true; }},
     {"--offscreen", nullptr, "no window and no sound; time passes by the frame",
      [](Options& options, const char*) { return options.run.offscreen = true; }},
-    {"--seed", "N", "makes chance repeat",
-     [](Options& options, const char* value) {
-         return options.seeded = std::sscanf(value, "%u", &options.run.seed) == 1;
-     }},
+    {"--seed", "N", "makes chance repeat", readSeed},
     {"--script", "FILE", "touches, pictures and waits, one a line",
      [](Options& options, const char* value) { return options.script = value, true; }},
     {"--allow", "TEXT", "error lines that contain this are expected",
@@ -95,20 +103,25 @@ void showUsage() {
 
 // Empty when the word and its value, if it has one, make sense.
 std::string readOption(Options& options, const std::string& word, const char* value, bool& tookValue) {
+    if (games::find(word)) return "";
     const auto* option = std::ranges::find(OPTIONS, word, &Option::name);
-    if (option == std::end(OPTIONS)) return "There is no option " + word + "; --help lists them";
+    if (option == std::end(OPTIONS)) {
+        return word.starts_with("-") ? "There is no option " + word + "; --help lists them"
+                                     : "There is no game " + word + "; --games lists them";
+    }
     tookValue = option->value != nullptr;
     if (tookValue && !value) return word + " " + option->value + " lacks its value: " + option->what;
     if (option->read(options, value)) return "";
-    if (word == "--game") return std::string("There is no game \"") + value + "\"; --games lists them";
+    if (word == "--game") return std::string("There is no game ") + value + "; --games lists them";
     return word + " " + option->value + " can't be \"" + value + "\": " + option->what;
 }
 
 bool read(Options& options, int count, char** words) {
     // The game comes first: the other options change what it asks for.
     options.game = &games::all().front();
-    for (int i = 1; i + 1 < count; ++i)
-        if (!std::strcmp(words[i], "--game") && games::find(words[i + 1])) options.game = games::find(words[i + 1]);
+    for (int i = 1; i < count; ++i)
+        if (games::find(words[i]) && (words[i - 1][0] != '-' || !std::strcmp(words[i - 1], "--game")))
+            options.game = games::find(words[i]);
     options.run = options.game->runSettings();
     options.run.fillsDisplay = true;
 

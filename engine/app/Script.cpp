@@ -33,6 +33,14 @@ std::string after(const Words& words, std::size_t index) {
     return text;
 }
 
+bool callFunction(const Words& words) {
+    const std::vector<std::string> names = DeveloperFunctions::names();
+    if (std::ranges::find(names, words[1]) != names.end()) return DeveloperFunctions::call(words[1], after(words, 1));
+    std::string offered;
+    for (const auto& name : names) offered += " " + name;
+    return logError("Nothing is called %s; there are:%s", words[1].c_str(), offered.c_str()), false;
+}
+
 struct Command {
     const char* name;
     // What follows the name: c a coordinate, d a duration, f a finger, t a text. What stands behind "|" may be left
@@ -58,7 +66,7 @@ constexpr Command COMMANDS[] = {
     {"type", "t*", [](Run& run, const Words& words) { return run.type(after(words, 0)), true; }},
     {"picture", "t", [](Run& run, const Words& words) { return run.savePicture(words[1]); }},
     {"background", "d", [](Run& run, const Words& words) { return run.background(at(words, 1)), true; }},
-    {"call", "t*", [](Run&, const Words& words) { return DeveloperFunctions::call(words[1], after(words, 1)); }},
+    {"call", "t*", [](Run&, const Words& words) { return callFunction(words); }},
     {"quit", "", [](Run& run, const Words&) { return run.quit(), true; }},
 };
 
