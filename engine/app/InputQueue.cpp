@@ -68,7 +68,12 @@ void InputQueue::deliver(const Item& item) {
 void InputQueue::deliverKey(int code, bool pressed) {
     auto* receiver = TextInput::receiver();
     const auto key = static_cast<KeyCode>(code);
-    if (!receiver || key == KeyCode::Escape) return InputDispatcher::get().dispatch(KeyEvent::create(code, pressed));
+    if (!receiver || key == KeyCode::Escape) {
+        const RefPtr<KeyEvent> event = KeyEvent::create(code, pressed);
+        InputDispatcher::get().dispatch(event);
+        backKeyUnused_ |= key == KeyCode::Escape && !pressed && !event->isUsed();
+        return;
+    }
     if (!pressed) return;
     if (key == KeyCode::Backspace) receiver->deleteBackward();
     if (key == KeyCode::Enter || key == KeyCode::KeypadEnter) receiver->insertText("\n");

@@ -4,6 +4,7 @@
 #include "engine/input/Touch.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -27,6 +28,9 @@ public:
     void deliver();
     void cancelTouches();  // nothing that waits is delivered any more
 
+    // Whether the back key was let go since the last call, and the game had no use for it.
+    bool takeUnusedBackKey() { return std::exchange(backKeyUnused_, false); }
+
 private:
     enum class Kind { Press, Move, Release, KeyDown, KeyUp, Type, Scroll };
     struct Item {
@@ -43,6 +47,7 @@ private:
 
     std::vector<Item> items_;
     RefMap<int, Touch> fingers_;
+    bool backKeyUnused_ = false;
 };
 
 }  // namespace engine

@@ -153,6 +153,7 @@ void Run::State::frame(bool toScreen, bool takePicture) {
     if (settings.offscreen) Clock::advance(FramePacer::STEP);
     if (!settings.offscreen) handleWindow();
     input.deliver();
+    if (input.takeUnusedBackKey() && director.getView()->isFullScreen()) director.getView()->toggleFullScreen();
     MainThreadQueue::run();
     if (director.isAnimating()) {
         director.step(DT);

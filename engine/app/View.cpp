@@ -147,9 +147,10 @@ void View::setIcon(const Image& image) {
     SDL_FreeSurface(icon);
 }
 
+bool View::isFullScreen() const { return SDL_GetWindowFlags(display.window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
+
 void View::toggleFullScreen() {
-    const bool isFull = SDL_GetWindowFlags(display.window) & SDL_WINDOW_FULLSCREEN_DESKTOP;
-    SDL_SetWindowFullscreen(display.window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    SDL_SetWindowFullscreen(display.window, isFullScreen() ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 void View::fitToWindow() {
@@ -160,6 +161,11 @@ void View::fitToWindow() {
     const Size shown =
         screen.pixels * std::min(window.width / screen.pixels.width, window.height / screen.pixels.height);
     screen.viewport = Rect(Vec2(window.width - shown.width, window.height - shown.height) / 2, shown);
+
+    // Text is drawn anew for a window that has become much larger or smaller, not with every step of the mouse.
+    constexpr float MUCH = 1.25f;
+    const float pixelsPerUnit = shown.width / screen.visible.size.width, change = pixelsPerUnit / screen.pixelsPerUnit;
+    if (change > MUCH || change < 1 / MUCH) screen.pixelsPerUnit = pixelsPerUnit;
 }
 
 Rect View::getVisibleRect() const { return Screen::get().visible; }

@@ -35,6 +35,7 @@ public:
 
     void setIcon(const Image& image);
     void toggleFullScreen();
+    bool isFullScreen() const;
     // After the window has changed its size: the picture keeps its proportion, scaled and centred.
     void fitToWindow();
 

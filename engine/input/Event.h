@@ -70,9 +70,17 @@ public:
     int getKey() const { return key_; }
     bool isPressed() const { return pressed_; }
 
+    // Keeps the key from those behind, by somebody who has no use for it.
+    void block() {
+        stopPropagation();
+        blocked_ = true;
+    }
+    bool isUsed() const { return isStopped() && !blocked_; }
+
 private:
     int key_;
     bool pressed_;
+    bool blocked_ = false;
 };
 
 class MouseEvent : public Event {

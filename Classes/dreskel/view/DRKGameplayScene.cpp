@@ -65,7 +65,7 @@ void DRKGameplayScene::listenToTouches() {
     listener->onTouchEnded = [](engine::Touch* touch, engine::Event*) { flow()->liftFinger(touch->getId()); };
     listener->onTouchCancelled = listener->onTouchEnded;
     registerListener(listener, this);
-    backkey::pauses(this, [] { flow()->showPause(); });
+    backkey::pauses(this, [] { return flow()->showPause(), true; });
 }
 
 // The same sky over itself would show two moons.

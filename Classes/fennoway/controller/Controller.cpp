@@ -32,7 +32,7 @@ bool Controller::init() {
     progress_.music.restore();
     progress_.sounds.restore();
     Mvc::gridLayer()->attach(Mvc::model(), this);
-    muvex::backkey::pauses(Mvc::gridLayer(), [this] { pause(); });
+    muvex::backkey::pauses(Mvc::gridLayer(), [this] { return pause(), isOverlayOpen(); });
     Mvc::gridLayer()->setNightMode(progress_.nightModeEnabled.get());
     createMenuScene();
     return true;

@@ -38,7 +38,7 @@ void Controller::init(model::Model* model, view::MainLayer* layer) {
     layer_->refreshBackground(false);
 
     common::hearTouches(layer_, [this] { goOn(); });
-    muvex::backkey::pauses(layer_, [this] { setGamePaused(true); });
+    muvex::backkey::pauses(layer_, [this] { return setGamePaused(true), true; });
     view::StartMessage::show(layer_->getUiNode());
 }
 

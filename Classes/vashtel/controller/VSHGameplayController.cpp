@@ -206,8 +206,10 @@ void VSHGameplayController::setShipIndex(int index) {
 // --- Screens ---
 
 // Only a run can be paused: every other screen would go on, and start play, behind the pause.
-void VSHGameplayController::pauseRun() {
-    if (!gameHasEnded_ && play::scene()->getTouchFeedback()->isEnabled()) showPause();
+bool VSHGameplayController::pauseRun() {
+    if (gameHasEnded_ || !play::scene()->getTouchFeedback()->isEnabled()) return false;
+    showPause();
+    return true;
 }
 
 void VSHGameplayController::showPause() {

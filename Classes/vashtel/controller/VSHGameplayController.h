@@ -49,7 +49,7 @@ public:
     void setShipIndex(int index);
 
     // --- Screens ---
-    void pauseRun() override;
+    bool pauseRun() override;
     void showPause();
     void showMenu() override;
     void showReward(FortuneWheelReward* reward);

@@ -29,7 +29,7 @@ public:
     virtual void setGameHasEnded(bool ended) = 0;
 
     // --- Screens ---
-    virtual void pauseRun() = 0;  // nothing between two runs
+    virtual bool pauseRun() = 0;  // false between two runs
     virtual void showMenu() = 0;
     virtual engine::Node* showThemeSelection() = 0;  // these two give the panel's "Back" button
     virtual engine::Node* showCharacterSelection() = 0;

@@ -66,7 +66,7 @@ bool VSHGameplayScene::init() {
 }
 
 void VSHGameplayScene::addPauseDial() {
-    const auto pause = [] { play::flow()->pauseRun(); };
+    const auto pause = [] { return play::flow()->pauseRun(); };
     muvex::backkey::pauses(this, pause);
     const Vec2 place = nodehelper::visibler({1, 1}) - Vec2(22, 22);
     pauseCorner_ = nodehelper::set(Node::create())->pos(place)->zorder(level::SCREEN - 1)->add(this)->get();

@@ -35,6 +35,7 @@ void GameplayController::bootstrap() {
     gameplayScene()->onPauseButton = [this] { showPause(); };
     muvex::backkey::pauses(gameplayScene(), [this] {
         if (!isUnderAWipe()) showPause();
+        return state_ == State::Paused;
     });
     if (engine::KeyValueStore::get().getInt(settings().eggHintKey) != 0) return;
     EventDispatcher::registerListener(EVENT_GAMEPLAY_RESET, this, [](muvex::Event*) { dismissPopup("eggPopup"); });

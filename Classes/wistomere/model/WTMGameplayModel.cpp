@@ -155,7 +155,7 @@ void WTMGameplayModel::listen() {
     hooks_->schedule("play", [this](float dt) { onFrame(dt); });
     // Behind all screens, which close before the story is paused.
     Node* back = nodehelper::set(Node::create())->name("backKey")->add(stage())->get();
-    muvex::backkey::pauses(back, [this] { pauseStory(); });
+    muvex::backkey::pauses(back, [this] { return pauseStory(), timelinePaused_; });
 
     auto* listener = engine::TouchListener::create();
     listener->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return onTouchBegan(touch); };

@@ -37,7 +37,7 @@ void Hud::createPauseButton(int color, std::function<void()> onPause, std::funct
     if (!pauseButton_) {
         Node* icon = spritehelper::newsprite("hamburger.png")->name("pauseButton")->color(color)->stw(20)->get();
         pauseButton_ = addCornerButton(icon, {0, 1}, 20, onPause);
-        backkey::pauses(icon, std::move(onPause));
+        backkey::pauses(icon, [onPause = std::move(onPause)] { return onPause(), true; });
     }
     if (!resetButton_) {
         Node* icon = spritehelper::newsprite("resetIcon.png")->name("resetButton")->color(color)->stw(30)->get();

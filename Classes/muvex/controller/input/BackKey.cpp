@@ -17,22 +17,37 @@ bool isShown(const Node* node) {
 }
 
 // The first one from the front that is shown takes the key for itself.
-void onKey(Node* node, std::function<void()> act) {
+void onKey(Node* node, std::function<void(KeyEvent*)> take) {
     KeyListener* keys = KeyListener::create();
-    keys->onKeyReleased = [node, act = std::move(act)](int key, Event* event) {
-        if (key != static_cast<int>(KeyCode::Escape) || !isShown(node)) return;
-        event->stopPropagation();
-        act();
+    keys->onKeyReleased = [node, take = std::move(take)](int key, Event* event) {
+        if (key == static_cast<int>(KeyCode::Escape) && isShown(node)) take(static_cast<KeyEvent*>(event));
     };
     InputDispatcher::get().add(keys, node);
 }
 
+void answer(Node* node, std::function<void()> act) {
+    onKey(node, [act = std::move(act)](KeyEvent* event) {
+        event->stopPropagation();
+        act();
+    });
+}
+
 }  // namespace
 
-void closes(Node* panel, std::function<void()> close) { onKey(panel, std::move(close)); }
-void waits(Node* cover) {
-    onKey(cover, [] {});
+void closes(Node* panel, std::function<void()> close) { answer(panel, std::move(close)); }
+
+void pauses(Node* play, std::function<bool()> openPause) {
+    onKey(play, [openPause = std::move(openPause)](KeyEvent* event) {
+        openPause() ? event->stopPropagation() : event->block();
+    });
 }
-void pauses(Node* play, std::function<void()> openPause) { onKey(play, std::move(openPause)); }
+
+void waits(Node* cover) {
+    onKey(cover, [](KeyEvent* event) { event->stopPropagation(); });
+}
+
+void ignores(Node* screen) {
+    onKey(screen, [](KeyEvent* event) { event->block(); });
+}
 
 }  // namespace muvex::backkey

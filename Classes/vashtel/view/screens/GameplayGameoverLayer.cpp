@@ -77,7 +77,7 @@ bool GameplayGameoverLayer::init() {
     transitonIn();
     offerPrompt();
     common::answerAfter(this, 0.2f);
-    muvex::backkey::waits(this);
+    muvex::backkey::ignores(this);
     return true;
 }
 

@@ -48,7 +48,7 @@ bool GameplayMenuLayer::init() {
     addPlayButton();
     transitionIn();
     common::answerAfter(this, 0.6f);
-    muvex::backkey::waits(this);
+    muvex::backkey::ignores(this);
     return true;
 }
 

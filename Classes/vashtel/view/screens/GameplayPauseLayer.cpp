@@ -43,7 +43,7 @@ bool GameplayPauseLayer::init() {
     settingsWidget_->init(this);
     transitonIn();
     common::answerAfter(this, ARRIVAL_SECONDS);
-    muvex::backkey::waits(this);
+    muvex::backkey::ignores(this);
     return true;
 }
 
@@ -61,7 +61,7 @@ void GameplayPauseLayer::transitionOut() {
     // Who changes his mind while it still fades finds the pause again.
     Node* ear = Node::create();
     addChild(ear);
-    muvex::backkey::pauses(ear, [this] { comesBack_ = true; });
+    muvex::backkey::pauses(ear, [this] { return comesBack_ = true; });
 }
 
 void GameplayPauseLayer::followChoice() const {

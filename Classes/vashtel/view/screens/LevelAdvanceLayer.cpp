@@ -66,7 +66,7 @@ void LevelAdvanceLayer::rollIn() {
     common::answerAfter(this, 0.5f);
     Node* ground = nodehelper::set(Node::create())->name("tapAnywhere")->zorder(-1)->add(this)->get();
     common::takeTouches(ground, [this] { hurry(); });
-    muvex::backkey::waits(this);
+    muvex::backkey::ignores(this);
 }
 
 // The layer is only the head of the panel, which hangs down from it.
