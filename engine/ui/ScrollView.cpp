@@ -12,8 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr float FRICTION = 4;          // a glide loses this share of its speed a second
-constexpr float FRICTION_BEYOND = 20;  // the same beyond the edges
+constexpr float FRICTION_BEYOND = 20;  // beyond the edges a glide loses this share of its speed a second
 constexpr float SLOWEST = 20;          // units a second; below it a glide is over
 constexpr float PULL_BEYOND = 0.4f;    // beyond the edges the sheet follows the finger by this share
 constexpr float SECONDS_BACK = 0.3f;   // from beyond the edges
@@ -157,7 +156,7 @@ void ScrollView::glide(float dt) {
     const Vec2 allowed = inside(wanted);
     container_->setPosition(bounce_ ? wanted : allowed);
     for (auto [speed, beyond] : {std::pair(&speed_.x, wanted.x != allowed.x), {&speed_.y, wanted.y != allowed.y}})
-        *speed *= !beyond ? std::exp(-FRICTION * dt) : bounce_ ? std::exp(-FRICTION_BEYOND * dt) : 0;
+        *speed *= !beyond ? std::exp(-friction_ * dt) : bounce_ ? std::exp(-FRICTION_BEYOND * dt) : 0;
     if (speed_.length() >= SLOWEST) return;
 
     motion_ = Motion::None;

@@ -72,6 +72,7 @@ protected:
     virtual void onWheel(const Vec2& notches);
     int pagesToTurn(const Vec2& notches);            // 1: to the next; none while the sheet still moves
     const Vec2& getSpeed() const { return speed_; }  // of the last drag or glide, in units a second
+    void setFriction(float friction) { friction_ = friction; }
 
 private:
     enum class Motion { None, Drag, Glide, Travel };
@@ -89,6 +90,7 @@ private:
     RefPtr<Touch> finger_;  // the one that drags; others are claimed and wait
     ScrollCallback onScroll_;
     bool atRest_ = true;  // as far as the listener knows
+    float friction_ = 4;  // a glide loses this share of its speed a second
     ColorRgba backgroundColor_;
     Direction direction_ = Direction::Vertical;
     bool bounce_ = false;

@@ -106,6 +106,7 @@ void ScrollItemListWidget::build() {
     const float length = firstOffsetUnits_ + lastOffsetUnits_ + itemLength() * static_cast<float>(itemCount_ - 1);
     const Size view = getContentSize();
     setInnerContainerSize(horizontal_ ? Size(length, view.height) : Size(view.width, length));
+    if (snapping_ && itemLength() > viewLength() / 2) setFriction(30);  // a swipe turns a page, and not several
 
     const float itemsInView = viewLength() / itemLength();
     halfWindow_ = static_cast<int>(std::ceil((std::ceil(itemsInView) - 1) * 0.5f));
