@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
-# ./build.sh check|play|editor [target...]: builds what is out of date into build/check, build/play or build/editor.
+# ./build.sh check|play|editor [target...]: builds what is out of date into build/check, build/play or build/editor, and
+# the games' content into build/assets. That is the target "assets", which is part of a whole build.
 # ONLY=fennoway,yabbel in the environment leaves the other games out; JOBS=3 limits the compilers.
 set -euo pipefail
 cd "$(dirname "$0")"
@@ -19,7 +20,7 @@ configure() { # KIND LAUNCHER...
     cmake -S . -B "build/$1" -G Ninja -DKIND="$1" -DONLY="$only" -DCMAKE_CXX_COMPILER_LAUNCHER="$launcher" >/dev/null
 }
 
-if [ ! -f "build/$kind/build.ninja" ] || ! grep -qx "ONLY:STRING=$only" "build/$kind/CMakeCache.txt"; then
+if [ ! -f "build/$kind/content-rooms" ] || ! grep -qx "ONLY:STRING=$only" "build/$kind/CMakeCache.txt"; then
     # The compiler cache pays only for those who build more than once: they make its folder.
     launcher=()
     if [ "$kind" = editor ]; then
@@ -33,4 +34,19 @@ fi
 # Editors look for this file, which says how each source is compiled.
 if [ ! -f build/editor/compile_commands.json ]; then only='' configure editor "$PWD/cmake/read-source"; fi
 ln -sf build/editor/compile_commands.json .
-exec cmake --build "build/$kind" ${JOBS:+-j "$JOBS"} ${*:+--target "$@"}
+
+# Pictures are drawn while the compilers run.
+content=
+if [ $# = 0 ] && [ "$kind" != editor ] || [[ " $* " = *" assets "* ]]; then
+    rooms=$(cat "build/$kind/content-rooms")
+    tools/content/build-content build/assets ${rooms:+--rooms "$rooms"} &
+    content=$!
+fi
+targets=()
+for target; do [ "$target" = assets ] || targets+=("$target"); done
+code=0
+if [ $# = 0 ] || [ ${#targets[@]} -gt 0 ]; then
+    cmake --build "build/$kind" ${JOBS:+-j "$JOBS"} ${targets:+--target "${targets[@]}"} || code=$?
+fi
+[ -z "$content" ] || wait "$content" || code=$?
+exit "$code"

@@ -8,11 +8,13 @@ import os
 import shutil
 import subprocess
 import tempfile
+import time
 from pathlib import Path
 
 STAMPS = '.content-stamps.json'
 LOCK = '.content-lock'
 SIZES = '.sizes'
+SECONDS_BETWEEN_NEWS = 5
 
 
 class SourceError(Exception):
@@ -121,8 +123,11 @@ def run_jobs(jobs, out, rooms, force=False):
     try:
         with concurrent.futures.ThreadPoolExecutor(int(os.environ.get('JOBS') or os.cpu_count())) as pool:
             # The results are read in order, so the first fault of the sources is reported, whichever ended first.
-            for _ in pool.map(make, waiting):
-                pass
+            told = time.monotonic()
+            for done, _ in enumerate(pool.map(make, waiting)):
+                if time.monotonic() > told + SECONDS_BETWEEN_NEWS:
+                    told = time.monotonic()
+                    print(f'content: {done} of {len(waiting)}', flush=True)
     except BaseException:
         save_notes(old, out / STAMPS)  # what was made before the fault needn't be made again
         raise

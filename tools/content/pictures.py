@@ -4,8 +4,8 @@ import fnmatch
 import re
 from xml.sax.saxutils import escape
 
-from draw import nested, size_of
-from jobs import Job, SourceError, run, text_job
+from draw import nested, raster, size_of
+from jobs import Job, SourceError, text_job
 
 GAP = 2  # clear pixels around each frame
 LIMIT = 2048  # px, the largest sheet that every device takes
@@ -22,7 +22,10 @@ class Frame:
 
 
 def render(svg, target):
-    run(['rsvg-convert', '--unlimited', '--output', str(target)], input=svg.encode())
+    try:
+        target.write_bytes(raster.png(svg))
+    except ValueError as error:
+        raise SourceError(str(error)) from None
 
 
 def file_job(svg, output):

@@ -3,8 +3,8 @@
 import ctypes
 import hashlib
 import math
-import subprocess
 
+from . import raster
 from .basics import svg
 
 FAINT = bytes(0 if alpha < 3 else 1 for alpha in range(256))  # the last trace of a blur is no paint
@@ -33,15 +33,12 @@ def read_png(data):
 
 def pixels(picture):
     """A whole picture rendered, as read_png gives it. This is slow, and nothing is kept."""
-    result = subprocess.run(['rsvg-convert', '--unlimited'], input=picture.encode(), capture_output=True)
-    if result.returncode != 0:
-        raise ValueError(f'rsvg-convert: {result.stderr.decode(errors="replace")[:500]}')
-    return read_png(result.stdout)
+    return read_png(raster.png(picture))
 
 
 def painted(picture):
-    width, height, data = pixels(picture)
-    paint = data[3::4].translate(FAINT)
+    width, _, opacity = raster.alpha(picture)
+    paint = opacity.translate(FAINT)
     if 1 not in paint:
         return None
     top, bottom = paint.index(1) // width, paint.rindex(1) // width + 1
