@@ -1,6 +1,6 @@
 #include "common/view/buttons/Allure.h"
 
-#include "engine/scene/Node.h"
+#include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -37,6 +37,9 @@ void showStock(Node* button, float width, int count) {
 void flashNowAndThen(Node* face, float pause, engine::EaseType swell) {
     const float scale = face->getScale();
     const engine::ColorRgb own = face->getColor();
+    for (const auto& child : face->getChildren())  // white words have a rim that is seen only while the face is white
+        if (auto* words = dynamic_cast<engine::Label*>(child.get()))
+            words->enableOutline(engine::ColorRgba(own, 255), 3);
     auto* flash = actionhelper::newaction()->forever()->sequence()->delay(pause);
     flash->spawn()->scaleto(0.25f, 1.1f * scale)->ease(swell)->tintto(0.15f, engine::ColorRgb::WHITE)->end();
     flash->spawn()->scaleto(0.25f, scale)->easebackout()->tintto(0.25f, own)->end();
