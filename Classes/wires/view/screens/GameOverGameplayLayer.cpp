@@ -26,7 +26,7 @@ bool GameOverGameplayLayer::init(const Actions& actions) {
     addDim(this, 0.45f);
     playButton_ = addPlayButton([this, then = actions.playAgain] { dismiss(then, true); });
     addMenuButton(80, [this, then = actions.toMenu] { dismiss(then, true); });
-    muvex::backkey::waits(this);
+    muvex::backkey::ignores(this);
     nodehelper::set(addCaption(this, 32, stringhelper::get("ui", "game-over")))->posr({0.5f, 0.85f});
     hint_ = addCaption(this, 20, "");
     nodehelper::set(hint_)->name("hint")->posr({0.5f, 0.05f});
