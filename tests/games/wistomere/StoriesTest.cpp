@@ -352,6 +352,21 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
     EXPECT_TRUE(pilot.windTo("undo"));
 }
 
+TEST_F(Riddles, AnEmptyBasketIsNotToBeSentOff) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    const auto asked = [this] { return static_cast<engine::Label*>(find("solveBubble/label"))->getString(); };
+    const std::string getIn = asked();
+    for (const char* wayOut : {"undo", "tourist-female2"}) {
+        ASSERT_TRUE(pilot.ferry("tourist-female2"));
+        seconds(0.6f);
+        EXPECT_NE(asked(), getIn);
+        ASSERT_TRUE(wayOut == std::string("undo") ? tap("undo") : pilot.ferry(wayOut));
+        seconds(0.6f);
+        EXPECT_EQ(asked(), getIn) << wayOut;
+    }
+}
+
 TEST_F(Riddles, WhoeverIsAcrossIsCheeredUntilUndoTakesTheLastStepBack) {
     ASSERT_TRUE(start() && load(4) && pilot.crossTheGorge());
     const engine::SkeletonNode* woman = figure("tourist-female2");

@@ -264,6 +264,9 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
         place(person);
         party_.hop(person, from);
         if (crossing_.isEverybodyAcross()) party_.cheer(person);
+        // Whoever gets out again before the first crossing leaves no basket to send off.
+        if (!cliffHintDismissed_ && crossing_.canMove(Crossing::BASKET) == Crossing::Verdict::BasketEmpty)
+            showSolveSpeechBubble("tap-character", 0);
     };
     timeline_->addFunctionEntry(step, Unit(timeline_->getEndTime()));
     timeline_->resortEntries();

@@ -11,6 +11,7 @@ SpeechBubble* SpeechBubble::createOffScreen(Node* stage) {
                         ->positionRelativeSafeArea({1, 1})
                         ->addpos({40 + visibleWidth(), 40})
                         ->zorder(2)
+                        ->name("solveBubble")
                         ->add(stage)
                         ->get()
                         ->getPosition();
