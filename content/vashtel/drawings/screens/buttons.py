@@ -43,7 +43,7 @@ def frames():
         **{f'modes/icons/{name}.png': svg(96, 96, icon, view=(0, 0, 64, 64)) for name, icon in MODES.items()},
         'widgets/buttons/ring.png': svg(128, 128, ring(64, 64, 59, 8)),
         'ui/questionmark.png': svg(40, 64, QUESTION, view=(12, 0, 40, 64)),
-        'ui/cross.png': svg(64, 64, disc(32, 32, 31) + disc(32, 32, 27, '#C25F5F') + line('M22 22L42 42M42 22L22 42', 7)),
+        'ui/cross.png': svg(64, 64, CROSS, view=(12, 12, 40, 40)),
         'ui/checkmark.png': svg(64, 64, disc(32, 32, 31) + disc(32, 32, 26, '#2CC990') + line('M20 33L29 42L45 23', 7)),
         'ui/film.png': svg(64, 64, fill('M9 10H55Q60 10 60 15V49Q60 54 55 54H9Q4 54 4 49V15Q4 10 9 10ZM26 22V42L42 32Z'
                                          + ''.join(f'M{x} {y}h6v6h-6Z' for x in (9, 49) for y in (16, 29, 42)))),
