@@ -36,8 +36,8 @@ class TumbleweedLevel : public Level {
     void handleFirstSausageDrop() override {
         Obstacle* weed = solid("tumbleweed");
         wrapAround(solid("brick"), 2, weed);
-        b2::steps()->addPreSolveListener(weed, [this, weed](float) {
-            if (getStatus() == LevelStatus::Playing) weed->body->SetAngularVelocity(-10);
+        b2::steps()->addPreSolveListener(weed, [weed, rail = LevelHelper::getPrismaticJoint(solid("brick"))](float) {
+            if (rail->IsMotorEnabled()) weed->body->SetAngularVelocity(-10);
         });
     }
 
