@@ -1,6 +1,7 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Movers.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -17,7 +18,10 @@ class DuckLevel : public Level {
     }
 
     void handleFirstSausageDrop() override { wrapAround(solid("duck"), -2); }
-    void handleLevelComplete() override { setDriven(solid("duck"), false); }
+    void handleLevelComplete() override {
+        setDriven(solid("duck"), false);
+        nodeOf(solid("duck"))->stopAllActions();
+    }
 };
 
 const LevelEntry<DuckLevel> DUCK("levelDuck");
