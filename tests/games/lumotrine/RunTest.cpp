@@ -93,7 +93,6 @@ TEST_F(BallGame, TheNetIsPushedAsideLetsTheBallThroughAndHangsOn) {
     ASSERT_EQ(strings.size(), 24u);
 
     ASSERT_TRUE(dropThroughTheNextHoop());
-    EXPECT_TRUE(strings.front()->getBody()->IsBullet()) << "in sight no string slips through another";
     float fastest = 0;
     ASSERT_TRUE(until(
         [&] {

@@ -46,12 +46,6 @@ void Net::init(const NetPattern& pattern, b2Body* rim, float rimWidth) {
     }
 }
 
-// Strings that can't slip through each other take half the time of all physics: too much for a net that nobody sees.
-void Net::setInSight(bool inSight) {
-    if (std::exchange(inSight_, inSight) == inSight) return;
-    for (const auto& link : links_) link->getBody()->SetBullet(inSight);
-}
-
 void Net::advance(float dt) {
     if (sinceFirstTouch_) *sinceFirstTouch_ += dt;
 }

@@ -19,7 +19,6 @@ public:
     void init(const NetPattern& pattern, b2Body* rim, float rimWidth);
     const std::vector<engine::RefPtr<NetLink>>& getLinks() const { return links_; }
 
-    void setInSight(bool inSight);  // out of sight its strings may slip through each other
     void advance(float dt);
     void onPlayerCollision();
 
@@ -30,7 +29,6 @@ public:
 
 private:
     std::vector<engine::RefPtr<NetLink>> links_;
-    bool inSight_ = true;
     std::optional<float> sinceFirstTouch_;  // seconds
 };
 

@@ -46,7 +46,6 @@ void WireNet::attachTo(Wire* wire, b2Body* link) {
 void WireNet::update(float dt) {
     CollisionEntity::update(dt);
     nodehelper::set(rimBack_)->pos(getPosition())->rot(getRotation());
-    net_.setInSight(wasOnScreen());
     net_.advance(dt);
     if (wire_ && !dunked_) watchTheBall();
     if (!wire_ && !wasOnScreen()) removeFromPath();
