@@ -101,6 +101,11 @@ void showUsage() {
     }
 }
 
+bool takesValue(const std::string& word) {
+    const auto* option = std::ranges::find(OPTIONS, word, &Option::name);
+    return option != std::end(OPTIONS) && option->value;
+}
+
 // Empty when the word and its value, if it has one, make sense.
 std::string readOption(Options& options, const std::string& word, const char* value, bool& tookValue) {
     if (games::find(word)) return "";
@@ -120,7 +125,7 @@ bool read(Options& options, int count, char** words) {
     // The game comes first: the other options change what it asks for.
     options.game = &games::all().front();
     for (int i = 1; i < count; ++i)
-        if (games::find(words[i]) && (words[i - 1][0] != '-' || !std::strcmp(words[i - 1], "--game")))
+        if (games::find(words[i]) && (!takesValue(words[i - 1]) || !std::strcmp(words[i - 1], "--game")))
             options.game = games::find(words[i]);
     options.run = options.game->runSettings();
     options.run.fillsDisplay = true;
