@@ -1,13 +1,15 @@
 #include "vashtel/VSHGameplaySession.h"
 
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
-#include "vashtel/view/Flow.h"
 
 namespace vashtel {
 
-Flow* play::flow() { return controller(); }
-VSHGameplayScene* play::scene() { return VSHGameplaySession::getInstance()->getScene(); }
-VSHGameplayView* play::view() { return VSHGameplaySession::getInstance()->getView(); }
-VSHGameplayCamera* play::camera() { return VSHGameplaySession::getInstance()->getCamera(); }
+VSHGameplayController* running::controller() { return VSHGameplaySession::getInstance()->getController(); }
+VSHGameplayScene* running::scene() { return VSHGameplaySession::getInstance()->getScene(); }
+VSHGameplayView* running::view() { return VSHGameplaySession::getInstance()->getView(); }
+VSHGameplayCamera* running::camera() { return VSHGameplaySession::getInstance()->getCamera(); }
+
+Flow* flow() { return running::controller(); }
 
 }  // namespace vashtel

@@ -1,12 +1,15 @@
 #pragma once
 
 #include "common/app/SessionOf.h"
-#include "vashtel/model/World.h"
-#include "vashtel/view/Flow.h"
 
 namespace vashtel {
 
+class VSHCollisionWorld;
+class VSHGameplayCamera;
 class VSHGameplayController;
+class VSHGameplayModel;
+class VSHGameplayScene;
+class VSHGameplayView;
 
 // All the parts of the game. There is one, from "Tap to play" to the end.
 class VSHGameplaySession
@@ -15,9 +18,5 @@ class VSHGameplaySession
 public:
     using SessionOf::SessionOf;
 };
-
-namespace play {
-inline VSHGameplayController* controller() { return VSHGameplaySession::getInstance()->getController(); }
-}  // namespace play
 
 }  // namespace vashtel

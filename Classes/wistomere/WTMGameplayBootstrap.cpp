@@ -7,8 +7,8 @@
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/persistencehelper.h"
-#include "wistomere/Play.h"
 #include "wistomere/controller/GameDisplay.h"
+#include "wistomere/controller/Running.h"
 #include "wistomere/model/AppSession.h"
 
 namespace wistomere {
@@ -28,7 +28,7 @@ WTMGameplaySession* WTMGameplayBootstrap::createSession() {
     session = WTMGameplaySession::create();
     session->getModel()->setDisplay(createDisplay());
     common::GameServices::atEnd([] {
-        controller().closePuzzle();
+        running::controller().closePuzzle();
         engine::AutoreleasePool::drain();  // a story's sounds still need the session while they end
         session->getScene()->removeFromParent();
         session.reset();

@@ -36,7 +36,7 @@ struct Flight {
     wires::SpeedBoost boost;
 
     static Flight now() {
-        PlayerBird* ball = model().getPlayer();
+        PlayerBird* ball = running::model().getPlayer();
         return {muvex::toView(ball->getBody()->GetPosition()), ball->getSpeedAlong({0, -1}),
                 static_cast<float>(ball->getHorizontalDirection()), ball->getSpeedBoost()};
     }
@@ -151,9 +151,10 @@ private:
 
 // Takes the next beat off the plan.
 bool shouldTap(Plan& plan) {
-    if (model().isWaitingInBubble()) return true;
+    if (running::model().isWaitingInBubble()) return true;
     const Wire* wire = BallPilot::nextWire();
-    if (!wire || model().getPlayer()->getPosition().distance(wire->getHoop()->getPosition()) < Hopper::RADIUS + 3)
+    if (!wire ||
+        running::model().getPlayer()->getPosition().distance(wire->getHoop()->getPosition()) < Hopper::RADIUS + 3)
         return false;
 
     const Course course(*wire);
@@ -170,7 +171,7 @@ const pilots::Licence<BallPilot> LICENCE("lumotrine");
 
 const Wire* BallPilot::nextWire() {
     const Wire* next = nullptr;
-    for (const auto& any : model().getAllWires()) {
+    for (const auto& any : running::model().getAllWires()) {
         const auto* wire = static_cast<const Wire*>(any.get());
         if (!wire->getHoop() || wire->getHoop()->isDunked()) continue;
         if (!next || wire->getSequence() < next->getSequence()) next = wire;
@@ -179,12 +180,13 @@ const Wire* BallPilot::nextWire() {
 }
 
 bool BallPilot::enterRun() {
-    if (KVTGameplaySession::getInstance() && flow().getState() == State::Playing) return model().isWaitingInBubble();
+    if (KVTGameplaySession::getInstance() && flow().getState() == State::Playing)
+        return running::model().isWaitingInBubble();
     if (!player.untilShown("playButton") || !player.untilUncovered()) {
         return false;
     }
     if (flow().getState() == State::GameOver) player.untilGone("arriving");  // until its buttons answer
-    if (!player.tap("playButton") || !player.until([] { return model().isWaitingInBubble(); })) return false;
+    if (!player.tap("playButton") || !player.until([] { return running::model().isWaitingInBubble(); })) return false;
     player.seconds(0.8f);
     return true;
 }
@@ -207,8 +209,8 @@ bool BallPilot::fly(const std::function<bool()>& until) {
 }
 
 bool BallPilot::dunk(int times) {
-    return fly([wanted = model().getLevelStateTracker().dunks + times] {
-        return model().getLevelStateTracker().dunks >= wanted;
+    return fly([wanted = running::model().getLevelStateTracker().dunks + times] {
+        return running::model().getLevelStateTracker().dunks >= wanted;
     });
 }
 
@@ -226,14 +228,14 @@ bool BallPilot::playOn() {
 }
 
 bool BallPilot::beginPlay() {
-    return player.start() && enterRun() && fly([] { return !model().isWaitingInBubble(); });
+    return player.start() && enterRun() && fly([] { return !running::model().isWaitingInBubble(); });
 }
 
 bool BallPilot::findsFirstWin() { return player.untilShown("playButton") && flow().getLevelIndex() == 1; }
 
 bool BallPilot::findsProgress() {
     return player.untilShown("playButton") && flow().getLevelIndex() >= 2 &&
-           model().getRecord(wires::LevelType::SunnySky) >= 5;
+           running::model().getRecord(wires::LevelType::SunnySky) >= 5;
 }
 
 }  // namespace lumotrine

@@ -1,8 +1,8 @@
 #include "engine/app/Director.h"
 #include "pilots/cockpit/Pilot.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
@@ -44,7 +44,7 @@ public:
                 player.tap("continueButton");
                 player.seconds(1.5f);
             } else if (player.find("playButton") ||
-                       dynamic_cast<GameplaySelectLayer*>(play::controller()->getGameplayOverlayLayer())) {
+                       dynamic_cast<GameplaySelectLayer*>(running::controller()->getGameplayOverlayLayer())) {
                 // All is done: through the menu and the list of levels into an old one.
                 if (player.find("playButton")) player.tap("playButton");
                 player.seconds(3);
@@ -61,13 +61,13 @@ public:
     }
 
     bool findsProgress() override {
-        if (!player.until([] { return QRVGameplaySession::getInstance() && play::board(); })) return false;
-        return PackProgress(play::model()->getLevelPack(0)).countFinished() == FIRST_CHAPTER &&
-               play::model()->getGameLevelId()->getPack() == 1;
+        if (!player.until([] { return QRVGameplaySession::getInstance() && running::board(); })) return false;
+        return PackProgress(running::model()->getLevelPack(0)).countFinished() == FIRST_CHAPTER &&
+               running::model()->getGameLevelId()->getPack() == 1;
     }
 
     bool beginPlay() override {
-        return player.start() && player.until([] { return play::isRunning() && canSteer(); });
+        return player.start() && player.until([] { return running::isRunning() && canSteer(); });
     }
     std::string pauseName() const override { return "pause"; }
     void playOnAfterPause() override {  // a tap beside the box
@@ -79,25 +79,28 @@ public:
         if (!player.start()) return false;
         // Whoever closes the window in the frame of the win.
         player.run().afterEachFrame([this](double) {
-            if (play::isRunning() && state() == QRVGameplayLifecycleManager::State::Completed) player.run().quit();
+            if (running::isRunning() && state() == QRVGameplayLifecycleManager::State::Completed) player.run().quit();
         });
         playOn();
         return player.run().hasEnded();
     }
     bool findsFirstWin() override {
-        return player.until([] { return play::isRunning(); }) &&
-               PackProgress(play::model()->getLevelPack(0)).countFinished() == 1;
+        return player.until([] { return running::isRunning(); }) &&
+               PackProgress(running::model()->getLevelPack(0)).countFinished() == 1;
     }
 
 private:
     static constexpr int FIRST_CHAPTER = 10;  // levels
     static constexpr int PATIENCE = 500;      // moves and looks for one level
 
-    static QRVGameplayLifecycleManager::State state() { return play::controller()->getLifecycleManager()->getState(); }
+    static QRVGameplayLifecycleManager::State state() {
+        return running::controller()->getLifecycleManager()->getState();
+    }
 
     static bool canSteer() {
-        return state() == QRVGameplayLifecycleManager::State::Playing && play::blockSet() &&
-               !play::blockSet()->isStopped() && play::board()->isBoardEnabled() && play::board()->isUpdateEnabled();
+        return state() == QRVGameplayLifecycleManager::State::Playing && running::blockSet() &&
+               !running::blockSet()->isStopped() && running::board()->isBoardEnabled() &&
+               running::board()->isUpdateEnabled();
     }
 
     static Vec2 middle() { return engine::Director::get().getView()->getVisibleRect().getCenter(); }
@@ -111,7 +114,7 @@ private:
     }
 
     void steer() {
-        const auto solution = play::solutions()->findBestNow();
+        const auto solution = running::solutions()->findBestNow();
         if (!solution) return lookAround();
         const auto& states = solution->getStates();  // from the last back to the first
         const Action action = static_cast<ExtendedBlockSetState*>(states[states.size() - 2])->action;
@@ -127,7 +130,7 @@ private:
 
     // The finger slides until the piece answers. False when it doesn't.
     bool step(float way) {
-        const engine::RefPtr<BlockSet> piece = play::blockSet();
+        const engine::RefPtr<BlockSet> piece = running::blockSet();
         const BlockSetParameters before = piece->getParameters();
         const std::size_t size = piece->getBlocks().size();
         const auto moved = [&] { return piece->getParameters() != before || piece->getBlocks().size() != size; };

@@ -4,6 +4,7 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/obstacles/MultiCollider.h"
@@ -25,17 +26,17 @@ constexpr int REACTION_FRAMES = 10;       // before which nobody lets go again
 constexpr int PATIENCE_FRAMES = 120;      // after which a ship that is still there needs another go
 constexpr int MOST_WAITING_FRAMES = 600;  // for a gap between bands
 
-int level() { return play::scene()->getJuiceBar()->getLevelIndex(); }
+int level() { return running::scene()->getJuiceBar()->getLevelIndex(); }
 
-bool hasEnded() { return play::controller()->isGameHasEnded(); }
+bool hasEnded() { return running::controller()->isGameHasEnded(); }
 
 }  // namespace
 
 bool OrbitPilot::isShipInCorridor() {
-    Ship* ship = world::model()->getShip();
+    Ship* ship = running::model()->getShip();
     if (!ship->getBody() || Orbiter::searchGravityArea(nullptr, {.node = ship})) return true;
     // The rounded corner at a planet's way out gives a little more room.
-    return std::ranges::any_of(world::model()->getPlanets(), [ship](const auto& planet) {
+    return std::ranges::any_of(running::model()->getPlanets(), [ship](const auto& planet) {
         return planet->getInnerLineStartPoint().distance(ship->getPosition()) < 45;
     });
 }
@@ -85,7 +86,7 @@ bool OrbitPilot::flyUntil(const std::function<bool()>& condition, float maxSecon
 }
 
 void OrbitPilot::steer() {
-    Ship* ship = world::model()->getShip();
+    Ship* ship = running::model()->getShip();
     const auto* planet = dynamic_cast<Planet*>(ship->getActiveGravityArea());
     if (!planet || (planet == leaving_ && ++coastingFrames_ < PATIENCE_FRAMES)) {
         // Between two planets a push helps only a ship that has got stuck.
@@ -107,7 +108,7 @@ void OrbitPilot::steer() {
 
 // Follows the ship's way ahead, into the next planet, and the bands as they turn meanwhile.
 bool OrbitPilot::isBarred(const PlanetPassage* way) {
-    Ship* ship = world::model()->getShip();
+    Ship* ship = running::model()->getShip();
     const engine::Vec2 velocity = ship->getVelocity() * muvex::physicsToView;
     for (const Planet* planet : {way->getStartPlanet(), way->getEndPlanet()}) {
         auto* bands = dynamic_cast<MultiCollider*>(planet->getObstacle());

@@ -1,8 +1,8 @@
 #include "pilots/wistomere/RiddlePilot.h"
 
-#include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/controller/Running.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 #include "wistomere/view/screens/StarRatingComponent.h"
 
@@ -97,7 +97,7 @@ bool RiddlePilot::playThrough(int puzzle) {
 bool RiddlePilot::crossTheGorge() {
     if (!windTo("undo")) return false;
     player.seconds(1);
-    const Crossing& crossing = static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing();
+    const Crossing& crossing = static_cast<CliffHangerPuzzle*>(running::model().getPuzzle())->getCrossing();
     if (!ferry("tourist-female2") || !press("undo") || crossing.seats[0] != Crossing::EMPTY) return false;
     return ferry(SHORTEST_CROSSING) && crossing.isEverybodyAcross();
 }
@@ -132,7 +132,8 @@ bool RiddlePilot::rate() {
 }
 
 bool RiddlePilot::press(const std::string& button) {
-    return player.until([this] { return !controller().isWiping() && !player.find("arriving"); }) && player.tap(button);
+    return player.until([this] { return !running::controller().isWiping() && !player.find("arriving"); }) &&
+           player.tap(button);
 }
 
 }  // namespace wistomere

@@ -7,7 +7,7 @@
 
 #include <fstream>
 
-inline wires::challenge::Manager& challenges() { return *wires::model().getChallengeManager(); }
+inline wires::challenge::Manager& challenges() { return *wires::running::model().getChallengeManager(); }
 
 // The test of a game whose player has the address of a server on this machine.
 template <class Game>

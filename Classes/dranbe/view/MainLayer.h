@@ -2,8 +2,8 @@
 
 #include "common/view/WorldLayer.h"
 #include "common/view/effects/EffectManager.h"
-#include "dranbe/Basics.h"
 #include "dranbe/Mvc.h"
+#include "dranbe/model/Basics.h"
 
 namespace dranbe::view {
 

@@ -13,7 +13,8 @@ void offerDeveloperCalls() {
     wires::offerInPlaceOfTheMenu("intro", HelpIntroLayer::create);
     engine::DeveloperFunctions::addWithNumber("world", 0, wires::LEVEL_TYPE_COUNT - 1, [](int wanted) {
         for (int type = 0; type < wires::LEVEL_TYPE_COUNT; ++type) {
-            wires::model().getRecords().setLevelTypeAvailable(static_cast<wires::LevelType>(type), type == wanted);
+            wires::running::model().getRecords().setLevelTypeAvailable(static_cast<wires::LevelType>(type),
+                                                                       type == wanted);
         }
     });
 }

@@ -32,7 +32,7 @@ void Wire::dipAt(const engine::Vec2& place) {
     for (const auto& link : getLinks()) {
         const float near = std::exp(-std::pow(link->getPosition().distance(place) / REACH, 2.0f));
         if (!link->getBody()) continue;
-        const engine::Vec2 push = wires::model().getCurrentNormal() * (SPEED * near);
+        const engine::Vec2 push = wires::running::model().getCurrentNormal() * (SPEED * near);
         link->getBody()->SetLinearVelocity({push.x, push.y});
     }
 }

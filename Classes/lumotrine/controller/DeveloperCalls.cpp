@@ -20,15 +20,15 @@ void offerDeveloperCalls() {
     using Calls = engine::DeveloperFunctions;
     wires::offerDeveloperCalls();
     wires::offerInPlaceOfTheMenu("options", MenuGameplayLayer::createWithOptions);
-    Calls::add("challenges", [] { model().createChallengeManager("/v1/lumotrines"); });
+    Calls::add("challenges", [] { running::model().createChallengeManager("/v1/lumotrines"); });
     Calls::add("sign", [] { wires::display().showBanner("sign-challenge", 0, ""); });
     Calls::add("complete", [] { controller().showLevelComplete(); });
     Calls::add("new-skin", [] { controller().showNewSkinUnlocked(); });
     Calls::addWithNumber("world", 0, wires::LEVEL_TYPE_COUNT - 1,
-                         [](int type) { model().setLevelType(static_cast<wires::LevelType>(type)); });
+                         [](int type) { running::model().setLevelType(static_cast<wires::LevelType>(type)); });
     Calls::addWithNumber("level", 1, wires::HIGHEST_SCORE, [](int level) { controller().setLevelIndex(level - 1); });
     Calls::addWithNumber("heat", 0, 2, [](int scale) {
-        model().getPlayer()->setSkinEffect(static_cast<PlayerSkin::EffectScale>(scale));
+        running::model().getPlayer()->setSkinEffect(static_cast<PlayerSkin::EffectScale>(scale));
     });
 }
 

@@ -7,27 +7,27 @@ namespace lumotrine {
 
 namespace {
 
-KVTGameplaySession& running() { return *KVTGameplaySession::getInstance(); }
+KVTGameplaySession& session() { return *KVTGameplaySession::getInstance(); }
 
 struct GameDisplay : Display {
-    int levelIndex() override { return running().getController()->getLevelIndex(); }
-    void showLevelComplete() override { running().getController()->showLevelComplete(); }
+    int levelIndex() override { return session().getController()->getLevelIndex(); }
+    void showLevelComplete() override { session().getController()->showLevelComplete(); }
 
-    void setEnergyLevel(float level) override { running().getScene()->setEnergyLevel(level); }
-    void setFingerVisible(bool visible) override { running().getScene()->setFingerVisible(visible); }
+    void setEnergyLevel(float level) override { session().getScene()->setEnergyLevel(level); }
+    void setFingerVisible(bool visible) override { session().getScene()->setFingerVisible(visible); }
     void addAffirmationLabel(int points, const engine::Vec2& position) override {
-        running().getScene()->addAffirmationLabel(points, position);
+        session().getScene()->addAffirmationLabel(points, position);
     }
-    void flash() override { running().getScene()->flash(); }
+    void flash() override { session().getScene()->flash(); }
     common::modal::NotificationRequest* showSkinBanner(const std::string& picture) override {
-        return running().getScene()->showSkinBanner(picture);
+        return session().getScene()->showSkinBanner(picture);
     }
 };
 
 }  // namespace
 
-KVTGameplayModel& model() { return *running().getModel(); }
-Display& display() { return model().getDisplay(); }
+KVTGameplayModel& running::model() { return *session().getModel(); }
+Display& display() { return running::model().getDisplay(); }
 
 std::unique_ptr<Display> createDisplay() { return std::make_unique<GameDisplay>(); }
 

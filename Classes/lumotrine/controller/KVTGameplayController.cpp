@@ -23,7 +23,7 @@ constexpr const char* INTERSTITIAL = "next_level";
 }  // namespace
 
 void KVTGameplayController::bootstrap() {
-    model().setDisplay(createDisplay());
+    running::model().setDisplay(createDisplay());
     GameplayController::bootstrap();
     levelIndex_ = common::readStoredInt(LEVEL_INDEX_KEY, 0, wires::HIGHEST_SCORE);
 }
@@ -43,20 +43,20 @@ void KVTGameplayController::showLevelComplete() {
     fadeIn(LevelCompleteLayer::create([this] { unpauseGame(true); }));
     keepScore();
     wires::display().showBanner("level", 2, "Congrats!");
-    model().setSlowMo(true);
+    running::model().setSlowMo(true);
     incrementLevelIndex();
 }
 
 void KVTGameplayController::showNewSkinUnlocked() {
     if (!stopPlaying(State::SkinUnlocked)) return;
     fadeIn(SkinUnlockedLayer::create([this] { unpauseGame(true); }));
-    model().stopStream();
+    running::model().stopStream();
 }
 
 void KVTGameplayController::incrementLevelIndex() {
     common::storeInt(LEVEL_INDEX_KEY, ++levelIndex_);
-    if (levelIndex_ == 4) model().tryUnlockSkin(1);
-    if (levelIndex_ == 10) model().tryUnlockSkin(2);
+    if (levelIndex_ == 4) running::model().tryUnlockSkin(1);
+    if (levelIndex_ == 10) running::model().tryUnlockSkin(2);
     showInterstitialIfDue();
 }
 

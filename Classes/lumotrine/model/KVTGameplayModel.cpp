@@ -60,7 +60,7 @@ void KVTGameplayModel::registerOwnCollisionTypes(muvex::CollisionWorld& world) {
 
 wires::BirdSkeleton* KVTGameplayModel::createGhostFigure() {
     wires::BirdSkeleton* figure = GameplayModel::createGhostFigure();
-    muvex::nodehelper* shadow = muvex::spritehelper::newsprite(wires::settings().ghostPicture)->add(figure);
+    muvex::nodehelper* shadow = muvex::spritehelper::newsprite(wires::running::settings().ghostPicture)->add(figure);
     shadow->color(0x000000)->opacity(0.2f)->zorder(-1)->center(figure)->addpos(engine::Vec2(figure->getContentSize()) /
                                                                                12);
     return figure;
@@ -148,7 +148,7 @@ void KVTGameplayModel::onGameOver(int score) {
 }
 
 void KVTGameplayModel::setSlowMo(bool on) {
-    wires::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(on ? 0.25f : 1);
+    wires::running::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(on ? 0.25f : 1);
 }
 
 // --- Skins ---

@@ -4,6 +4,11 @@ namespace lumotrine {
 
 class KVTGameplayModel;
 
-KVTGameplayModel& model();  // of the running session
+// Of the running session, beside what wires/model/Running.h has.
+namespace running {
+
+KVTGameplayModel& model();
+
+}  // namespace running
 
 }  // namespace lumotrine

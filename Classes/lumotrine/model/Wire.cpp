@@ -32,7 +32,8 @@ void Wire::hangHoop(int firstLinkIndex) {
 // Bombs differ from run to run, so their draws must not move the hoops that a seed has in store.
 void Wire::seatBombs(wires::LevelSession* session, std::vector<Seat> free) {
     const auto forTheNextWire = session->getGenerator()->twister;
-    for (int count = model().getLevelStateTracker().level.drawOwlCount(); count > 0 && !free.empty(); --count) {
+    for (int count = running::model().getLevelStateTracker().level.drawOwlCount(); count > 0 && !free.empty();
+         --count) {
         Seat& seat = free[engine::uniformInt(0, static_cast<int>(free.size()) - 1)];
         seatBird(session, seat.linkIndex, seat.size);
         seat = free.back();

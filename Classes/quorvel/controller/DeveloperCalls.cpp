@@ -3,9 +3,9 @@
 #include "engine/app/DeveloperFunctions.h"
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/lessons/TutorialLevel.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/characters/CreateCharacterLayer.h"
@@ -17,7 +17,7 @@ namespace {
 void showWorkshop() {
     auto* workshop = engine::autoreleased(new CreateCharacterLayer);
     workshop->init();
-    play::scene()->addChild(workshop, 200);
+    running::scene()->addChild(workshop, 200);
 }
 
 // It comes in, says hello and goes at a tap.
@@ -33,22 +33,22 @@ void showChef() {
 
 // Screens that nothing in the game leads to.
 constexpr std::pair<const char*, void (*)()> SPARE_SCREENS[] = {
-    {"themes", [] { play::controller()->showThemeLayer(); }},
-    {"figures", [] { play::controller()->showAnimationSelectionLayer(); }},
-    {"characters", [] { play::controller()->showCharacterSelection(); }},
-    {"settings", [] { play::controller()->showSettingsLayer(); }},
-    {"more-games", [] { play::controller()->showMoreGamesLayer(); }},
-    {"chapter-boxes", [] { play::controller()->showLevelPackSelectionLayer(); }},
-    {"modes", [] { play::controller()->showModeSelectionLayer(); }},
-    {"welcome", [] { play::controller()->showPromoLayer(); }},
-    {"new-character", [] { play::controller()->showCharacterUnlockedLayer(0); }},
+    {"themes", [] { running::controller()->showThemeLayer(); }},
+    {"figures", [] { running::controller()->showAnimationSelectionLayer(); }},
+    {"characters", [] { running::controller()->showCharacterSelection(); }},
+    {"settings", [] { running::controller()->showSettingsLayer(); }},
+    {"more-games", [] { running::controller()->showMoreGamesLayer(); }},
+    {"chapter-boxes", [] { running::controller()->showLevelPackSelectionLayer(); }},
+    {"modes", [] { running::controller()->showModeSelectionLayer(); }},
+    {"welcome", [] { running::controller()->showPromoLayer(); }},
+    {"new-character", [] { running::controller()->showCharacterUnlockedLayer(0); }},
     {"workshop", showWorkshop},
     {"chef", showChef},
-    {"share-picture", [] { play::controller()->createShareImage([](const std::string&) {}); }},
-    {"loading", [] { play::controller()->showLoadingMessage(); }},
+    {"share-picture", [] { running::controller()->createShareImage([](const std::string&) {}); }},
+    {"loading", [] { running::controller()->showLoadingMessage(); }},
     {"cloud-saves",
      [] {
-         play::controller()->showLoadFromCloudSaveSelectionLayer({{"Phone", nullptr}, {"Tablet", nullptr}});
+         running::controller()->showLoadFromCloudSaveSelectionLayer({{"Phone", nullptr}, {"Tablet", nullptr}});
      }},
 };
 
@@ -56,17 +56,17 @@ constexpr std::pair<const char*, void (*)()> SPARE_SCREENS[] = {
 
 void offerDeveloperCalls() {
     using engine::DeveloperFunctions;
-    DeveloperFunctions::add("tour", [] { play::controller()->runTest(0, 1); });
+    DeveloperFunctions::add("tour", [] { running::controller()->runTest(0, 1); });
     DeveloperFunctions::addWithArgument("level", [](const std::string& name) {
         int chapter = 0, level = 0;
         return std::sscanf(name.c_str(), "%3d-%3d", &chapter, &level) == 2 &&
-               play::controller()->jumpToLevel(chapter - 1, level - 1);
+               running::controller()->jumpToLevel(chapter - 1, level - 1);
     });
-    DeveloperFunctions::add("record-touches", [] { play::controller()->startTouchRecording(); });
-    DeveloperFunctions::add("save-touches", [] { play::controller()->endTouchRecording(); });
+    DeveloperFunctions::add("record-touches", [] { running::controller()->startTouchRecording(); });
+    DeveloperFunctions::add("save-touches", [] { running::controller()->endTouchRecording(); });
     DeveloperFunctions::add("play-touches", [] {
-        play::controller()->loadTouchRecording("recording/touches.txt");
-        play::controller()->playTouchRecording(nullptr);
+        running::controller()->loadTouchRecording("recording/touches.txt");
+        running::controller()->playTouchRecording(nullptr);
     });
     for (const auto& [name, show] : SPARE_SCREENS) DeveloperFunctions::add(name, show);
 }

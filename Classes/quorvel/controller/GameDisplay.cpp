@@ -1,7 +1,7 @@
 #include "quorvel/controller/GameDisplay.h"
 
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/controller/steering/BoardManualControl.h"
@@ -15,8 +15,8 @@ namespace quorvel {
 
 namespace {
 
-using play::controller;
-using play::scene;
+using running::controller;
+using running::scene;
 
 struct GameDisplay : Display {
     void showBoard(MainGameBoard* board) override { scene()->initMainGameBoard(board); }
@@ -56,7 +56,7 @@ struct GameDisplay : Display {
     void leaveLevel(GameLevelUnloadSource source) override { controller()->unloadGameLevel(source); }
 
     void keepResult(int moves) override {
-        const GameLevelId* level = play::model()->getGameLevelId();
+        const GameLevelId* level = running::model()->getGameLevelId();
         std::vector<int> best;
         int solutionCount = 0;
         GameplayCompleteLayer::getSolutionMoveCountsFromLevel(level, best, solutionCount);
@@ -67,7 +67,7 @@ struct GameDisplay : Display {
         if (controller()->isLevelLoaded()) return;
         std::vector<int> best;
         int solutionCount = 0;
-        GameplayCompleteLayer::getSolutionMoveCountsFromLevel(play::model()->getGameLevelId(), best, solutionCount);
+        GameplayCompleteLayer::getSolutionMoveCountsFromLevel(running::model()->getGameLevelId(), best, solutionCount);
         controller()->showLevelCompleteLayer(moves, best, solutionCount);
     }
 };

@@ -12,7 +12,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "pelkin/Cover.h"
 #include "pelkin/SheetLoader.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/accounts/PluginPlayListener.h"
 #include "quorvel/controller/hints/HintManager.h"
@@ -31,6 +30,7 @@
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalFocusMessageLayer.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/screens/Celebration.h"
@@ -64,9 +64,9 @@ constexpr int64_t LAST_CALM_SECOND = 1596067199;
 constexpr int64_t CALM_AD_INTERVAL = 25000;  // milliseconds
 
 QRVGameplaySession* session() { return QRVGameplaySession::getInstance(); }
-using play::board;
-using play::model;
-using play::scene;
+using running::board;
+using running::model;
+using running::scene;
 
 template <typename Screen>
 Screen* initialised(Screen* screen) {

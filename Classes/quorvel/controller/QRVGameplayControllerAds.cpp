@@ -7,10 +7,10 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/progress/AppSession.h"
 
 namespace quorvel {
@@ -30,7 +30,7 @@ constexpr int64_t LONGEST_DELAY = 40000;
 
 constexpr float VOLUME_BESIDE_AN_AD = 0.15f;
 
-using play::model;
+using running::model;
 
 void muteAsStored() {
     const bool muted = !muvex::persistencehelper::key(AppSession::MusicEnabled)->getbool();

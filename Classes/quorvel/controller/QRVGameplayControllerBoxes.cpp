@@ -4,11 +4,11 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/layerhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/model/modes/GameMode.h"
@@ -95,8 +95,8 @@ void QRVGameplayController::showLoadFromCloudSaveSelectionLayer(const std::map<s
 
 // The box that says what to build. It comes until the player has closed it once.
 void QRVGameplayController::offerCallForAction() {
-    const GameLevelState* state = play::model()->getOrCreateGameLevelState(nullptr, false);
-    QrvGameLevel* level = play::mode() ? play::mode()->getLevel() : nullptr;
+    const GameLevelState* state = running::model()->getOrCreateGameLevelState(nullptr, false);
+    QrvGameLevel* level = running::mode() ? running::mode()->getLevel() : nullptr;
     const bool invented = state->getId()->getLevel() < 0;
     if (invented || state->isCallForActionShown() || (level && !level->isCallForActionEnabled())) return;
     if (!modal::MessageRegistry::getInstance()->canDiplay("call-for-action", true)) return;
@@ -105,8 +105,8 @@ void QRVGameplayController::offerCallForAction() {
     box->addButton(ButtonType::Pause, [this] { showPauseLayer(PauseContext::CallForAction); });
     box->addButton(ButtonType::LetsGo, [] {});
     muvex::layerhelper::set(box)->addrolloutlistener(whileCurrent([] {
-        play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
-        if (play::board()) play::board()->getView()->introduce();
+        running::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
+        if (running::board()) running::board()->getView()->introduce();
     }));
     showLevelCallForActionLayer(box);
 }

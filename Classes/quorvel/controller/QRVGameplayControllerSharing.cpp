@@ -9,8 +9,8 @@
 #include "muvex/model/state/AppId.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -45,7 +45,7 @@ std::optional<Cutout> findShapeOnCompletionScreen(GameplayCompleteLayer* screen)
 }
 
 std::optional<Cutout> findBlockSet() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!board || !board->getCurrentBlockSet()) return {};
     const auto& set = board->getCurrentBlockSet()->getBlocks();
     Rect rect = BoardMath::getWorldRectOfBlocksOnBoard(board, {set.begin(), set.end()});

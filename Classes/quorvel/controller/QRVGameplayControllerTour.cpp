@@ -2,11 +2,11 @@
 
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
@@ -17,7 +17,7 @@ namespace {
 
 constexpr float SECONDS_PER_SCREEN = 2.5f;
 
-using play::scene;
+using running::scene;
 
 template <typename Screen>
 void remove() {
@@ -34,7 +34,7 @@ void QRVGameplayController::loadTouchRecording(const std::string& path) { touchR
 void QRVGameplayController::playTouchRecording(engine::Node* pausedMeanwhile) { touchRecorder_.play(pausedMeanwhile); }
 
 bool QRVGameplayController::jumpToLevel(int pack, int level) {
-    const GameLevelPack* chapter = play::model()->getLevelPack(pack);
+    const GameLevelPack* chapter = running::model()->getLevelPack(pack);
     if (!chapter || level < 0 || level >= chapter->getLevelCount(true)) return false;
     hideCurrentGameplayOverlayLayer();
     remove<ChapterSelectLayer>();
@@ -85,7 +85,7 @@ bool QRVGameplayController::showScreenOfTour(int scenario) {
         runAfter(1, [this, reason] { showGameOverLayer(reason); });  // lessons bring their board late
     } else if (isBetween(17, 21)) {
         setUnlockedPack(scenario - 17);
-        play::model()->getGameLevelId()->setPack(scenario - 17);
+        running::model()->getGameLevelId()->setPack(scenario - 17);
         showSelectLayer();
     } else if (isBetween(22, 26)) {
         loadLevel();

@@ -4,9 +4,9 @@
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -23,7 +23,7 @@ using muvex::EventDispatcher;
 
 namespace {
 
-using play::scene;
+using running::scene;
 
 template <typename Source>
 void announce(int event, Source source) {
@@ -48,7 +48,7 @@ void QRVGameplayLifecycleManager::waitForChange(std::function<void()> action) {
 
 // Transitions wait for the next frame, so that a level never goes while its own code is running.
 void QRVGameplayLifecycleManager::runTransition(std::function<void()> transition) {
-    if (!play::controller()->areTransitionsDeferred()) {
+    if (!running::controller()->areTransitionsDeferred()) {
         transition();
         return;
     }

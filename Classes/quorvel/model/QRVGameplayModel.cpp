@@ -11,9 +11,9 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/hearts/DopamineManager.h"
@@ -205,7 +205,7 @@ void QRVGameplayModel::onBlockStopped() {
 
 void QRVGameplayModel::onBlockPickedUp() {
     muvex::AudioManager::getInstance()->playSound(PICK_UP_SOUND, false);
-    auto* board = play::board();
+    auto* board = running::board();
     if (board && board->isBlockSpeedFalling()) quietNextStop_ = true;
     dopamineManager_->reward(30);
 }

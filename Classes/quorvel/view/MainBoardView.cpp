@@ -8,13 +8,13 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/ColorBlindManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/SpeechLabel.h"
 #include "quorvel/view/effects/BoardBorderEffect.h"
@@ -37,11 +37,11 @@ constexpr int ABOVE_BLOCKS = 100;         // where effects lie
 constexpr float BEFORE_GREETING = 0.75f;  // seconds, while the board turns
 constexpr float GREETING = 1.4f;
 
-BlockShapePreview* shapePreview() { return play::scene()->getBlockShapePreview(); }
+BlockShapePreview* shapePreview() { return running::scene()->getBlockShapePreview(); }
 
 // Null when the effects haven't been loaded yet.
 engine::Sprite* playEffect(common::EffectManager::Name name, const engine::ColorRgb& color) {
-    common::Effect* effect = play::model()->getEffectManager()->createEffect(name, true);
+    common::Effect* effect = running::model()->getEffectManager()->createEffect(name, true);
     if (!effect) return nullptr;
     effect->getNode()->setColor(color);
     return effect->getNode();
@@ -49,7 +49,7 @@ engine::Sprite* playEffect(common::EffectManager::Name name, const engine::Color
 
 void flash(BoardBorderEffect* effect, engine::Ref* object) {
     auto* block = dynamic_cast<DisplayBlock*>(object);
-    if (!block || !play::scene()->isViewEnabled()) return;
+    if (!block || !running::scene()->isViewEnabled()) return;
     effect->setColor(Block::getColorRGB_4F(block->getColor()));
     effect->start(block->getPositionOnBoard());
 }
@@ -100,7 +100,7 @@ void MainBoardView::listen() {
 // --- The board ---
 
 bool MainBoardView::turnToFace(BlockDirection direction) {
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     if (!scene->isViewEnabled()) return false;
     switch (direction) {
         case BlockDirection::UP:
@@ -123,7 +123,7 @@ void MainBoardView::showFeathers() {
     engine::Node* feathers = BlockSetCharacter::createFeathers(set->getBlockSetColor());
     const Vec2 middle = BoardMath::getPositionOnBlocks(set->getBlocks(), {0.5f, 0.5f});
     feathers->setPosition(BoardMath::getWorldPositionOfBlockOnBoard(board_, middle, {0.5f, 0.5f}));
-    play::scene()->addChild(feathers, ABOVE_BLOCKS);
+    running::scene()->addChild(feathers, ABOVE_BLOCKS);
 }
 
 void MainBoardView::showWallBounce(const BlockSet* set, BlockDirection way) {
@@ -135,7 +135,7 @@ void MainBoardView::showWallBounce(const BlockSet* set, BlockDirection way) {
     swirl->setFlippedX(right);
     swirl->setPosition(board_->getPosition() + Vec2(size.width * (right ? 0.4f : -0.4f), size.height * 0.4f));
     nodehelper::set(swirl)->stw(100);
-    play::scene()->addChild(swirl, ABOVE_BLOCKS);
+    running::scene()->addChild(swirl, ABOVE_BLOCKS);
 }
 
 void MainBoardView::showSplash(const Vec2& cell, BlockColor color) {
@@ -146,7 +146,8 @@ void MainBoardView::showSplash(const Vec2& cell, BlockColor color) {
 }
 
 void MainBoardView::showBurst(const Vec2& cell, BlockColor color, float delay) {
-    common::Effect* burst = play::model()->getEffectManager()->createEffect(common::EffectManager::Name::Cloud, false);
+    common::Effect* burst =
+        running::model()->getEffectManager()->createEffect(common::EffectManager::Name::Cloud, false);
     if (!burst) return;
     engine::Sprite* node = burst->getNode();
     node->setColor(Block::getColorRGB(color));
@@ -163,7 +164,7 @@ void MainBoardView::celebrate(const BlockSet* set, float delay, float pause) {
 }
 
 void MainBoardView::showStopped(const BlockSet* set) {
-    if (play::scene()->isViewEnabled()) expandEffect_->setColor(Block::getColorRGB(set->getBlockSetColor()));
+    if (running::scene()->isViewEnabled()) expandEffect_->setColor(Block::getColorRGB(set->getBlockSetColor()));
 }
 
 ColorBlindManager* MainBoardView::getColorBlindManager() {
@@ -225,12 +226,12 @@ void MainBoardView::showHeart() {
         ->rot(engine::uniformFloat(-30, 30))
         ->pos(above)
         ->zorder(0)
-        ->add(play::scene());
+        ->add(running::scene());
 
     auto burst = [heart] {
         auto* effect = playEffect(common::EffectManager::Name::Splash, {0xF5, 0xA0, 0xAC});
         if (!effect) return;
-        nodehelper::set(effect)->stw(100)->pos(heart->getPosition())->zorder(0)->add(play::scene());
+        nodehelper::set(effect)->stw(100)->pos(heart->getPosition())->zorder(0)->add(running::scene());
     };
     auto* action = actionhelper::newaction()->sequence()->spawn();
     action->blink(0.5f, 30)->easesineout();
@@ -241,7 +242,7 @@ void MainBoardView::showHeart() {
 
 void MainBoardView::sayHello(const std::string& text) {
     const auto greet = [this, alive = engine::RefPtr(board_), text] { showGreeting(text); };
-    actionhelper::newaction()->sequence()->delay(BEFORE_GREETING)->func(greet)->end()->run(play::scene());
+    actionhelper::newaction()->sequence()->delay(BEFORE_GREETING)->func(greet)->end()->run(running::scene());
     greetingEnds_ = muvex::timehelper::getActiveMillis() + static_cast<int64_t>(1000 * (BEFORE_GREETING + GREETING));
 }
 
@@ -253,8 +254,8 @@ float MainBoardView::getSecondsOfGreeting() const {
 void MainBoardView::introduce() {
     auto* goal = actionhelper::newaction()->sequence()->scaleto(0.15f, 1.15f)->easesineout()->scaleto(0.15f, 1);
     goal->easesinein()->end()->run(shapePreview());
-    const auto hop = [alive = engine::RefPtr(board_)] { play::scene()->nudgeBlocks({0, 5.3f}, 0.12f); };
-    actionhelper::newaction()->sequence()->delay(0.55f)->func(hop)->end()->run(play::scene());
+    const auto hop = [alive = engine::RefPtr(board_)] { running::scene()->nudgeBlocks({0, 5.3f}, 0.12f); };
+    actionhelper::newaction()->sequence()->delay(0.55f)->func(hop)->end()->run(running::scene());
 }
 
 void MainBoardView::showGreeting(std::string text) {
@@ -265,7 +266,7 @@ void MainBoardView::showGreeting(std::string text) {
     const engine::Rect box = BoardMath::getWorldRectOfBlocksOnBoard(board_, board_->getCurrentBlockSet()->getBlocks());
     auto* label = SpeechLabel::create(text);
 
-    nodehelper::set(label)->pos({box.getMidX(), box.getMaxY() + 35})->zorder(0)->add(play::scene());
+    nodehelper::set(label)->pos({box.getMidX(), box.getMaxY() + 35})->zorder(0)->add(running::scene());
     label->popUp(1);
 }
 

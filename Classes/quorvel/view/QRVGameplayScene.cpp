@@ -11,8 +11,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/effects/MessageEffectWidget.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
@@ -155,7 +155,7 @@ void QRVGameplayScene::listen() {
     on(QrvEvent::ON_STAGE_INITIALIZED, [this] { refreshHintButtonVisibility(hintButton_); });
     on(QrvEvent::ON_PALETTE_CHANGED, [this] {
         actionhelper::newaction()
-            ->tintto(0.5f, play::model()->getColorPaletteManager()->getColor(Palette::Type::Background))
+            ->tintto(0.5f, running::model()->getColorPaletteManager()->getColor(Palette::Type::Background))
             ->run(this);
     });
     on(QrvEvent::ON_BOARD_INIT, [this] { nodehelper::set(bubble_)->zorder(PREVIEW_Z_ORDER + 1)->tryadd(this); });

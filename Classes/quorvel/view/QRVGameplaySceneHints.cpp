@@ -8,9 +8,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -32,13 +32,13 @@ namespace {
 
 constexpr const char* REPLAY_BUTTON = "repeatMoveButton";
 
-MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(play::mode()); }
+MissionGameMode* mission() { return dynamic_cast<MissionGameMode*>(running::mode()); }
 
 GameLevelStageMovesIterator* recordedMoves() { return mission() ? mission()->getMovesIterator() : nullptr; }
 
 void useHint() {
     const auto offerMore = [] {
-        if (play::isRunning()) flow::boxes()->showHintOptionsLayer();
+        if (running::isRunning()) flow::boxes()->showHintOptionsLayer();
     };
     SolvingBox::showForHint([offerMore](bool solved) {
         if (!solved) muvex::EventScheduler::scheduleFunction(offerMore, 0);
@@ -55,7 +55,7 @@ void removeReplayButton(engine::Node* button) {
 // The board tells of the move, and that counts it as used.
 void replayNextMove(engine::Node* button, engine::ProgressTimer* ring) {
     const engine::RefPtr<GameLevelStageMovesIterator> moves = recordedMoves();
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!button || !moves || !board) return;
 
     board->makeMove(static_cast<BlockSolver::AdvancedByAction>(moves->peek()));

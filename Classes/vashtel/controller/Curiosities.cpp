@@ -1,6 +1,7 @@
 #include "vashtel/controller/Curiosities.h"
 
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/attachments/PlanetEnergyAttachement.h"
 #include "vashtel/model/bricks/BrickManager.h"
@@ -15,8 +16,8 @@
 namespace vashtel {
 
 void showCuriosities(Planet* planet) {
-    if (world::model()->getJuiceMeter()->hasParent()) return;
-    world::model()->getJuiceMeter()->hook().view(muvex::viewlayer::plain);
+    if (running::model()->getJuiceMeter()->hasParent()) return;
+    running::model()->getJuiceMeter()->hook().view(muvex::viewlayer::plain);
     BrickManager::create();
     planet->addPowerupMushroom();
 

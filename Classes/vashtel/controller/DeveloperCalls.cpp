@@ -3,6 +3,7 @@
 #include "engine/app/DeveloperFunctions.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/Curiosities.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
@@ -26,7 +27,7 @@ struct DeveloperCall {
 };
 
 Planet* planetAhead(int planets) {
-    return world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence() + planets);
+    return running::model()->getPlanetBySequence(running::model()->getCurrentPlanetSequence() + planets);
 }
 
 void placeAhead(int type, int planets) {
@@ -34,41 +35,41 @@ void placeAhead(int type, int planets) {
 }
 
 constexpr DeveloperCall DEVELOPER_CALLS[] = {
-    {"menu", 0, [](int) { play::controller()->showMenu(); }},
-    {"themes", 0, [](int) { play::controller()->showThemeSelection(); }},
-    {"characters", 0, [](int) { play::controller()->showCharacterSelection(); }},
-    {"general-help", 0, [](int) { play::controller()->showGeneralHelp(); }},
-    {"help", 5, [](int mode) { play::controller()->showHelp({}, static_cast<GameMode>(mode)); }},
-    {"card", 8, [](int type) { play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type)); }},
+    {"menu", 0, [](int) { running::controller()->showMenu(); }},
+    {"themes", 0, [](int) { running::controller()->showThemeSelection(); }},
+    {"characters", 0, [](int) { running::controller()->showCharacterSelection(); }},
+    {"general-help", 0, [](int) { running::controller()->showGeneralHelp(); }},
+    {"help", 5, [](int mode) { running::controller()->showHelp({}, static_cast<GameMode>(mode)); }},
+    {"card", 8, [](int type) { running::controller()->showObstacleTutorial(static_cast<ObstacleType>(type)); }},
     {"palette", 12, [](int theme) { themeshelper::setPalette(theme); }},
-    {"coins", 100000, [](int coins) { world::model()->getCoinManager()->addCoins(coins); }},
-    {"praise", 10, [](int index) { play::scene()->getJuiceBar()->showAffirmation(index); }},
-    {"combo", 99, [](int count) { play::scene()->getJuiceBar()->showCombo(count); }},
-    {"slots", 0, [](int) { play::scene()->getJuiceBar()->getSlotMachine()->setShown(true); }},
-    {"stop-reel", 0, [](int) { play::scene()->getJuiceBar()->getSlotMachine()->stopCurrentRoll(true); }},
+    {"coins", 100000, [](int coins) { running::model()->getCoinManager()->addCoins(coins); }},
+    {"praise", 10, [](int index) { running::scene()->getJuiceBar()->showAffirmation(index); }},
+    {"combo", 99, [](int count) { running::scene()->getJuiceBar()->showCombo(count); }},
+    {"slots", 0, [](int) { running::scene()->getJuiceBar()->getSlotMachine()->setShown(true); }},
+    {"stop-reel", 0, [](int) { running::scene()->getJuiceBar()->getSlotMachine()->stopCurrentRoll(true); }},
     {"message", 0,
-     [](int) { play::controller()->showModalOkMessage("Do not move your finger\nhold your thumb down"); }},
-    {"time-up", 0, [](int) { world::model()->getShip()->destroyDueToOutOfTime(); }},
+     [](int) { running::controller()->showModalOkMessage("Do not move your finger\nhold your thumb down"); }},
+    {"time-up", 0, [](int) { running::model()->getShip()->destroyDueToOutOfTime(); }},
     {"obstacle", 8, [](int type) { placeAhead(type, 0); }},
     {"next-obstacle", 8, [](int type) { placeAhead(type, 1); }},
     {"powerup", 4,
      [](int type) {
-         world::model()->getShip()->removePowerup();
-         world::model()->getShip()->activatePowerup(type, true);
+         running::model()->getShip()->removePowerup();
+         running::model()->getShip()->activatePowerup(type, true);
      }},
     {"curiosities", 0, [](int) { showCuriosities(planetAhead(0)); }},
     {"prompt", 7, [](int id) { notificationhelper::getGameOverNotificationWidget()->show(id); }},
     {"play-mode", 5,
      [](int mode) {
-         play::controller()->setGameHasEnded(true);
-         world::model()->setGameMode(static_cast<GameMode>(mode));
-         play::controller()->restartGame();
+         running::controller()->setGameHasEnded(true);
+         running::model()->setGameMode(static_cast<GameMode>(mode));
+         running::controller()->restartGame();
      }},
     {"reward", 12,  // 0 is the surprise
      [](int theme) {
          using Kind = FortuneWheelReward::Kind;
          const Kind kind = theme == 0 ? Kind::Gift : Kind::Theme;
-         play::controller()->showReward(FortuneWheelReward::create(kind, theme, themeshelper::createPalette(theme)));
+         running::controller()->showReward(FortuneWheelReward::create(kind, theme, themeshelper::createPalette(theme)));
      }},
 };
 

@@ -2,6 +2,7 @@
 
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/VSHGameplayCamera.h"
@@ -19,20 +20,20 @@ namespace vashtel {
 
 namespace {
 
-JuiceBar* bar() { return play::scene()->getJuiceBar(); }
-EasyAdvanceBar* energy() { return play::scene()->getEasyAdvanceBar(); }
+JuiceBar* bar() { return running::scene()->getJuiceBar(); }
+EasyAdvanceBar* energy() { return running::scene()->getEasyAdvanceBar(); }
 
 struct GameDisplay : Display {
-    bool hasGameEnded() override { return play::controller()->isGameHasEnded(); }
-    bool setPendingMethodCall(bool pending) override { return play::controller()->setPendingMethodCall(pending); }
+    bool hasGameEnded() override { return running::controller()->isGameHasEnded(); }
+    bool setPendingMethodCall(bool pending) override { return running::controller()->setPendingMethodCall(pending); }
     void showGameOver(GameOverReason reason, engine::Ref* sender) override {
-        play::controller()->showGameOver(reason, sender);
+        running::controller()->showGameOver(reason, sender);
     }
-    void showLevelAdvance() override { play::controller()->showLevelAdvance(); }
-    void showReward(FortuneWheelReward* reward) override { play::controller()->showReward(reward); }
-    void showObstacleTutorial(ObstacleType type) override { play::controller()->showObstacleTutorial(type); }
-    void setTouchEnabled(bool enabled) override { play::scene()->getTouchFeedback()->setEnabled(enabled); }
-    void setShipIndex(int index) override { play::controller()->setShipIndex(index); }
+    void showLevelAdvance() override { running::controller()->showLevelAdvance(); }
+    void showReward(FortuneWheelReward* reward) override { running::controller()->showReward(reward); }
+    void showObstacleTutorial(ObstacleType type) override { running::controller()->showObstacleTutorial(type); }
+    void setTouchEnabled(bool enabled) override { running::scene()->getTouchFeedback()->setEnabled(enabled); }
+    void setShipIndex(int index) override { running::controller()->setShipIndex(index); }
 
     int levelFullEvent() override { return JuiceBar::EVENT_ON_JUICEBARFULL; }
     int gameEndedEvent() override { return VSHGameplayController::EVENT_TOGGLE_GAME_ENDED; }
@@ -53,18 +54,20 @@ struct GameDisplay : Display {
     void incrementEasyAdvance(float amount) override { energy()->incrementProgress(amount); }
     void decrementEasyAdvance(float amount) override { energy()->decrementProgress(amount); }
 
-    void addScoreEffect(int points) override { play::scene()->addScoreEffect(points); }
+    void addScoreEffect(int points) override { running::scene()->addScoreEffect(points); }
     void showMessage(const std::string& text, const std::string& image) override {
-        play::scene()->showMessage(text.c_str(), image.c_str(), 0);
+        running::scene()->showMessage(text.c_str(), image.c_str(), 0);
     }
-    void hideMessage() override { play::scene()->hideMessage(); }
-    bool isMessageShown() override { return play::scene()->isMessageShown(); }
-    void showRisingMessage(const std::string& text) override { play::scene()->showRisingMessage(text); }
-    void showFlyingCoin(float delay) override { FlyingCoin{.delay = delay, .z = level::COINS}.throwOn(play::scene()); }
+    void hideMessage() override { running::scene()->hideMessage(); }
+    bool isMessageShown() override { return running::scene()->isMessageShown(); }
+    void showRisingMessage(const std::string& text) override { running::scene()->showRisingMessage(text); }
+    void showFlyingCoin(float delay) override {
+        FlyingCoin{.delay = delay, .z = level::COINS}.throwOn(running::scene());
+    }
 
     void showNotEnoughCoins() override {
-        play::scene()->showMessage("Not enough coins", "collectable.png", 3);
-        play::scene()->getMessageWidget()->setLocalZOrder(level::WARNING);
+        running::scene()->showMessage("Not enough coins", "collectable.png", 3);
+        running::scene()->getMessageWidget()->setLocalZOrder(level::WARNING);
     }
 
     void explodeToPieces(engine::Sprite* sprite, muvex::ExpandingObjectCache<engine::Ref*>* pool,
@@ -72,11 +75,11 @@ struct GameDisplay : Display {
         ExplodeToPiecesEffect::createEffect(sprite, pool, color, removeDelay, maxPieces);
     }
 
-    float worldRotationDegrees() override { return play::view()->getWorldLayer()->getCameraRotation(); }
-    float cameraTargetRotation() override { return play::camera()->getTargetRotation(); }
-    void setCameraTargetRotation(float angle) override { play::camera()->setTargetRotation(angle); }
-    void addToCameraRotation(float angle) override { play::camera()->addToRotation(angle); }
-    void rotateGradient(float angle) override { play::view()->rotateGradient(angle); }
+    float worldRotationDegrees() override { return running::view()->getWorldLayer()->getCameraRotation(); }
+    float cameraTargetRotation() override { return running::camera()->getTargetRotation(); }
+    void setCameraTargetRotation(float angle) override { running::camera()->setTargetRotation(angle); }
+    void addToCameraRotation(float angle) override { running::camera()->addToRotation(angle); }
+    void rotateGradient(float angle) override { running::view()->rotateGradient(angle); }
 
     Node* createArrowBubble(Node* space, Node* followed) override {
         const engine::Rect inner(nodehelper::vo + Vec2(50, 50), nodehelper::vs - Size(100, 100));

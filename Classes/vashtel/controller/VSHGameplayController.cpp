@@ -19,6 +19,7 @@
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 #include "vashtel/model/walls/WallShredManager.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayCamera.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/CandyExplodeEffect.h"
@@ -48,7 +49,7 @@ using muvex::persistencehelper;
 
 namespace {
 
-JuiceBar* levelBar() { return play::scene()->getJuiceBar(); }
+JuiceBar* levelBar() { return running::scene()->getJuiceBar(); }
 
 void logLevelEvent(const char* name) {
     engine::Social::get().logEvent(name, {{"value", std::to_string(levelBar()->getLevelIndex())}});
@@ -77,17 +78,17 @@ void VSHGameplayController::bootstrap() {
     photoSnap_ = engine::RenderTexture::create(std::floor(window.width), std::floor(window.height));
     opening_ = RunOpening::create();
     EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](muvex::Event*) {
-        keepBestScore(world::model()->getProgressManager()->getCurrentSequence());  // the game over comes later
+        keepBestScore(running::model()->getProgressManager()->getCurrentSequence());  // the game over comes later
         takePhotoSnap();
-        CrashEffect::show(world::model()->getShip());
+        CrashEffect::show(running::model()->getShip());
     });
 }
 
 // --- A run ---
 
 void VSHGameplayController::restartGame() {
-    world::model()->restartGame(gameHasEnded_);
-    play::scene()->restartGame();
+    running::model()->restartGame(gameHasEnded_);
+    running::scene()->restartGame();
     setGameHasEnded(false);
 }
 
@@ -98,32 +99,32 @@ void VSHGameplayController::showNewGame() {
         restartGame();
     };
     pending_.schedule(nullptr, start, 0);
-    world::model()->disableControls();
+    running::model()->disableControls();
 }
 
 void VSHGameplayController::setGamePaused(bool paused) {
-    world::physics()->setRunning(!paused);
-    play::camera()->setRunning(!paused);
-    play::scene()->getClockMeter()->setPaused(paused);
-    world::model()->setGamePaused(paused);
-    play::scene()->getTouchFeedback()->setEnabled(!paused);
+    running::physics()->setRunning(!paused);
+    running::camera()->setRunning(!paused);
+    running::scene()->getClockMeter()->setPaused(paused);
+    running::model()->setGamePaused(paused);
+    running::scene()->getTouchFeedback()->setEnabled(!paused);
     EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_PAUSECHANGED, engine::BoolObject::create(paused));
 }
 
-bool VSHGameplayController::isGamePaused() const { return !world::physics()->getRunning(); }
+bool VSHGameplayController::isGamePaused() const { return !running::physics()->getRunning(); }
 
 void VSHGameplayController::togglePause() { setGamePaused(!isGamePaused()); }
 
 void VSHGameplayController::setGameHasEnded(bool ended) {
     const bool hadEnded = std::exchange(gameHasEnded_, ended);
     if (ended) {
-        world::model()->getShip()->setMotionStreakActive(false);
+        running::model()->getShip()->setMotionStreakActive(false);
         themeshelper::setLockRandomSelection(false);
         if (!hadEnded) recordRun();
     } else {
         // By then the ship has jumped to its start, which would have drawn a trail across the sky.
         const auto showTrail = [this] {
-            Ship* ship = world::model()->getShip();
+            Ship* ship = running::model()->getShip();
             if (!gameHasEnded_ && !ship->isDestroyed()) ship->setMotionStreakActive(true);
         };
         pending_.schedule(nullptr, showTrail, 0.5f);
@@ -132,7 +133,7 @@ void VSHGameplayController::setGameHasEnded(bool ended) {
 }
 
 void VSHGameplayController::recordRun() {
-    auto* model = world::model();
+    auto* model = running::model();
     persistencehelper::key(model->getCirclesPassedPersistenceKey())
         ->deltaint(model->getProgressManager()->getCurrentSequence());
     persistencehelper::key(model->getBestComboPersistenceKey())
@@ -155,19 +156,19 @@ void VSHGameplayController::showGameOver(GameOverReason reason, engine::Ref* sen
 
     auto* screen = GameplayGameoverLayer::create();
     screen->setScore(score, best);
-    play::scene()->addChild(screen, level::SCREEN);
+    running::scene()->addChild(screen, level::SCREEN);
     screen->setReason(reason, sender);
 }
 
 void VSHGameplayController::saveAndGetScores(int& score, int& best) {
-    score = world::model()->getProgressManager()->getCurrentSequence();
+    score = running::model()->getProgressManager()->getCurrentSequence();
     best = keepBestScore(score);
-    persistencehelper::key(world::model()->getTimesPlayedPersistenceKey())->deltaint(1)->flush();
+    persistencehelper::key(running::model()->getTimesPlayedPersistenceKey())->deltaint(1)->flush();
 }
 
 int VSHGameplayController::keepBestScore(int score) {
     const int index = std::min(levelBar()->getLevelIndex(), VSHAppSession::LAST_LEVEL);  // only missions go by it
-    const int key = world::model()->getBestScorePersistenceKey();
+    const int key = running::model()->getBestScorePersistenceKey();
     const int best = persistencehelper::key(key)->index(index)->getint();
     if (best >= score) return best;
     persistencehelper::key(key)->index(index)->setint(score)->flush();
@@ -177,14 +178,14 @@ int VSHGameplayController::keepBestScore(int score) {
 void VSHGameplayController::showLevelAdvance() {
     logLevelEvent("Level Complete");
     setGameHasEnded(true);
-    play::scene()->getTouchFeedback()->setEnabled(false);
+    running::scene()->getTouchFeedback()->setEnabled(false);
     int score = 0, best = 0;
     if (levelBar()->getLevelIndex() > 0) saveAndGetScores(score, best);  // the lesson isn't counted
     persistencehelper::key(Key::MissionNumber)->deltaint(1)->flush();
     muvex::audiohelper::playpath(soundhelper::levelup, false);
 
     // The last planet closes round the ship, and the way that led here goes.
-    Planet* last = world::model()->getClosestPlanet(world::model()->getShip());
+    Planet* last = running::model()->getClosestPlanet(running::model()->getShip());
     if (!last) return;
     last->createPlanetBorder(true);
     std::vector<muvex::AtomicRef<Planet*>> passed;
@@ -199,7 +200,7 @@ bool VSHGameplayController::isAllMissionsDone() const {
 }
 
 void VSHGameplayController::setShipIndex(int index) {
-    world::model()->getShip()->setShipIndex(index);
+    running::model()->getShip()->setShipIndex(index);
     EventDispatcher::dispatchEvent(Ship::EVENT_SHIP_INDEX_CHANGED, engine::IntObject::create(index));
 }
 
@@ -207,7 +208,7 @@ void VSHGameplayController::setShipIndex(int index) {
 
 // Only a run can be paused: every other screen would go on, and start play, behind the pause.
 bool VSHGameplayController::pauseRun() {
-    if (gameHasEnded_ || !play::scene()->getTouchFeedback()->isEnabled()) return false;
+    if (gameHasEnded_ || !running::scene()->getTouchFeedback()->isEnabled()) return false;
     showPause();
     return true;
 }
@@ -215,23 +216,23 @@ bool VSHGameplayController::pauseRun() {
 void VSHGameplayController::showPause() {
     if (pendingMethodCall_) return;
     setGamePaused(true);
-    play::scene()->addChild(GameplayPauseLayer::create(), level::SCREEN);
+    running::scene()->addChild(GameplayPauseLayer::create(), level::SCREEN);
 }
 
 void VSHGameplayController::showMenu() {
     setGamePaused(true);
-    play::scene()->hideMessage();
-    play::scene()->addChild(GameplayMenuLayer::create(), level::SCREEN);
+    running::scene()->hideMessage();
+    running::scene()->addChild(GameplayMenuLayer::create(), level::SCREEN);
 }
 
 void VSHGameplayController::showReward(FortuneWheelReward* reward) {
-    play::scene()->hideMessage();
+    running::scene()->hideMessage();
     auto* panel = LevelAdvanceLayer::create(reward);
     panel->rollIn();
     const auto present = [panel = muvex::AtomicRef<LevelAdvanceLayer*>(panel)] { panel->presentPrize(); };
     auto* coin = CandyExplodeEffect::create(6, 16, present);
     coin->setPositionY(-panel->prizeDrop(30));
-    play::scene()->addChild(coin, level::CANDY);
+    running::scene()->addChild(coin, level::CANDY);
 }
 
 engine::Node* VSHGameplayController::showThemeSelection() {
@@ -262,7 +263,7 @@ void VSHGameplayController::showObstacleTutorial(ObstacleType type) {
 engine::Node* VSHGameplayController::showModalOkMessage(const std::string& text) {
     setGamePaused(true);
     auto* screen = ModalMessageLayer::create(text, [this] { setGamePaused(false); });
-    play::scene()->addChild(screen, level::MODAL);
+    running::scene()->addChild(screen, level::MODAL);
     return screen;
 }
 
@@ -300,7 +301,7 @@ void VSHGameplayController::takePhotoSnap() {
     const bool wasVisible = slotMachine->isVisible();
     slotMachine->setVisible(false);
     photoSnap_->begin();
-    play::scene()->visit();
+    running::scene()->visit();
     photoSnap_->end();
     photoSnapTaken_ = true;
     slotMachine->setVisible(wasVisible);

@@ -9,7 +9,7 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/Display.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/juice/JuiceMeter.h"
 #include "vashtel/model/monsters/SpawnManager.h"
@@ -106,14 +106,14 @@ VSHGameplayModel::~VSHGameplayModel() {
 // --- From the first frame to the last ---
 
 void VSHGameplayModel::bootstrap() {
-    world::physics()->registerCategories();
+    running::physics()->registerCategories();
     for (int* type :
          {&Star::CollisionType, &Collider::CollisionType, &Ship::CollisionType, &EnemyShip::CollisionType,
           &Planet::CollisionType, &Planet::PowerupCollisionType, &Planet::WallLineCollisionType,
           &Planet::WallCircleCollisionType, &Satellite::CollisionType, &ElectricityObstacle::CollisionType,
           &OrbitingSpikeBall::CollisionType, &MonsterObstacle::CollisionType, &ShuffleSpikesObstacle::CollisionType,
           &Crown::CollisionType, &Clock::CollisionType, &Bullet::CollisionType}) {
-        *type = world::physics()->registerCollisionType();
+        *type = running::physics()->registerCollisionType();
     }
 
     progressManager_ = ProgressManager::create();
@@ -126,7 +126,7 @@ void VSHGameplayModel::bootstrap() {
     ship_->hook().pos(OFF_STAGE).updatable().zOrder(SHIP_Z).view();
     ship_->initMotionStreak();
 
-    world::loop()->addUpdatable(this, [this](float dt) { update(dt); });
+    running::loop()->addUpdatable(this, [this](float dt) { update(dt); });
     EventDispatcher::registerListener(Star::ON_STAR_PICKEDUP, this, [this](muvex::Event*) {
         ++runCoins_;
         coinManager_->promiseCoins(1);  // they reach the balance when the run ends

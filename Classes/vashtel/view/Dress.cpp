@@ -4,7 +4,7 @@
 #include "engine/input/Touch.h"
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/themes/themeshelper.h"
 
@@ -108,7 +108,7 @@ void popOut(Node* node, float delay, bool remove) {
 
 void wobble(Node* node) {
     const float rest = engine::uniformFloat(1, 3);
-    const Vec2 skew = world::wobble();
+    const Vec2 skew = vashtel::wobble();
     node->stopActionByTag(WOBBLE_TAG);
     auto* shake = actionhelper::newaction()->forever()->sequence()->delay(rest)->skewto(0.1f, skew.x, skew.y);
     shake->skewto(1, 0, 0)->easeelasticout()->end()->end()->tag(WOBBLE_TAG)->run(node);

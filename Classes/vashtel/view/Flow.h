@@ -11,10 +11,6 @@ class Sprite;
 
 namespace vashtel {
 
-class VSHGameplayCamera;
-class VSHGameplayScene;
-class VSHGameplayView;
-
 // All that screens and displays ask of the controller.
 class Flow {
 public:
@@ -48,12 +44,6 @@ protected:
     ~Flow() = default;
 };
 
-// Of the running game. Its model is found through model/World.h.
-namespace play {
 Flow* flow();
-VSHGameplayScene* scene();
-VSHGameplayView* view();
-VSHGameplayCamera* camera();
-}  // namespace play
 
 }  // namespace vashtel

@@ -4,11 +4,12 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/view/ViewLayer.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayView.h"
 
 #include <algorithm>
@@ -33,29 +34,29 @@ void VSHGameplayCamera::bootstrap() {
 }
 
 void VSHGameplayCamera::faceTheWay() {
-    Planet* first = world::model()->getPlanetBySequence(0);
+    Planet* first = running::model()->getPlanetBySequence(0);
     if (const Planet* next = first ? first->getNextPlanet() : nullptr)
         setTargetRotation((next->Node::getPosition() - first->getPosition()).angle());
     settle();
 }
 
 void VSHGameplayCamera::settle() {
-    auto* layer = play::view()->getWorldLayer();
+    auto* layer = running::view()->getWorldLayer();
     layer->setCameraScale(RESTING_ZOOM);
-    layer->setCenterPosition(muvex::VisibleRect::center() - world::model()->getShip()->getPosition());
+    layer->setCenterPosition(muvex::VisibleRect::center() - running::model()->getShip()->getPosition());
     layer->setCameraRotation(muvex::MathUtils::fromRad(targetRotation_) - 90);
 }
 
 void VSHGameplayCamera::update(float dt) {
     using muvex::MathUtils;
     if (!running_) return;
-    auto* layer = play::view()->getWorldLayer();
-    auto* model = world::model();
+    auto* layer = running::view()->getWorldLayer();
+    auto* model = running::model();
     Ship* ship = model->getShip();
 
     engine::Vec2 focus = ship->getPosition();
     float zoom = layer->getScale();
-    if (ship->isDestroyed() || play::flow()->isGameHasEnded()) {
+    if (ship->isDestroyed() || flow()->isGameHasEnded()) {
         endTimer_ += dt;
         const bool closeUp = endTimer_ <= 1.5f;
         zoom = closeUp ? 0.8f : 0.35f;
@@ -73,6 +74,6 @@ void VSHGameplayCamera::update(float dt) {
                              MathUtils::getRotationDeltaDeg(MathUtils::fromRad(targetRotation_) - 90, turned) * 0.05f);
 }
 
-void VSHGameplayCamera::randomizeRotation() { addToRotation(0.1f * world::PI * world::chance()); }
+void VSHGameplayCamera::randomizeRotation() { addToRotation(0.1f * PI * chance()); }
 
 }  // namespace vashtel

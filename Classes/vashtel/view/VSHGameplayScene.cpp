@@ -1,8 +1,8 @@
 #include "vashtel/view/VSHGameplayScene.h"
 
 #include "muvex/controller/input/BackKey.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/hud/ClockMeter.h"
@@ -66,7 +66,7 @@ bool VSHGameplayScene::init() {
 }
 
 void VSHGameplayScene::addPauseDial() {
-    const auto pause = [] { return play::flow()->pauseRun(); };
+    const auto pause = [] { return flow()->pauseRun(); };
     muvex::backkey::pauses(this, pause);
     const Vec2 place = nodehelper::visibler({1, 1}) - Vec2(22, 22);
     pauseCorner_ = nodehelper::set(Node::create())->pos(place)->zorder(level::SCREEN - 1)->add(this)->get();
@@ -75,7 +75,7 @@ void VSHGameplayScene::addPauseDial() {
     dress::listen(pauseCorner_, VSHGameplayModel::EVENT_PALETTE_CHANGED,
                   [dial](muvex::Event*) { dial->setColor(dress::palette().buttonColor); });
     dress::listen(pauseCorner_, Flow::EVENT_TOGGLE_GAME_ENDED,
-                  [dial](muvex::Event* event) { dial->setVisible(!world::flagOf(event)); });
+                  [dial](muvex::Event* event) { dial->setVisible(!flagOf(event)); });
 }
 
 void VSHGameplayScene::restartGame() {

@@ -7,40 +7,40 @@ namespace wires {
 
 namespace {
 
-Session& running() { return *Session::getInstance(); }
+Session& session() { return *Session::getInstance(); }
 
 struct GameDisplay : Display {
-    void startGameSession(LevelType type) override { running().getController()->startGameSession(type); }
-    void incrementScore(int points) override { running().getController()->incrementScore(points); }
-    void showGameOver(bool timeout) override { running().getController()->showGameOver(timeout); }
+    void startGameSession(LevelType type) override { session().getController()->startGameSession(type); }
+    void incrementScore(int points) override { session().getController()->incrementScore(points); }
+    void showGameOver(bool timeout) override { session().getController()->showGameOver(timeout); }
 
-    muvex::GameplayScene* scene() override { return running().getScene(); }
-    muvex::WorldViewLayer* worldLayer() override { return running().getView()->getWorldLayer(); }
-    engine::Node* overlayLayer() override { return running().getView()->getLayer(muvex::viewlayer::plain); }
-    muvex::MultiParallaxViewLayer* background() override { return running().getView()->getBackground(); }
-    void showLevelType(LevelType type) override { running().getView()->setLevelType(type); }
-    int theme() override { return running().getView()->getTheme(); }
+    muvex::GameplayScene* scene() override { return session().getScene(); }
+    muvex::WorldViewLayer* worldLayer() override { return session().getView()->getWorldLayer(); }
+    engine::Node* overlayLayer() override { return session().getView()->getLayer(muvex::viewlayer::plain); }
+    muvex::MultiParallaxViewLayer* background() override { return session().getView()->getBackground(); }
+    void showLevelType(LevelType type) override { session().getView()->setLevelType(type); }
+    int theme() override { return session().getView()->getTheme(); }
 
-    void followPath(muvex::Path* path) override { running().getCamera()->setPath(path); }
-    void setCameraOffset(const engine::Vec2& offset) override { running().getCamera()->setPositionOffset(offset); }
+    void followPath(muvex::Path* path) override { session().getCamera()->setPath(path); }
+    void setCameraOffset(const engine::Vec2& offset) override { session().getCamera()->setPositionOffset(offset); }
 
     common::modal::NotificationRequest* showBanner(const std::string& kind, float seconds,
                                                    const std::string& message) override {
-        return running().getScene()->getBanners().show(kind, seconds, message);
+        return session().getScene()->getBanners().show(kind, seconds, message);
     }
 
     void showChallengeBanner(const std::string& message, int color) override {
-        running().getScene()->getBanners().showChallenge(message, color);
+        session().getScene()->getBanners().showChallenge(message, color);
     }
 };
 
 }  // namespace
 
-const Settings& settings() { return running().getSettings(); }
-GameplayModel& model() { return *running().getModel(); }
-muvex::CollisionWorld& physicsWorld() { return *running().getCollisionWorld(); }
-muvex::MainGameLoop& mainLoop() { return *running().getLoop(); }
-Display& display() { return model().getDisplay(); }
+const Settings& running::settings() { return session().getSettings(); }
+GameplayModel& running::model() { return *session().getModel(); }
+muvex::CollisionWorld& running::physicsWorld() { return *session().getCollisionWorld(); }
+muvex::MainGameLoop& running::mainLoop() { return *session().getLoop(); }
+Display& display() { return running::model().getDisplay(); }
 
 std::unique_ptr<Display> createDisplay() { return std::make_unique<GameDisplay>(); }
 

@@ -37,13 +37,13 @@ void GameplayController::bootstrap() {
         if (!isUnderAWipe()) showPause();
         return state_ == State::Paused;
     });
-    if (engine::KeyValueStore::get().getInt(settings().eggHintKey) != 0) return;
+    if (engine::KeyValueStore::get().getInt(running::settings().eggHintKey) != 0) return;
     EventDispatcher::registerListener(EVENT_GAMEPLAY_RESET, this, [](muvex::Event*) { dismissPopup("eggPopup"); });
 }
 
 void GameplayController::setState(State state) {
     state_ = state;
-    model().setSteered(state == State::Playing);
+    running::model().setSteered(state == State::Playing);
     if (state != State::Paused) gameplayScene()->setGameplayUiVisible(state == State::Playing);
 }
 
@@ -53,7 +53,7 @@ void GameplayController::incrementScore(int points) {
     if (state_ != State::Playing) return;
     gameplayScene()->getScoreBar()->increment(points);
     EventDispatcher::dispatchEvent(muvex::GameLevelEvent::EVENT_SCORE_CHANGED);
-    model().onIncrementScore(getScore());
+    running::model().onIncrementScore(getScore());
 }
 
 // --- Screens ---
@@ -80,11 +80,11 @@ bool GameplayController::isUnderAWipe() const {
 
 void GameplayController::showMenu() {
     if (state_ != State::Playing && state_ != State::GameOver && state_ != State::Paused) return;
-    if (state_ == State::GameOver) model().stopStream();
+    if (state_ == State::GameOver) running::model().stopStream();
     setState(State::Menu);
     gameplayScene()->pauseGameplay();
     gameplayScene()->addChild(createMenu([this] { unpauseGame(true); }), OVERLAY_Z_ORDER);
-    model().setConstantStream(75);
+    running::model().setConstantStream(75);
 }
 
 void GameplayController::showPause() {
@@ -105,16 +105,16 @@ GameOverGameplayLayer* GameplayController::createGameOver() { return engine::aut
 // May come in the middle of a physics step: no body is touched here.
 void GameplayController::showGameOver(bool timeout) {
     if (!stopPlaying(State::GameOver)) return;
-    model().onGameOver(getScore());
-    ghost::StateTimeline* timeline = model().popTimeline();
+    running::model().onGameOver(getScore());
+    ghost::StateTimeline* timeline = running::model().popTimeline();
     if (timeline) timeline->score = getScore();
     const auto toMenu = [this] {
-        model().getPlayer()->comeRound();
+        running::model().getPlayer()->comeRound();
         showMenu();
-        model().removeWires();
+        running::model().removeWires();
     };
     GameOverGameplayLayer* layer = createGameOver();
-    layer->setStateTimeline(model().getLevelSession()->getLevelType(), timeline);
+    layer->setStateTimeline(running::model().getLevelSession()->getLevelType(), timeline);
     layer->init({.playAgain = [this] { unpauseGame(true); }, .toMenu = toMenu});
     fadeIn(layer);
     common::answerAfter(layer, 1);
@@ -122,12 +122,12 @@ void GameplayController::showGameOver(bool timeout) {
 }
 
 GameplayController::Outcome GameplayController::keepScore() {
-    const LevelType type = model().getLevelSession()->getLevelType();
-    const int score = getScore(), earlierBest = model().getRecord(type);
-    model().stopStream();
-    if (score > earlierBest) model().setRecord(type, score);
+    const LevelType type = running::model().getLevelSession()->getLevelType();
+    const int score = getScore(), earlierBest = running::model().getRecord(type);
+    running::model().stopStream();
+    if (score > earlierBest) running::model().setRecord(type, score);
     endGameSession(score);
-    return {score, model().getRecord(type), earlierBest};
+    return {score, running::model().getRecord(type), earlierBest};
 }
 
 void GameplayController::unpauseGame(bool reset) {
@@ -138,7 +138,7 @@ void GameplayController::unpauseGame(bool reset) {
     gameplayScene()->unpauseGameplay();
     if (reset || before == State::GameOver) {
         resetRun(true);
-    } else if (before == State::Menu && !model().getWiresEnabled()) {
+    } else if (before == State::Menu && !running::model().getWiresEnabled()) {
         resetRun(false);
     }
     EventDispatcher::dispatchEvent(EVENT_UNPAUSED);
@@ -146,7 +146,7 @@ void GameplayController::unpauseGame(bool reset) {
 
 void GameplayController::resetRun(bool newSky) {
     EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_RESET);
-    model().resetStream();
+    running::model().resetStream();
     if (newSky) Session::getInstance()->getView()->resetRandomBg();
     gameplayScene()->getScoreBar()->setScore(0);
 }

@@ -36,14 +36,14 @@ Tutorial::~Tutorial() { EventDispatcher::deleteListeners(this); }
 
 void Tutorial::setEnabled(bool enabled) {
     Wire::setIsGapWide(enabled);
-    model().getPlayer()->getBody()->SetGravityScale(enabled ? 0.5f : 1);
-    model().getPlayer()->setHopForceRatio(enabled ? 0.6f : 1);
-    model().setEggsEnabled(!enabled);
+    running::model().getPlayer()->getBody()->SetGravityScale(enabled ? 0.5f : 1);
+    running::model().getPlayer()->setHopForceRatio(enabled ? 0.6f : 1);
+    running::model().setEggsEnabled(!enabled);
     if (enabled) {
         if (setHint("")) explain();
         return;
     }
-    engine::KeyValueStore::get().setInt(settings().tutorialKey, 1);
+    engine::KeyValueStore::get().setInt(running::settings().tutorialKey, 1);
     EventDispatcher::deleteListeners(this);
     if (clearHint()) praise();
 }
@@ -55,7 +55,8 @@ void Tutorial::explain() {
     auto* popup = engine::autoreleased(new ModalPopup);
     popup->registerSide(ModalPopup::Side::above, {0, 70});
     popup->registerSide(ModalPopup::Side::below, {0, -70});
-    popup->init(model().getPlayer(), {170, 50}, "The bird constantly moves from left to right. Tap to flap the wings.");
+    popup->init(running::model().getPlayer(), {170, 50},
+                "The bird constantly moves from left to right. Tap to flap the wings.");
     nodehelper::set(popup)->name(INFO_POPUP)->zorder(50)->add(display().scene());
 }
 

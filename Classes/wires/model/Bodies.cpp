@@ -25,7 +25,7 @@ void setDensity(b2Body* body, float density) {
 
 b2Body* createStrand(b2BodyDef definition, float metres, float density, float friction) {
     definition.type = b2_dynamicBody;
-    b2Body* body = engine::physics::createBody(physicsWorld().getWorld(), definition);
+    b2Body* body = engine::physics::createBody(running::physicsWorld().getWorld(), definition);
 
     engine::physics::addShape(body, engine::physics::box({metres / 2, 0.05f}), {density, friction});
     return body;

@@ -44,12 +44,12 @@ GameplayModel::~GameplayModel() = default;
 
 void GameplayModel::bootstrap() {
     records_.load();
-    if (!settings().challengePath.empty()) createChallengeManager(settings().challengePath);
+    if (!running::settings().challengePath.empty()) createChallengeManager(running::settings().challengePath);
     registerCollisionTypes();
     Wire::setIsGapWide(false);
 
-    mainLoop().addUpdatable(this, [this](float dt) { update(dt); });
-    auto* steps = physicsWorld().getCollisionWorldTimeStepSupplier();
+    running::mainLoop().addUpdatable(this, [this](float dt) { update(dt); });
+    auto* steps = running::physicsWorld().getCollisionWorldTimeStepSupplier();
     steps->addPreSolveListener(this, [this, seconds = steps->getStepDurationSeconds()](float) { beforeStep(seconds); });
     listenToTaps();
 
@@ -61,20 +61,20 @@ void GameplayModel::bootstrap() {
 }
 
 void GameplayModel::setRecord(LevelType type, int score) {
-    records_.setRecord(type, score, settings().worldsPerRecord);
+    records_.setRecord(type, score, running::settings().worldsPerRecord);
 }
 
 void GameplayModel::shutDown() {
     cancelPendingStart();
     display().scene()->unregisterListener(tapListener_);
-    physicsWorld().getCollisionWorldTimeStepSupplier()->removeAllPreSolveListeners();
+    running::physicsWorld().getCollisionWorldTimeStepSupplier()->removeAllPreSolveListeners();
     bubbles_.clear();
     destroyGhostSession();
     destroyPathSession();
 }
 
 void GameplayModel::registerCollisionTypes() {
-    muvex::CollisionWorld& world = physicsWorld();
+    muvex::CollisionWorld& world = running::physicsWorld();
     const auto enrol = [&world](int& type, uint16_t& category) {
         type = world.registerCollisionType();
         category = world.popNextFilterCategory();
@@ -118,7 +118,7 @@ void GameplayModel::beforeStep(float stepSeconds) {
     if (!falls) return;
 
     const Vec2 normal = getCurrentNormal();
-    physicsWorld().setGravity(normal * settings().player.gravity);
+    running::physicsWorld().setGravity(normal * running::settings().player.gravity);
     steerPlayer(normal);
     player_->wearOffBoost(stepSeconds);
     while (player_->hasPassed(getCurrentPoint(), getCurrentNormal())) advancePoint();
@@ -152,7 +152,7 @@ void GameplayModel::addRain() {
     rain_ = muvex::particle::Helper::create()
                 ->forever()
                 ->init("particles/rain.plist")
-                ->sourcePosition(screen.origin + Vec2(screen.size) * settings().sky.rainSource)
+                ->sourcePosition(screen.origin + Vec2(screen.size) * running::settings().sky.rainSource)
                 ->sourcePositionVariance({0.75f * screen.size.width, 0})
                 ->name("rain")
                 ->view(muvex::viewlayer::plain)
@@ -235,7 +235,7 @@ void GameplayModel::destroyGhostSession() {
     if (const auto ghost = std::exchange(ghost_, nullptr)) ghost->destroy();
 }
 
-BirdSkeleton* GameplayModel::createGhostFigure() { return BirdSkeleton::create(settings().ghostPicture); }
+BirdSkeleton* GameplayModel::createGhostFigure() { return BirdSkeleton::create(running::settings().ghostPicture); }
 
 void GameplayModel::spectatePlayer() {
     if (pathSession_) display().followPath(pathSession_->getPath());

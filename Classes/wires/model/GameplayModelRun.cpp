@@ -77,7 +77,7 @@ void GameplayModel::placeGhostBeside(const Vec2& aside) {
 }
 
 void GameplayModel::placeBirdInBubble(const Vec2& signsAt, const Bubbles::Sign& sign, const Bubbles::Sign& second) {
-    bubbles_.add(player_, settings().player.bubbleZOrder);
+    bubbles_.add(player_, running::settings().player.bubbleZOrder);
     bubbles_.raise(sign, signsAt, getCurrentNormal(), 55);
     if (!second.text.empty()) bubbles_.raise(second, signsAt, getCurrentNormal(), 100);
 }

@@ -11,9 +11,13 @@ class GameplayModel;
 struct Settings;
 
 // Of the running session.
+namespace running {
+
 const Settings& settings();
 GameplayModel& model();
 muvex::CollisionWorld& physicsWorld();
 muvex::MainGameLoop& mainLoop();
+
+}  // namespace running
 
 }  // namespace wires

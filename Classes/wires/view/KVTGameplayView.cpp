@@ -43,7 +43,8 @@ void KVTGameplayView::setLevelType(LevelType type) {
 }
 
 std::string KVTGameplayView::getRandomBg() {
-    if (levelType_ == LevelType::NightOwls && !settings().sky.night.empty()) return settings().sky.night;
+    if (levelType_ == LevelType::NightOwls && !running::settings().sky.night.empty())
+        return running::settings().sky.night;
     const int number = engine::uniformInt(1, 4);
     theme_ = number == 1 || number == 4;
     return "bg/sky" + std::to_string(number) + ".png";
@@ -54,7 +55,7 @@ void KVTGameplayView::resetRandomBg() {
     const std::string picture = getRandomBg();
     muvex::ContentLoader::reinit(sky_, picture);
     sky_->setBlendFunc(engine::Blend::Opaque);
-    glare_->setVisible(theme_ == 0 && engine::uniformInt(0, 9) <= 2 && picture != settings().sky.night);
+    glare_->setVisible(theme_ == 0 && engine::uniformInt(0, 9) <= 2 && picture != running::settings().sky.night);
     glare_->setPosition(muvex::view::getPositionRelativeVisible({0, 1}));
 }
 

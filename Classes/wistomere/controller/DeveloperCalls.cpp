@@ -1,7 +1,7 @@
 #include "wistomere/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
-#include "wistomere/Play.h"
+#include "wistomere/controller/Running.h"
 #include "wistomere/model/puzzles/TestPuzzle.h"
 
 #include <cstdlib>
@@ -12,20 +12,20 @@ void offerDeveloperCalls() {
     using engine::DeveloperFunctions;
     const auto opener = [](Puzzle::Mode mode) {
         return [mode](const std::string& number) {
-            controller().closePuzzle();
-            return model().loadPuzzle(std::atoi(number.c_str()), mode);
+            running::controller().closePuzzle();
+            return running::model().loadPuzzle(std::atoi(number.c_str()), mode);
         };
     };
     DeveloperFunctions::addWithArgument("story", opener(Puzzle::Mode::Story));
     DeveloperFunctions::addWithArgument("hint", opener(Puzzle::Mode::Hint));
     DeveloperFunctions::addWithArgument("solution", opener(Puzzle::Mode::Solution));
     DeveloperFunctions::addWithArgument("time", [](const std::string& seconds) {
-        model().rewindTimelineTo(std::strtof(seconds.c_str(), nullptr), 0);
-        return model().getPuzzle() != nullptr;
+        running::model().rewindTimelineTo(std::strtof(seconds.c_str(), nullptr), 0);
+        return running::model().getPuzzle() != nullptr;
     });
     DeveloperFunctions::add("selfCheck", [] {
-        controller().closePuzzle();
-        model().play(engine::autoreleased(new TestPuzzle));
+        running::controller().closePuzzle();
+        running::model().play(engine::autoreleased(new TestPuzzle));
     });
 }
 

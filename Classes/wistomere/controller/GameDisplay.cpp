@@ -1,7 +1,7 @@
 #include "wistomere/controller/GameDisplay.h"
 
-#include "wistomere/Play.h"
 #include "wistomere/WTMGameplaySession.h"
+#include "wistomere/controller/Running.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/story/PaperRain.h"
 #include "wistomere/view/story/ProgressBar.h"
@@ -22,15 +22,15 @@ Kind* onStage(Kind* node) {
 struct GameDisplay : Display {
     engine::Node* getStage() override { return WTMGameplaySession::getInstance()->getScene(); }
 
-    void showPuzzleSelectLayer() override { controller().showPuzzleSelectLayer(); }
-    void addQuestionLayer(Puzzle* puzzle) override { controller().addQuestionLayer(puzzle); }
-    void addSummaryLayer(Puzzle* puzzle) override { controller().addSummaryLayer(puzzle); }
-    void addSolutionLayer(Puzzle* puzzle) override { controller().addSolutionLayer(puzzle); }
-    void closePuzzle() override { controller().closePuzzle(); }
+    void showPuzzleSelectLayer() override { running::controller().showPuzzleSelectLayer(); }
+    void addQuestionLayer(Puzzle* puzzle) override { running::controller().addQuestionLayer(puzzle); }
+    void addSummaryLayer(Puzzle* puzzle) override { running::controller().addSummaryLayer(puzzle); }
+    void addSolutionLayer(Puzzle* puzzle) override { running::controller().addSolutionLayer(puzzle); }
+    void closePuzzle() override { running::controller().closePuzzle(); }
 
-    void addFeedbackLayer(Puzzle* puzzle) override { controller().addFeedbackLayer(puzzle); }
+    void addFeedbackLayer(Puzzle* puzzle) override { running::controller().addFeedbackLayer(puzzle); }
     void wipe(std::function<void()> whileCovered, float seconds) override {
-        controller().transitionOutAndCallFunc(nullptr, std::move(whileCovered), seconds);
+        running::controller().transitionOutAndCallFunc(nullptr, std::move(whileCovered), seconds);
     }
 
     Bubble* addSpeechBubble() override { return SpeechBubble::createOffScreen(stage()); }
@@ -43,7 +43,7 @@ struct GameDisplay : Display {
     Progress* addProgressBar() override { return onStage(ProgressBar::create()); }
 
     void addMenuButton() override {
-        wistomere::addMenuButton(stage(), [] { controller().returnToList(); });
+        wistomere::addMenuButton(stage(), [] { running::controller().returnToList(); });
     }
 
     SolvingPanel* addSolvingPanel(std::function<void()> onUndo, std::function<void()> onHint) override {

@@ -4,9 +4,9 @@
 #include "common/view/OnStage.h"
 #include "engine/scene/Scene.h"
 #include "pelkin/Cover.h"
-#include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/controller/Running.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/view/WTMGameplayScene.h"
 #include "wistomere/view/screens/FeedbackLayer.h"
 #include "wistomere/view/screens/HintTour.h"
@@ -24,7 +24,7 @@ constexpr const char* WIPE = "sceneTransition";
 
 }  // namespace
 
-void WTMGameplayController::loadPuzzle(int number, Puzzle::Mode mode) { model().loadPuzzle(number, mode); }
+void WTMGameplayController::loadPuzzle(int number, Puzzle::Mode mode) { running::model().loadPuzzle(number, mode); }
 
 void WTMGameplayController::closePuzzle() {
     const auto children = stage()->getChildren();
@@ -34,7 +34,7 @@ void WTMGameplayController::closePuzzle() {
         child->removeFromParent();
     }
     for (auto* holder : {&question_, &solution_, &summary_, &feedback_}) holder->reset();
-    model().unloadPuzzle();
+    running::model().unloadPuzzle();
 }
 
 void WTMGameplayController::showPuzzleSelectLayer() { stage()->addChild(PuzzleSelectLayer::create(), 0); }
@@ -61,8 +61,8 @@ void WTMGameplayController::switchLanguage(const std::string& code) {
 
 void WTMGameplayController::showGuidedHint(int number) {
     closePuzzle();
-    model().setAudioDubEnabled(false);
-    if (model().loadPuzzle(number, Puzzle::Mode::Hint)) stage()->addChild(HintTour::create(), 500);
+    running::model().setAudioDubEnabled(false);
+    if (running::model().loadPuzzle(number, Puzzle::Mode::Hint)) stage()->addChild(HintTour::create(), 500);
 }
 
 Node* WTMGameplayController::addQuestionLayer(Puzzle* puzzle) { return show(question_, QuestionLayer::create(puzzle)); }

@@ -1,7 +1,7 @@
 #include "wistomere/model/AppSession.h"
 
 #include "common/model/Languages.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 namespace wistomere {
 

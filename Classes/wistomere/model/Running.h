@@ -4,6 +4,11 @@ namespace wistomere {
 
 class WTMGameplayModel;
 
-WTMGameplayModel& model();  // of the running game
+// Of the running game, beside display() and stage().
+namespace running {
+
+WTMGameplayModel& model();
+
+}  // namespace running
 
 }  // namespace wistomere

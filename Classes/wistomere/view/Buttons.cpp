@@ -1,7 +1,7 @@
 #include "wistomere/view/Buttons.h"
 
 #include "muvex/audio/audiohelper.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/view/Flow.h"
 
 namespace wistomere {

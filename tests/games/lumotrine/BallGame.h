@@ -14,7 +14,7 @@ constexpr engine::Vec2 OPEN_SKY(160, 100);
 constexpr const char* LEVEL_KEY = "lumotrineplevelidx";
 
 inline KVTGameplayController& flow() { return *KVTGameplaySession::getInstance()->getController(); }
-inline PlayerBird& ball() { return *model().getPlayer(); }
+inline PlayerBird& ball() { return *running::model().getPlayer(); }
 
 struct BallGame : WiresTest {
     BallGame() : WiresTest("lumotrine") {}

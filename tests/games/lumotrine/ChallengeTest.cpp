@@ -22,7 +22,7 @@ bool loseAfter(int dunks, BallPilot& pilot, pilots::Player& player) {
 // Of the hoops in sight, each by the first link of its gap.
 std::vector<std::ptrdiff_t> gaps() {
     std::map<int, std::ptrdiff_t> byWire;
-    for (const auto& wire : model().getAllWires()) {
+    for (const auto& wire : running::model().getAllWires()) {
         const auto& links = wire->getLinks();
         const auto gap = std::ranges::find_if(links, [](const auto& link) { return link->getOpacity() == 0; });
         if (gap != links.end()) byWire[wire->getSequence()] = gap - links.begin();
@@ -38,9 +38,9 @@ TEST_F(Challenge, OneSeedGivesTheSameHoopsWhateverTheBombs) {
     startWith({{LEVEL_KEY, 30}});
     ASSERT_TRUE(pilot.enterRun());
     const auto corridor = [](int seed) {
-        model().removeWires();
-        model().createPathSession(wires::LevelType::NightOwls, seed);
-        model().advanceBy(600);
+        running::model().removeWires();
+        running::model().createPathSession(wires::LevelType::NightOwls, seed);
+        running::model().advanceBy(600);
         return gaps();
     };
     corridor(1);
@@ -61,7 +61,7 @@ TEST_F(Challenge, TheGhostFollowsTheBallThroughItsHoops) {
                                            wires::LevelType::SunnySky);
 
     ASSERT_TRUE(pilot.enterRun());
-    const auto* ghost = model().getGhostSession();
+    const auto* ghost = running::model().getGhostSession();
     ASSERT_TRUE(ghost);
     tap(OPEN_SKY);
     ASSERT_TRUE(until(
@@ -104,8 +104,8 @@ TEST_F(Challenge, ARunOutlastsARefusalAndAnotherPlayerBeatsItAndLosesToIt) {
     for (const auto& [points, verdict] : {std::pair{5, "You won"}, {4, "scored more"}}) {
         exchange(second, hasRival);
         ASSERT_TRUE(other.enterRun());
-        ASSERT_TRUE(model().getGhostSession());
-        EXPECT_EQ(model().getGhostSession()->getStateTimeline()->user, "Kim");
+        ASSERT_TRUE(running::model().getGhostSession());
+        EXPECT_EQ(running::model().getGhostSession()->getStateTimeline()->user, "Kim");
         flow().incrementScore(points);
         ASSERT_TRUE(loseAfter(1, other, second));
         EXPECT_THAT(bannerText(), HasSubstr(verdict));

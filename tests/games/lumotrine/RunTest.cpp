@@ -24,7 +24,7 @@ int trailCount() {
 
 TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     startWith({});
-    EXPECT_FALSE(model().getChallengeManager());
+    EXPECT_FALSE(running::model().getChallengeManager());
     seconds(1);
     ASSERT_TRUE(tap("playButton") && until([] { return bannerText() == "Level 1"; }));
     ASSERT_TRUE(until([] { return bannerText() == "Dunk 5 times"; }, 1.2f));
@@ -41,7 +41,7 @@ TEST_F(BallGame, TheFirstLevelTellsItsGoalShowsTheFingerAndLeadsToTheSecond) {
     seconds(1.4f);
     EXPECT_FALSE(find("playButton")) << "the confetti comes first";
     seconds(20);
-    EXPECT_EQ(model().getLevelStateTracker().dunks, 5) << "nothing counts behind the screen";
+    EXPECT_EQ(running::model().getLevelStateTracker().dunks, 5) << "nothing counts behind the screen";
 
     ASSERT_TRUE(pilot.enterRun());
     EXPECT_EQ(bannerText(), "Level 2");
@@ -67,7 +67,7 @@ TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {
                              {0, 6, HIGH, true},
                              {4, 1, MEDIUM, true},
                              {4, 1, LOW, false}}) {
-        SCOPED_TRACE(model().getLevelStateTracker().dunks);
+        SCOPED_TRACE(running::model().getLevelStateTracker().dunks);
         hover(dunk.wait);
         const Wire* wire = BallPilot::nextWire();
         const int before = flow().getScore();
@@ -83,7 +83,7 @@ TEST_F(BallGame, AStreakScoresMoreHeatsTheBallAndBurnsHoops) {
         EXPECT_LE(trailCount(), 3) << "smoke, fire, and the rope's sparks";
         EXPECT_FALSE(find("praise"));
     }
-    EXPECT_EQ(model().getLevelStateTracker().hoopsBurned, 3);
+    EXPECT_EQ(running::model().getLevelStateTracker().hoopsBurned, 3);
 }
 
 TEST_F(BallGame, TheNetIsPushedAsideLetsTheBallThroughAndHangsOn) {
@@ -116,31 +116,32 @@ TEST_F(BallGame, TheNetIsPushedAsideLetsTheBallThroughAndHangsOn) {
 TEST_F(BallGame, ProgressGrowsWithTheFallButNotBehindAScreen) {
     ASSERT_TRUE(hoverInLevel(0));
     const auto fallTo = [](float distance) {
-        model().advanceBy(distance - model().getPathSession()->getPath()->getCurrentGameplayDistance());
-        return model().getProgressRatio();
+        running::model().advanceBy(distance -
+                                   running::model().getPathSession()->getPath()->getCurrentGameplayDistance());
+        return running::model().getProgressRatio();
     };
-    EXPECT_EQ(model().getProgressRatio(), 0);
-    EXPECT_LT(model().advanceProgress(5), 0);
+    EXPECT_EQ(running::model().getProgressRatio(), 0);
+    EXPECT_LT(running::model().advanceProgress(5), 0);
     EXPECT_NEAR(fallTo(10000), 0.767f, 0.002f);
 
-    model().stopStream();
+    running::model().stopStream();
     EXPECT_NEAR(fallTo(15000), 0.767f, 0.002f);
-    EXPECT_EQ(model().advanceProgress(5), 5);
+    EXPECT_EQ(running::model().advanceProgress(5), 5);
 
-    model().setWiresEnabled(true);
+    running::model().setWiresEnabled(true);
     EXPECT_EQ(fallTo(21000), 1);
 }
 
 TEST_F(BallGame, LyingInTheSagBelowAHoopIsNoDunk) {
     ASSERT_TRUE(hoverInLevel(0));
-    model().advanceBy(20000);
+    running::model().advanceBy(20000);
     const auto isWellAboveItsSag = [] {
         const Wire* wire = BallPilot::nextWire();
         return wire->getHoop()->getPositionY() > wire->getLinkByRatio(0.5f)->getPositionY() + 55;
     };
     ball().pauseGravityFor(1000);
     for (int wire = 0; wire < 60 && !isWellAboveItsSag(); ++wire) {
-        model().advanceBy(300);
+        running::model().advanceBy(300);
         seconds(0.7f);
     }
     ASSERT_TRUE(isWellAboveItsSag());
@@ -175,7 +176,7 @@ TEST_F(BallGame, EnergyDrainsFromTheFirstDunkOnAndAnEmptyBarEndsTheRun) {
     // Between two ropes, without a tap, and no bomb below.
     const auto fallInPlace = [this](float time) {
         for (const auto& bomb : BallPilot::nextWire()->getBirds()) bomb->removeFromPath();
-        const Vec2 place = Vec2(0, model().getCurrentPoint().y);
+        const Vec2 place = Vec2(0, running::model().getCurrentPoint().y);
         until(
             [&] {
                 ball().setBodyPosition(place);
@@ -282,7 +283,7 @@ TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun());
     EXPECT_EQ(ball().getSkin()->getSpritePath(), "donutBall.png");
-    EXPECT_EQ(model().getMaxUnlockedSkinIndex(), 2);
+    EXPECT_EQ(running::model().getMaxUnlockedSkinIndex(), 2);
 }
 
 TEST_F(BallGame, AnAdvertisementFollowsEverySeventhLevelButKeepsTwoMinutesAway) {
@@ -318,13 +319,13 @@ TEST_F(BallGame, AnEggIsShotAtTheNextRopeAndALiveRecordRopeKills) {
     const Wire* rope = BallPilot::nextWire();
     const Vec2 above = rope->getLinks()[1]->getPosition() + Vec2(20, 100);
     dropOn([&] { return above; });
-    wires::Egg* egg = model().createEgg();
+    wires::Egg* egg = running::model().createEgg();
     egg->setPosition(above);
     egg->placeInSky();
     ASSERT_TRUE(until([&] { return !rope->hasWireLinks(); }, 0.15f));
 
     hover(1);
-    wires::Wire* record = model().getLevelSession()->getTopMostWire();
+    wires::Wire* record = running::model().getLevelSession()->getTopMostWire();
     ASSERT_TRUE(record->isRecordWire());
     record->electrify();
     dropOn([&] { return record->getLinkByRatio(0.3f)->getPosition(); });
@@ -386,7 +387,7 @@ TEST_F(BallGame, TheScreensAndWorldsThatOnlyAScriptOpensLeadBackIntoPlay) {
     seconds(1);
     tap(OPEN_SKY);
     hover(20);
-    EXPECT_EQ(model().getLevelSession()->getLevelType(), wires::LevelType::NightOwls);
+    EXPECT_EQ(running::model().getLevelSession()->getLevelType(), wires::LevelType::NightOwls);
     EXPECT_TRUE(dropThroughTheNextHoop());
 
     ASSERT_TRUE(call("sign") && untilShown("nameEntry"));

@@ -1,9 +1,9 @@
 #include "engine/app/Director.h"
 #include "engine/base/Dictionary.h"
 #include "muvex/utils/persistencehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -52,7 +52,7 @@ protected:
             names += box->getName() + " ";
         return names;
     }
-    static bool isAtHome() { return muvex::nodehelper::set(play::scene())->findchildbyclass<ChapterSelectLayer>(); }
+    static bool isAtHome() { return muvex::nodehelper::set(running::scene())->findchildbyclass<ChapterSelectLayer>(); }
     bool solveLevel() { return pilots::Pilot::of("quorvel", *this)->playOn(); }
 };
 
@@ -61,7 +61,7 @@ class ChapterByHand : public WholePuzzle, public testing::WithParamInterface<int
 TEST_P(ChapterByHand, GivesAllStarsForTheBestWaysAndLeadsOn) {
     const int chapter = GetParam();
     startWith("-UnlockedLevelPack " + std::to_string(chapter));
-    const GameLevelPack* pack = play::model()->getLevelPack(chapter);
+    const GameLevelPack* pack = running::model()->getLevelPack(chapter);
     for (int level = 0; level < pack->getLevelCount(false); ++level) {
         ASSERT_TRUE(solveLevel()) << "level " << level << ", " << boxes();
         ASSERT_EQ(PackProgress(pack).getStars(level), 3) << "level " << level;
@@ -69,14 +69,14 @@ TEST_P(ChapterByHand, GivesAllStarsForTheBestWaysAndLeadsOn) {
     ASSERT_TRUE(tap("continueButton"));
     seconds(5);
     EXPECT_EQ(PackProgress::getLatestUnlocked(), chapter + 1);
-    EXPECT_FALSE(play::controller()->isLevelLoaded());
+    EXPECT_FALSE(running::controller()->isLevelLoaded());
     if (chapter < 4) return;
 
     ASSERT_TRUE(tap("chapterCard")) << "the last chapter is celebrated, too";
     ASSERT_TRUE(tap("continueButton"));
     ASSERT_TRUE(untilShown("custom-modal")) << "then the game says that it is done";
     EXPECT_TRUE(until(isAtHome));
-    EXPECT_FALSE(play::controller()->isLevelLoaded());
+    EXPECT_FALSE(running::controller()->isLevelLoaded());
 }
 
 INSTANTIATE_TEST_SUITE_P(, ChapterByHand, testing::Range(1, 5));
@@ -85,16 +85,16 @@ TEST_F(WholePuzzle, HasAHundredFairLevelsAndNoStageTwice) {
     startWith("-StartOption none");
     std::set<std::string> layouts;
     int levels = 0;
-    for (const auto& pack : play::model()->getLevelPacks()) {
+    for (const auto& pack : running::model()->getLevelPacks()) {
         std::set<std::string> shapes;
         for (int number = 0; number < pack->getLevelCount(true); ++number, ++levels) {
             const GameLevelId* id = GameLevelId::create(pack->getIndex(), number);
             SCOPED_TRACE(id->encode());
-            BoardGameLevelDefinition* level = play::model()->getLevelDef(id);
+            BoardGameLevelDefinition* level = running::model()->getLevelDef(id);
             ASSERT_TRUE(level);
             EXPECT_EQ(LevelReview::findFlaw(level), "");
             if (pack->getIndex() > 0 && level->getTag() != "wallBounceTutorial") {
-                EXPECT_TRUE(engine::Files::get().exists(play::model()->getFileForSolution(id)))
+                EXPECT_TRUE(engine::Files::get().exists(running::model()->getFileForSolution(id)))
                     << "stars are given away";
             }
             for (const auto& stage : level->getBoardStages()) {
@@ -142,7 +142,7 @@ TEST_F(WholePuzzle, TheChaptersCardStaysClearOfItsButtonOnATablet) {
     settings.height = 512;
     startWith("-UnlockedLevelPack 1\n-StartOption none");
     seconds(2);
-    play::controller()->showChapterCompleteLayer();
+    running::controller()->showChapterCompleteLayer();
     ASSERT_TRUE(untilShown("continueButton"));
     seconds(1);
     EXPECT_LT(find("continueButton")->getBoundingBox().getMaxY(), find("chapterCard")->getBoundingBox().getMinY());
@@ -158,15 +158,15 @@ TEST_F(WholePuzzle, TheBackKeyOpensThePauseAndLeadsHomeFromTheLevels) {
     seconds(1);
     EXPECT_EQ(boxes(), "pause help ") << "they have ways out of their own";
     for (const char* left : {"pause ", ""}) {
-        EXPECT_FALSE(play::board()->isUpdateEnabled());
+        EXPECT_FALSE(running::board()->isUpdateEnabled());
         tap(engine::Vec2(160, 470));
         seconds(1);
         EXPECT_EQ(boxes(), left);
     }
-    EXPECT_TRUE(play::board()->isUpdateEnabled());
+    EXPECT_TRUE(running::board()->isUpdateEnabled());
 
-    play::controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
-    play::controller()->showSelectLayer();
+    running::controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+    running::controller()->showSelectLayer();
     seconds(2);
     back();
     seconds(2);
@@ -185,18 +185,18 @@ TEST_F(WholePuzzle, AHintComesToAnEndWheneverItIsAskedFor) {
         startInALevel("-HintCount 9");
         distract();
         SolvingBox::showForHint();
-        EXPECT_EQ(play::model()->getHintManager()->getCount(), 8);
+        EXPECT_EQ(running::model()->getHintManager()->getCount(), 8);
         EXPECT_TRUE(until([] {
-            return boxes().find("solving") == std::string::npos && !play::controller()->isSolving();
+            return boxes().find("solving") == std::string::npos && !running::controller()->isSolving();
         })) << boxes();
     }
 }
 
 TEST_F(WholePuzzle, NoDropFollowsALostLevel) {
     startInALevel();
-    play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
-    play::board()->dropDown();
-    EXPECT_FALSE(play::board()->isDroppingDown());
+    running::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::Spikes);
+    running::board()->dropDown();
+    EXPECT_FALSE(running::board()->isDroppingDown());
 }
 
 TEST_F(WholePuzzle, StoredNonsenseCountsAsTheNearestSense) {
@@ -205,7 +205,7 @@ TEST_F(WholePuzzle, StoredNonsenseCountsAsTheNearestSense) {
         "-UnlockedLevelPack -1\n-HintCount 2147483647\n-MoveSensitivity 900\n-LevelStarPercentage 4\n1000 70 1001 "
         "-2147483647");
     ASSERT_TRUE(solveLevel());
-    const PackProgress progress(play::model()->getLevelPack(0));
+    const PackProgress progress(running::model()->getLevelPack(0));
     EXPECT_EQ(progress.getStars(0), 2);
     EXPECT_EQ(progress.countFinished(), 2);
 }
@@ -217,8 +217,8 @@ TEST_F(WholePuzzle, MakesDoWithoutItsSceneFiles) {
     writeBesideStore("scenes/reward/scene.txt", "view -bou");
     startInALevel();
     run().allowError("scenes/");
-    play::controller()->showHintOptionsLayer();
-    play::controller()->showRewardLayer(play::scene()->createHintButton(true, 100));
+    running::controller()->showHintOptionsLayer();
+    running::controller()->showRewardLayer(running::scene()->createHintButton(true, 100));
     seconds(1);
     modal::MessageRegistry::getInstance()->hideAll();
     EXPECT_TRUE(solveLevel());
@@ -229,7 +229,7 @@ TEST_F(WholePuzzle, NamesAnEmptyLevelFile) {
     writeBesideStore("levels/0/level3.plist", "");
     startWith("-StartOption none");
     ErrorLines errors;
-    EXPECT_FALSE(play::model()->getLevelDef(GameLevelId::create(0, 3)));
+    EXPECT_FALSE(running::model()->getLevelDef(GameLevelId::create(0, 3)));
     EXPECT_EQ(errors.count(), 1u);
 }
 
@@ -242,8 +242,8 @@ TEST_F(WholePuzzle, TheEditorsControlsAnswer) {
         new EditorCounterWidget("Size", [&](engine::IntObject* value) { heard += std::to_string(value->getValue()); }));
     button->init();
     counter->init();
-    muvex::nodehelper::set(button)->pos({160, 300})->add(play::scene());
-    muvex::nodehelper::set(counter)->pos({280, 200})->add(play::scene());
+    muvex::nodehelper::set(button)->pos({160, 300})->add(running::scene());
+    muvex::nodehelper::set(counter)->pos({280, 200})->add(running::scene());
     run().press({160, 300});
     run().frame();
     EXPECT_TRUE(button->isHighlighted());

@@ -2,6 +2,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/view/ViewLayer.h"
 #include "tests/games/vashtel/OrbitScreens.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/model/pickups/Clock.h"
 #include "vashtel/view/VSHGameplayCamera.h"
 #include "vashtel/view/VSHGameplayView.h"
@@ -23,7 +24,7 @@ struct OrbitDisplays : OrbitScreens {
                                        engine::IntObject::create(sequence));
     }
     void openSlots() {
-        world::model()->getShip()->removePowerup();
+        running::model()->getShip()->removePowerup();
         bar()->handleCombo(2);
         ASSERT_TRUE(untilShown("slotMachine", 1));
     }
@@ -57,7 +58,7 @@ TEST_F(OrbitDisplays, AFullBarWinsTheLevelOnce) {
     EXPECT_EQ(stored("mission_missionNumber"), 1);
     EXPECT_EQ(stored("mission_timesPlayed"), 1);
     EXPECT_EQ(textOf("levelLabel"), "3") << "until the next run";
-    play::controller()->restartGame();
+    running::controller()->restartGame();
     EXPECT_EQ(textOf("levelLabel"), "4");
     EXPECT_EQ(bar()->getMaxSequence(), 9);
 }
@@ -66,16 +67,16 @@ TEST_F(OrbitDisplays, ThreeCombosAlwaysWinAPowerupWhereverTheReelsStand) {
     launchWith("-progress_levelIndex 3");
     for (int frames = 1; frames <= 33; frames += 4) {
         SCOPED_TRACE(frames);
-        play::controller()->setGameHasEnded(true);
-        play::controller()->restartGame();
+        running::controller()->setGameHasEnded(true);
+        running::controller()->restartGame();
         openSlots();
         for (int reel = 0; reel < 3; ++reel) {
             run().frames(frames);
             bar()->handleCombo(3 + reel);
         }
-        EXPECT_TRUE(until([] { return world::model()->getShip()->isPowerupActive(); }, 0.5f));
+        EXPECT_TRUE(until([] { return running::model()->getShip()->isPowerupActive(); }, 0.5f));
         EXPECT_TRUE(find("emoji"));
-        world::model()->getShip()->removePowerup();
+        running::model()->getShip()->removePowerup();
         seconds(4.2f);
         EXPECT_FALSE(find("slotMachine"));
         EXPECT_FALSE(find("emoji"));
@@ -93,7 +94,7 @@ TEST_F(OrbitDisplays, TheSlotMachinePaysNothingWhenTheRunEndsAndStaysShutNearThe
         ASSERT_TRUE(until(isInRun));
     }
     announcePlanet(6);
-    world::model()->getShip()->removePowerup();
+    running::model()->getShip()->removePowerup();
     bar()->handleCombo(2);
     EXPECT_FALSE(untilShown("slotMachine", 2));
 }
@@ -116,20 +117,20 @@ TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
 TEST_F(OrbitDisplays, TheClockGivesTwentySecondsFromTheFirstPlanetAndTwoForAnHourglass) {
     launchWith("-progress_levelIndex 3");
     EXPECT_FALSE(find("clockMeter"));
-    world::model()->setGameMode(GameMode::Timed);
-    play::controller()->restartGame();
+    running::model()->setGameMode(GameMode::Timed);
+    running::controller()->restartGame();
     seconds(3);
-    EXPECT_EQ(play::scene()->getClockMeter()->getElapsed(), 0);
+    EXPECT_EQ(running::scene()->getClockMeter()->getElapsed(), 0);
 
     announcePlanet(1);
     EXPECT_FALSE(untilShown("risingMessage", 15.8f));
     seconds(0.5f);
     EXPECT_EQ(textOf("risingMessage"), "Hurry up!");
     EventDispatcher::dispatchEvent(Clock::ON_CLOCK_PICKEDUP);
-    play::controller()->togglePause();
+    running::controller()->togglePause();
     seconds(10);
-    play::controller()->togglePause();
-    const auto isLost = [] { return world::model()->getShip()->isDestroyed(); };
+    running::controller()->togglePause();
+    const auto isLost = [] { return running::model()->getShip()->isDestroyed(); };
     EXPECT_FALSE(until(isLost, 5.5f));
     EXPECT_TRUE(until(isLost, 0.4f));
     ASSERT_TRUE(untilShown("gameOver"));
@@ -146,47 +147,47 @@ TEST_F(OrbitDisplays, UpToLevelFourTheFirstFingerBelongsOnTheButton) {
         launchWith("-progress_levelIndex " + std::to_string(row.level));
         run().press(Vec2(240, 96 + row.distance));
         run().frame();
-        EXPECT_EQ(world::model()->getShip()->isPowerOn(), row.powers) << row.level << " " << row.distance;
+        EXPECT_EQ(running::model()->getShip()->isPowerOn(), row.powers) << row.level << " " << row.distance;
     }
 
     run().press({50, 50}, 1);
     run().frame();
-    EXPECT_TRUE(world::model()->isForceAdvancePlanets());
+    EXPECT_TRUE(running::model()->isForceAdvancePlanets());
     run().release(1);
     run().frame();
-    EXPECT_FALSE(world::model()->isForceAdvancePlanets());
-    EXPECT_TRUE(world::model()->getShip()->isPowerOn());
+    EXPECT_FALSE(running::model()->isForceAdvancePlanets());
+    EXPECT_TRUE(running::model()->getShip()->isPowerOn());
 }
 
 TEST_F(OrbitDisplays, PointsInFlightAreAddedUpAndThenGo) {
     launchWith("");
-    play::scene()->addScoreEffect(5);
+    running::scene()->addScoreEffect(5);
     seconds(0.1f);
-    play::scene()->addScoreEffect(5);
+    running::scene()->addScoreEffect(5);
     EXPECT_EQ(textOf("scoreLabel"), "10");
     seconds(0.7f);
     EXPECT_EQ(textOf("scoreEffectLabel"), "10");
-    play::scene()->setUiElementsHidden(true);
-    play::scene()->setUiElementsHidden(true);
+    running::scene()->setUiElementsHidden(true);
+    running::scene()->setUiElementsHidden(true);
     seconds(0.3f);
-    play::scene()->setUiElementsHidden(false);
+    running::scene()->setUiElementsHidden(false);
     EXPECT_TRUE(find("scoreLabel"));
     EXPECT_FALSE(find("scoreEffectLabel"));
 }
 
 TEST_F(OrbitDisplays, TheCameraTurnsTheShortWayAndBacksOffAfterACrash) {
     launchWith("-progress_levelIndex 3");
-    auto* world = play::view()->getWorldLayer();
+    auto* world = running::view()->getWorldLayer();
     seconds(2);
     EXPECT_NEAR(world->getScale(), 0.5f, 0.01f);
-    EXPECT_LT(centreOf(world::model()->getShip()).distance({160, 240}), 2);
+    EXPECT_LT(centreOf(running::model()->getShip()).distance({160, 240}), 2);
 
     world->setCameraRotation(170);
-    play::camera()->setTargetRotation(-1.4f);  // -170 degrees on the screen
+    running::camera()->setTargetRotation(-1.4f);  // -170 degrees on the screen
     seconds(2);
     EXPECT_NEAR(world->getCameraRotation(), 190, 1);
 
-    world::model()->getShip()->destroyDueToOutOfTime();
+    running::model()->getShip()->destroyDueToOutOfTime();
     seconds(1.2f);
     EXPECT_NEAR(world->getScale(), 0.8f, 0.01f);
     seconds(3.5f);
@@ -195,7 +196,7 @@ TEST_F(OrbitDisplays, TheCameraTurnsTheShortWayAndBacksOffAfterACrash) {
 
 TEST_F(OrbitDisplays, TheBubbleStaysOnScreenOnTheLineToItsTarget) {
     launchWith("");
-    auto* space = play::scene();
+    auto* space = running::scene();
     auto* origin = muvex::nodehelper::set(engine::Node::create())->pos({160, 240})->add(space)->get();
     auto* target = muvex::nodehelper::set(engine::Node::create())->add(space)->get();
     auto* bubble = ArrowBubble::create({.space = space, .origin = origin, .visibleRect = {50, 50, 220, 380}});

@@ -5,6 +5,7 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "tests/Game.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/progress/CoinManager.h"
@@ -50,14 +51,14 @@ struct OrbitScreens : GameTest {
         seconds(1);
     }
     void loseRun() {
-        world::model()->getShip()->destroyDueToOutOfTime();
+        running::model()->getShip()->destroyDueToOutOfTime();
         ASSERT_TRUE(untilShown("gameOver"));
     }
 
-    static JuiceBar* bar() { return play::scene()->getJuiceBar(); }
-    static int coins() { return world::model()->getCoinManager()->getCoinCount(); }
+    static JuiceBar* bar() { return running::scene()->getJuiceBar(); }
+    static int coins() { return running::model()->getCoinManager()->getCoinCount(); }
     static int stored(const std::string& key) { return engine::KeyValueStore::get().getInt(key); }
-    static bool isInRun() { return !play::controller()->isGamePaused() && !play::controller()->isGameHasEnded(); }
+    static bool isInRun() { return !running::controller()->isGamePaused() && !running::controller()->isGameHasEnded(); }
 };
 
 }  // namespace vashtel

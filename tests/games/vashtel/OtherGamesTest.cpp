@@ -5,6 +5,7 @@
 #include "tests/Patience.h"
 #include "tests/Server.h"
 #include "tests/games/vashtel/OrbitScreens.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/view/prompts/notificationhelper.h"
 
 #include <gmock/gmock.h>
@@ -43,7 +44,7 @@ struct OrbitOtherGames : OrbitScreens {
         seconds(1);
     }
     void visitCredits() {
-        play::controller()->showMenu();
+        running::controller()->showMenu();
         seconds(1);
         turnPage();
         turnPage();

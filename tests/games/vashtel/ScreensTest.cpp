@@ -5,6 +5,7 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/ContentLoader.h"
 #include "tests/games/vashtel/OrbitScreens.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
@@ -37,7 +38,7 @@ TEST_F(OrbitGameOver, PaysACoinForEveryFiftyPointsBegunAlsoToAnImpatientPlayer) 
     int total = 0;
     for (const auto& row : runs) {
         SCOPED_TRACE(row.score);
-        play::scene()->addScoreEffect(row.score);
+        running::scene()->addScoreEffect(row.score);
         loseRun();
         seconds(row.waits ? 2.7f : 0.3f);
         total += row.coins;
@@ -70,12 +71,12 @@ TEST_F(OrbitGameOver, StartsTheNextRunByItselfUnlessItIsTouched) {
 
 TEST_F(OrbitGameOver, WhatARunHasEarnedIsKeptBeforeItIsShown) {
     launchWith("-progress_levelIndex 7 -coins_count 3");
-    world::model()->setCurrentPlanetSequence(2);
-    play::scene()->addScoreEffect(480);
-    muvex::EventDispatcher::dispatchEvent(Star::ON_STAR_PICKEDUP, world::model()->createStar());
+    running::model()->setCurrentPlanetSequence(2);
+    running::scene()->addScoreEffect(480);
+    muvex::EventDispatcher::dispatchEvent(Star::ON_STAR_PICKEDUP, running::model()->createStar());
     run().frame();
     EXPECT_EQ(stored("coins_count"), 4);
-    world::model()->getShip()->destroyToPieces(true, nullptr);
+    running::model()->getShip()->destroyToPieces(true, nullptr);
     run().frame();
     EXPECT_EQ(stored("mission_bestScore7"), 2);
     ASSERT_TRUE(untilShown("gameOver"));
@@ -90,15 +91,15 @@ TEST_F(OrbitGameOver, TheFirstFingerOfTheNextRunFliesTheShipAtOnce) {
     ASSERT_TRUE(until(isInRun, 1));
     run().press({60, 200});
     run().frames(2);
-    EXPECT_TRUE(world::model()->getShip()->isPowerOn());
+    EXPECT_TRUE(running::model()->getShip()->isPowerOn());
 }
 
 TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForAButton) {
     launchWith("-progress_levelIndex 2");
     const auto crash = [this] {
-        Planet* planet = world::model()->getPlanetBySequence(1);
+        Planet* planet = running::model()->getPlanetBySequence(1);
         ObstacleManager::placeObstacle(ObstacleType::StaticSpikes, planet);
-        world::model()->getShip()->destroyToPieces(true, planet->getObstacle());
+        running::model()->getShip()->destroyToPieces(true, planet->getObstacle());
         ASSERT_TRUE(untilShown("gameOver"));
     };
     crash();
@@ -120,11 +121,11 @@ TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForAButton) 
 
 TEST_F(OrbitGameOver, ARunIsRecordedOnceAndEachLevelKeepsItsOwnBest) {
     launchWith("-progress_levelIndex 4 -mission_bestScore 4 3 7 4 1");
-    world::model()->setCurrentPlanetSequence(2);
-    play::scene()->addScoreEffect(30);
+    running::model()->setCurrentPlanetSequence(2);
+    running::scene()->addScoreEffect(30);
     loseRun();
     EXPECT_TRUE(find("crown"));
-    play::controller()->showThemeSelection();
+    running::controller()->showThemeSelection();
     ASSERT_TRUE(tap("backButton"));  // which ends the game once more
     seconds(1);
     EXPECT_EQ(stored("mission_circlesPassed"), 2);
@@ -173,7 +174,7 @@ TEST_F(OrbitShop, ACharacterCostsItsPriceAndIsStillChosenAfterARestart) {
     ASSERT_TRUE(tap("buyButton"));
     EXPECT_EQ(coins(), 299);
 
-    world::model()->getCoinManager()->addCoin();
+    running::model()->getCoinManager()->addCoin();
     ASSERT_TRUE(tap("buyButton"));
     EXPECT_EQ(stored("coins_count"), 0);
     seconds(1);
@@ -215,8 +216,8 @@ TEST_F(OrbitShop, AThemeCostsFiftyAndOneAlwaysStaysActive) {
 
 TEST_F(OrbitShop, ASurpriseThemeIsFreeAndPlayGoesOnByItself) {
     launchWith("-progress_levelIndex 5 -coins_count 70");
-    play::controller()->setGamePaused(true);
-    play::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
+    running::controller()->setGamePaused(true);
+    running::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
     EXPECT_FALSE(until(isInRun, 8.2f));
     EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, themeshelper::getCurrentPaletteIndex()));
     EXPECT_EQ(coins(), 70);
@@ -226,7 +227,7 @@ TEST_F(OrbitShop, ASurpriseThemeIsFreeAndPlayGoesOnByItself) {
 TEST_F(OrbitShop, AHurriedWinnerSeesHisPrizeAtOnceAndGoesOnByTheButton) {
     const engine::Vec2 corner(20, 460);
     launchWith("-progress_levelIndex 3");
-    play::controller()->setGameHasEnded(true);  // with the ship at rest on the wheel
+    running::controller()->setGameHasEnded(true);  // with the ship at rest on the wheel
     ASSERT_TRUE(untilShown("levelAdvance"));
     seconds(0.6f);
     EXPECT_FALSE(find("prizeName"));
@@ -247,7 +248,7 @@ TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices
     ASSERT_TRUE(tap("playButton"));
     ASSERT_TRUE(tap("buyCannons"));
     EXPECT_EQ(textOf("message/label"), "Not enough coins");
-    world::model()->getCoinManager()->addCoin();
+    running::model()->getCoinManager()->addCoin();
     ASSERT_TRUE(tap("buyCannons"));
     EXPECT_EQ(stored("coins_count"), 0);
     tap(engine::Vec2(160, 440));
@@ -260,7 +261,7 @@ TEST_F(OrbitMenu, PlayStartsAMissionTheFirstTimeAndThenOffersModesForTheirPrices
     EXPECT_TRUE(untilShown("buyRace"));
     ASSERT_TRUE(tap("Cannons"));
     ASSERT_TRUE(until(isInRun, 2));
-    EXPECT_EQ(world::model()->getGameMode(), GameMode::Gravity);
+    EXPECT_EQ(running::model()->getGameMode(), GameMode::Gravity);
 }
 
 TEST_F(OrbitMenu, ADoubleTapOnPlayBuysNothingAndClosesNothing) {
@@ -282,7 +283,7 @@ TEST_F(OrbitMenu, ADialInTheCornerPausesAndNeverSteers) {
     launchWith("-progress_levelIndex 9");
     run().press(centreOf(find("pauseDial")) - engine::Vec2(20, 20));
     seconds(0.2f);
-    EXPECT_FALSE(world::model()->getShip()->isPowerOn());
+    EXPECT_FALSE(running::model()->getShip()->isPowerOn());
     run().release();
     ASSERT_TRUE(untilShown("pause", 0.1f));
     EXPECT_FALSE(find("pauseDial"));
@@ -299,12 +300,12 @@ TEST_F(OrbitMenu, OnlyASecondFingerMayComeDownBesideTheButton) {
     run().press({60, 120});
     run().move(button, 10);
     seconds(0.2f);
-    EXPECT_FALSE(world::model()->getShip()->isPowerOn());
+    EXPECT_FALSE(running::model()->getShip()->isPowerOn());
     run().release();
     run().press(button);
     run().press({60, 120}, 1);
     seconds(0.2f);
-    EXPECT_TRUE(world::model()->isForceAdvancePlanets());
+    EXPECT_TRUE(running::model()->isForceAdvancePlanets());
 }
 
 TEST_F(OrbitMenu, WhoPressesBackWhileThePauseStillFadesFindsItAgain) {
@@ -337,7 +338,7 @@ TEST_F(OrbitMenu, ADebuggersResetTakesNothingThatWasEarned) {
     for (int page = 0; page < 2; ++page) turnPage();
     ASSERT_TRUE(tap("resetButton"));
     EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, 2, 5, 7));
-    world::model()->getCoinManager()->buyTheme(3, false);
+    running::model()->getCoinManager()->buyTheme(3, false);
     launch();
     EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, 2, 3, 5, 7));
     EXPECT_THAT(themeshelper::getAllActive(), ElementsAre(3, 5));
@@ -372,20 +373,20 @@ TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
 TEST_F(OrbitMenu, ThePauseGoesOnWithTheRunOrStartsAnother) {
     launchWith("-progress_levelIndex 4");
     for (const auto& [button, score] : {std::pair{"resumeButton", 30}, {"restartButton", 0}}) {
-        play::scene()->addScoreEffect(30);
+        running::scene()->addScoreEffect(30);
         openPause();
         EXPECT_FALSE(find("juiceBar"));
         ASSERT_TRUE(tap(button));
         seconds(1.5f);
         EXPECT_TRUE(isInRun() && find("juiceBar") && !find("pause")) << button;
-        EXPECT_EQ(play::scene()->getScore(), score) << button;
+        EXPECT_EQ(running::scene()->getScore(), score) << button;
     }
 }
 
 TEST_F(OrbitShop, APortraitGetsItsRimAgainWhenTheRendererIsMadeAnew) {
     launchWith("");
     auto* portrait = OutlineShaderSprite::create(muvex::ContentLoader::loadTexture("square64x64.png"));
-    play::scene()->addChild(portrait);
+    running::scene()->addChild(portrait);
     const engine::RefPtr<engine::ProgramState> lost = portrait->getProgramState();
     engine::InputDispatcher::get().dispatchCustom("gl_context_recreated");
     ASSERT_TRUE(portrait->getProgramState());
@@ -414,7 +415,7 @@ TEST_F(OrbitMenu, SoundAndMusicStayAsTheyWereSwitched) {
 TEST_F(OrbitMenu, EveryKindOfObstacleHasACardThatSaysSomething) {
     launchWith("-progress_levelIndex 2");
     for (int type = 0; type <= static_cast<int>(ObstacleType::OrbitingSpikeBall); ++type) {
-        play::controller()->showObstacleTutorial(static_cast<ObstacleType>(type));
+        running::controller()->showObstacleTutorial(static_cast<ObstacleType>(type));
         EXPECT_TRUE(untilShown("obstacleCard/title", 1)) << type;
         ASSERT_TRUE(tap("closeButton"));
         EXPECT_TRUE(untilGone("obstacleCard", 1)) << type;
@@ -423,7 +424,7 @@ TEST_F(OrbitMenu, EveryKindOfObstacleHasACardThatSaysSomething) {
 
 TEST_F(OrbitMenu, TheBandOfSpikesOnItsCardWalksOnAndNeverGrowsBeyondSix) {
     launchWith("-progress_levelIndex 2");
-    play::controller()->showObstacleTutorial(static_cast<ObstacleType>(3));
+    running::controller()->showObstacleTutorial(static_cast<ObstacleType>(3));
     ASSERT_TRUE(untilShown("obstacleCard/spike", 1));
     const engine::Node* drawing = find("obstacleCard/spike")->getParent();
     engine::Vec2 tail;
@@ -451,7 +452,7 @@ TEST_F(OrbitMenu, ButtonsForOutsideServicesAreThereOnlyWithTheirPages) {
                              "-StorePage http://127.0.0.1/store\n");
         }
         launchWith("-progress_levelIndex 2 -lifecycle_firstTimeSelectMode 0");
-        play::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
+        running::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
         expectButtons({"reviewButton", "shareButton"});
         ASSERT_TRUE(tap("nextLevelButton"));
         seconds(1);
@@ -477,7 +478,7 @@ struct OrbitCutFile : OrbitScreens {
         provide(file, std::string(whole.begin(), whole.begin() + std::ssize(whole) / 2));
         forgive(file);
         launch();
-        play::controller()->showCharacterSelection();
+        running::controller()->showCharacterSelection();
         seconds(1);
         EXPECT_THAT(errors(), ElementsAre(HasSubstr(file)));
     }
@@ -513,7 +514,7 @@ TEST_F(OrbitMenu, AStoredValueThatMakesNoSenseGetsOneLineAndStaysAsItIs) {
         const auto lines = errors().size();
         engine::KeyValueStore::get().setString(row.key, row.value);
         launch();
-        play::controller()->showHelp({}, GameMode::Mission);
+        running::controller()->showHelp({}, GameMode::Mission);
         seconds(1);
         ASSERT_EQ(errors().size(), lines + 1);
         EXPECT_THAT(errors().back(), HasSubstr(row.key));

@@ -1,6 +1,8 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "tests/games/vashtel/WorldStage.h"
+#include "vashtel/controller/Running.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
 #include "vashtel/model/pickups/Crown.h"
 #include "vashtel/model/pickups/PowerupPickup.h"
@@ -48,7 +50,7 @@ TEST_F(OrbitFlight, TheWayOpensOnlyAfterThreeCircles) {
     EXPECT_FALSE(planet(1)->isVisible());
     EXPECT_FALSE(planet(0)->getForwardPlanetPassage()->isVisible());
 
-    put(on(0, 0.8f, -world::PI / 2), planet(0)->getForwardPlanetPassage()->getDirection() * 10);
+    put(on(0, 0.8f, -PI / 2), planet(0)->getForwardPlanetPassage()->getDirection() * 10);
     pilot.hold(false);
     seconds(0.5f);
     EXPECT_EQ(model()->getClosestPlanet(ship()), planet(0));
@@ -66,7 +68,7 @@ TEST_F(OrbitFlight, TheWayOpensOnlyAfterThreeCircles) {
 TEST_F(OrbitFlight, ARestartInTheMiddleOfTheLessonLeavesNobodyWalledIn) {
     for (const int reached : {0, 1}) {
         ASSERT_TRUE(start() && pilot.tapToPlay() && flyTo(reached));
-        play::controller()->restartGame();
+        running::controller()->restartGame();
         EXPECT_TRUE(flyTo(3));
     }
 }
@@ -79,7 +81,7 @@ TEST_F(OrbitFlight, AQuickLearnerIsPraisedOneWordAtATime) {
             return node->getName() == "headline" && node->getScale() > 0.7f;
         };
         if (model()->getCurrentPlanetSequence() > 0)
-            most = std::max(most, std::ranges::count_if(play::scene()->getChildren(), isReadable));
+            most = std::max(most, std::ranges::count_if(running::scene()->getChildren(), isReadable));
         return false;
     };
     ASSERT_TRUE(pilot.flyUntil([&] { return countWords() || display().hasGameEnded(); }));
@@ -113,7 +115,7 @@ TEST_F(OrbitFlight, WildPressingNeverGetsTheShipThroughAWall) {
     begin(30);
     std::mt19937 whim(5);
     for (int press = 0; press < 400; ++press) {
-        if (play::controller()->isGameHasEnded()) newRun();
+        if (running::controller()->isGameHasEnded()) newRun();
         model()->setShipPowerOn(press % 2 == 0);
         model()->setForceAdvancePlanets(whim() % 4 == 0);
         for (unsigned frames = 1 + whim() % 30; frames > 0; --frames) {
@@ -183,7 +185,7 @@ TEST_F(OrbitFlight, EveryNewRunStartsAtRestOnAFirstPlanetAndLeavesNothingBehind)
 TEST_F(OrbitFlight, ARunThatIsGivenUpHalfwayCanBeFlownAgain) {
     begin();
     ASSERT_TRUE(flyTo(3));
-    play::controller()->restartGame();
+    running::controller()->restartGame();
     EXPECT_EQ(model()->getCurrentPlanetSequence(), 0);
     EXPECT_TRUE(flyTo(4));
 }
@@ -221,7 +223,7 @@ TEST_F(OrbitFlight, WhatPowerDoesDependsOnWhereTheShipIsAndWhoAsks) {
             if (step == Press || step == Release) model()->setShipPowerOn(step == Press);
             if (step == ToBoostPassage) planet(0)->getForwardPlanetPassage()->setBoostEnabled(true);
             if (step == ToPassage || step == ToBoostPassage) put(inPassageFrom(0));
-            if (step == ToNextPlanet) put(on(1, 0.6f, -world::PI / 2));
+            if (step == ToNextPlanet) put(on(1, 0.6f, -PI / 2));
             if (step == AutoAdvance) ship()->activatePowerup(PowerupType::AutoAdvance, false);
             if (step == Corner) ship()->activatePowerup(PowerupType::CornerBoost, false);
             if (step == Kick) ship()->activatePowerup(PowerupType::KickBoost, false);
@@ -261,9 +263,9 @@ TEST_F(OrbitFlight, APauseNeitherUsesUpAPowerUpNorStoresItsPush) {
     ship()->removePowerup();
     ship()->activatePowerup(PowerupType::AutoAdvance, false);
     run().frames(3);
-    play::controller()->setGamePaused(true);
+    running::controller()->setGamePaused(true);
     seconds(10);
-    play::controller()->setGamePaused(false);
+    running::controller()->setGamePaused(false);
     run().frames(3);
     EXPECT_TRUE(ship()->isPowerupActive());
     EXPECT_LT(speed(), 25);
@@ -362,7 +364,7 @@ TEST_F(OrbitFlight, PlanetsScoreAndFastOnesMakeACombo) {
     };
     for (int sequence : {1, 2, 3}) hopTo(sequence);
     EXPECT_EQ(model()->getCurrentCombo(), 2);
-    EXPECT_EQ(play::scene()->getScore(), 50);
+    EXPECT_EQ(running::scene()->getScore(), 50);
 
     put(ship()->getPosition(), {0, 10});  // turned back
     run().frames(2);
@@ -373,7 +375,7 @@ TEST_F(OrbitFlight, PlanetsScoreAndFastOnesMakeACombo) {
 
     newRun(GameMode::Timed);
     hopTo(1);
-    EXPECT_EQ(play::scene()->getScore(), 0);
+    EXPECT_EQ(running::scene()->getScore(), 0);
 }
 
 TEST_F(OrbitFlight, TheCrownWaitsWhereTheShipCrashedAndRidesOnFromThere) {
@@ -423,8 +425,8 @@ TEST_F(OrbitFlight, AShipThatOnlyGrazesTheLastPlanetIsNotShutOut) {
 
 TEST_F(OrbitFlight, ARunThatEndsInTheMenuPaysNothing) {
     begin();
-    play::controller()->showMenu();
-    play::controller()->setGameHasEnded(true);
+    running::controller()->showMenu();
+    running::controller()->setGameHasEnded(true);
     EXPECT_FALSE(untilShown("levelAdvance", 4));
 }
 
@@ -445,7 +447,7 @@ TEST_F(OrbitFlight, TheWheelOffersOneGiftAndEachOtherOwnedThemeOnce) {
             ASSERT_EQ(themes, offered);
         }
     }
-    wheel->popOutSlice(-world::PI / 4);
+    wheel->popOutSlice(-PI / 4);
     EXPECT_EQ(wheel->getPoppedSlice(), 31);
     EXPECT_EQ(wheel->selectReward(), wheel->getRewards()[31 % 3]);
 }
@@ -457,7 +459,7 @@ TEST_F(OrbitFlight, TheGuideKeepsOnePlanetAhead) {
     ASSERT_EQ(model()->getRaceEnemies().size(), 1u);
     const engine::RefPtr guide(model()->getRaceEnemies().front());
     for (int sequence = 0; sequence < 5; ++sequence) {
-        put(on(sequence, 0.88f, world::PI / 2));
+        put(on(sequence, 0.88f, PI / 2));
         seconds(5);
         EXPECT_EQ(model()->getClosestPlanet(guide), planet(sequence + 1)) << sequence;
     }

@@ -7,9 +7,9 @@
 #include "pilots/vashtel/OrbitPilot.h"
 #include "tests/Game.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/progress/VSHAppSession.h"
@@ -43,13 +43,13 @@ protected:
         if (ship()->isDestroyed()) {
             ASSERT_TRUE(untilShown("gameOver") && pilot.goToNextRun());
         }
-        play::controller()->setGameHasEnded(true);
+        running::controller()->setGameHasEnded(true);
         model()->setGameMode(mode);
-        play::controller()->restartGame();
+        running::controller()->restartGame();
         run().frames(2);
     }
 
-    static VSHGameplayModel* model() { return world::model(); }
+    static VSHGameplayModel* model() { return running::model(); }
     static GravityShip* ship() { return model()->getShip(); }
     static Planet* planet(int sequence) { return model()->getPlanetBySequence(sequence); }
     static float speed() { return ship()->getVelocity().length(); }

@@ -2,6 +2,8 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "tests/games/vashtel/WorldStage.h"
+#include "vashtel/controller/Running.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
 #include "vashtel/model/attachments/PlanetEnergyAttachement.h"
 #include "vashtel/model/juice/JuiceMeter.h"
@@ -51,9 +53,9 @@ TEST_F(OrbitThings, ObstaclesKillWhereTheyAreAndNowhereElse) {
          true},
         {"well within their ring", RotatingSpikes, [](auto*) { return on(1, 0.55f); }, 3, false},
         {"on the hand", ShiftingSpike, [&](auto* it) { return on(1, 0.6f, hand(it)); }, 0.1f, true},
-        {"behind its pivot", ShiftingSpike, [&](auto* it) { return on(1, 0.6f, hand(it) + world::PI); }, 0.1f, false},
+        {"behind its pivot", ShiftingSpike, [&](auto* it) { return on(1, 0.6f, hand(it) + PI); }, 0.1f, false},
         {"at the ball", OrbitingSpikeBall, [](auto* it) { return it->getPosition() + Vec2(0, 45); }, 0.2f, true},
-        {"across from it", OrbitingSpikeBall, [](auto*) { return on(1, 0.7f, world::PI); }, 1, false},
+        {"across from it", OrbitingSpikeBall, [](auto*) { return on(1, 0.7f, PI); }, 1, false},
     };
     begin();
     for (const auto& [what, type, place, time, deadly] : cases) {
@@ -118,7 +120,7 @@ TEST_F(OrbitThings, ABandThatPinchesTheShipAgainstAWallLetsItGo) {
         put(place);
         const auto hasTurnedTwice = [&] {
             EXPECT_TRUE(pilot.isShipInCorridor()) << i;
-            return band->getBody()->GetAngle() > 4 * world::PI;
+            return band->getBody()->GetAngle() > 4 * PI;
         };
         EXPECT_TRUE(until(hasTurnedTwice, 14)) << i;
         band->detachFromPlanet();
@@ -137,11 +139,11 @@ TEST_F(OrbitThings, SpikesAreCentredOnTheirBand) {
 TEST_F(OrbitThings, APausedShipIsSafeFromTheHand) {
     begin();
     meet(ObstacleType::ShiftingSpike);
-    put(on(1, 0.6f, world::PI));
+    put(on(1, 0.6f, PI));
     run().frames(2);
-    play::controller()->setGamePaused(true);
+    running::controller()->setGamePaused(true);
     EXPECT_FALSE(crashesWithin(7));
-    play::controller()->setGamePaused(false);
+    running::controller()->setGamePaused(false);
     EXPECT_TRUE(crashesWithin(7));
 }
 
@@ -166,7 +168,7 @@ TEST_F(OrbitThings, TheMonsterLocksTheShipInUntilItIsCaught) {
     const engine::RefPtr monster(static_cast<MonsterObstacle*>(meet(ObstacleType::Monster)));
     run().frames(2);
     EXPECT_FALSE(monster->isCageClosed());
-    put(on(1, 0.6f, (monster->getPosition() - planet(1)->getPosition()).angle() + world::PI));
+    put(on(1, 0.6f, (monster->getPosition() - planet(1)->getPosition()).angle() + PI));
     run().frames(3);
     EXPECT_TRUE(monster->isCageClosed());
 
@@ -181,11 +183,11 @@ TEST_F(OrbitThings, ShuffleSpikesPayForStayingInAndKillAtTheRim) {
     meet(ObstacleType::ShuffleSpikes);
     put(on(1, 0.64f));  // just short of halfway from the core to the rim
     seconds(2.2f);
-    EXPECT_EQ(play::scene()->getScore(), 10 + 20);
+    EXPECT_EQ(running::scene()->getScore(), 10 + 20);
     EXPECT_TRUE(flyTo(2));
 
     meet(ObstacleType::ShuffleSpikes);
-    put(on(1, 0.6f, -world::PI / 2));
+    put(on(1, 0.6f, -PI / 2));
     run().frames(3);
     put(ship()->getPosition(), (inPassageFrom(1) - ship()->getPosition()).normalized() * 15);
     EXPECT_TRUE(crashesWithin(1));
@@ -273,13 +275,13 @@ TEST_F(OrbitThings, AnOrbitHasDotsOnlyOnTheScreen) {
     begin();
     PlanetOrbit* orbit = PlanetOrbit::create();
     orbit->setPosition(muvex::VisibleRect::center());
-    play::scene()->addChild(orbit);
+    running::scene()->addChild(orbit);
     orbit->init(100, 24);
     EXPECT_EQ(orbit->getChildrenCount(), 24u);
 
     PlanetOrbit* half = PlanetOrbit::create();
     half->setPosition(muvex::VisibleRect::left() - Vec2(5, 0));
-    play::scene()->addChild(half);
+    running::scene()->addChild(half);
     half->init(100, 24);
     EXPECT_EQ(half->getChildrenCount(), 11u);
     half->scheduleUpdate();

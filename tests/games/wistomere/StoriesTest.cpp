@@ -5,9 +5,9 @@
 #include "pilots/wistomere/RiddlePilot.h"
 #include "tests/Game.h"
 #include "tests/Wave.h"
-#include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/controller/Running.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 #include "wistomere/view/screens/MessageRectangleLayer.h"
 
@@ -20,12 +20,12 @@ struct Riddles : GameTest {
     Riddles() : GameTest("wistomere") {}
 
     bool load(int number, Mode mode = Mode::Story) {
-        controller().closePuzzle();
-        return model().loadPuzzle(number, mode);
+        running::controller().closePuzzle();
+        return running::model().loadPuzzle(number, mode);
     }
-    static float now() { return model().getPuzzle()->getTimeline()->getCurrentTime(); }
-    static float length() { return model().getPuzzle()->getTimeline()->getEndTime(); }
-    static void jumpTo(float time) { model().rewindTimelineTo(time, 0); }
+    static float now() { return running::model().getPuzzle()->getTimeline()->getCurrentTime(); }
+    static float length() { return running::model().getPuzzle()->getTimeline()->getEndTime(); }
+    static void jumpTo(float time) { running::model().rewindTimelineTo(time, 0); }
     engine::Label* narration() const { return static_cast<engine::Label*>(find("narration")); }
     engine::SkeletonNode* figure(const char* name) const { return dynamic_cast<engine::SkeletonNode*>(find(name)); }
 
@@ -258,7 +258,7 @@ TEST_F(Riddles, ARecordingStretchesItsLineAndFollowsTheStory) {
     jumpTo(20);
     seconds(1);
     jumpTo(7);
-    controller().closePuzzle();  // before the sound has started
+    running::controller().closePuzzle();  // before the sound has started
     seconds(1);
     EXPECT_EQ(sounds.getPlayingCount(), 0);
     ASSERT_TRUE(load(1));
@@ -333,7 +333,7 @@ TEST_F(Riddles, ARefusedStepFrightensThoseWhomItWouldLeaveOutnumbered) {
 TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
-    const Crossing& crossing = static_cast<CliffHangerPuzzle*>(model().getPuzzle())->getCrossing();
+    const Crossing& crossing = static_cast<CliffHangerPuzzle*>(running::model().getPuzzle())->getCrossing();
     const Vec2 basket = centreOf(find("backset")), man = centreOf(find("toursit-male"));
     ASSERT_TRUE(pilot.ferry("toursit-male tourist-female2 > tourist-female2"));
     EXPECT_FALSE(crossing.people[5].onStartSide);
@@ -420,7 +420,7 @@ TEST_F(Riddles, InMovieModeTheAnswerComesByItself) {
     ASSERT_TRUE(start() && load(2));
     seconds(8.1f);
     EXPECT_TRUE(find("countdown"));
-    EXPECT_FALSE(find("show-solution") || find("menu") || controller().isWiping());
+    EXPECT_FALSE(find("show-solution") || find("menu") || running::controller().isWiping());
     EXPECT_TRUE(untilShown("solution", 1));
 }
 

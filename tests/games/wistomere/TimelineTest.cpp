@@ -1,6 +1,6 @@
 #include "tests/Game.h"
-#include "wistomere/Builders.h"
-#include "wistomere/Play.h"
+#include "wistomere/controller/Running.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/puzzles/Crossing.h"
 #include "wistomere/model/puzzles/Narration.h"
 #include "wistomere/model/scenes/SceneFiles.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/scene/DrawingFrame.h"
-#include "dranbe/Basics.h"
+#include "dranbe/model/Basics.h"
 
 #include <optional>
 #include <string>

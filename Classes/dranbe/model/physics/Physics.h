@@ -3,7 +3,7 @@
 #include "common/physics/ContactFilter.h"
 #include "common/physics/ContactListener.h"
 #include "common/physics/Scale.h"
-#include "dranbe/Basics.h"
+#include "dranbe/model/Basics.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Shapes.h"
 #include "muvex/model/collision/CollisionWorld.h"

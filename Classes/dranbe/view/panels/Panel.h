@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/view/ScenePanel.h"
-#include "dranbe/Basics.h"
+#include "dranbe/model/Basics.h"
 
 #include <functional>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "dranbe/Basics.h"
+#include "dranbe/model/Basics.h"
 #include "dranbe/model/LevelState.h"
 
 #include <functional>

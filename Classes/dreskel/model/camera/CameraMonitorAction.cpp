@@ -1,6 +1,6 @@
 #include "dreskel/model/camera/CameraMonitorAction.h"
 
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 #include "dreskel/model/camera/DRKGameplayCamera.h"
 #include "dreskel/model/islands/Island.h"
 #include "engine/physics/Physics.h"
@@ -39,7 +39,7 @@ void CameraMonitorAction::setUpdateRunning(bool running) {
 }
 
 void CameraMonitorAction::update(float) {
-    auto* camera = world::camera();
+    auto* camera = running::camera();
     const engine::Vec2 position = player_->getPosition();
     const float pace = std::min(position.distance(std::exchange(lastPosition_, position)), 8.0f);  // units a frame
     zoom_ = std::lerp(zoom_, 1 - 0.0825f * pace, 0.0625f);

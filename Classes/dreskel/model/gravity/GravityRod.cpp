@@ -1,6 +1,6 @@
 #include "dreskel/model/gravity/GravityRod.h"
 
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 #include "dreskel/model/camera/DRKGameplayCamera.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/level/DRKGameLevel.h"
@@ -22,7 +22,7 @@ constexpr float DAMPING_IN_AIR = 1.25f;
 
 // Null for all but the racer that is being watched.
 DRKGameplayCamera* cameraOn(const Player* player) {
-    return world::level()->getEntityManager()->getPlayer() == player ? world::camera() : nullptr;
+    return running::level()->getEntityManager()->getPlayer() == player ? running::camera() : nullptr;
 }
 
 }  // namespace
@@ -38,7 +38,7 @@ void GravityRod::initCollisionChain(const std::vector<Vec2>& points) {
 }
 
 GravityRodPlayerData* GravityRod::getOrCreatePlayerData(Player* player) {
-    return world::physics()->getOrCreatePlayerData(player);
+    return running::physics()->getOrCreatePlayerData(player);
 }
 
 void GravityRod::monitorTurn(Player* player, Region turn) {

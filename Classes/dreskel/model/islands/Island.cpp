@@ -1,6 +1,6 @@
 #include "dreskel/model/islands/Island.h"
 
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/level/DRKGameLevel.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
@@ -26,12 +26,12 @@ void Island::addTile(muvex::ScreenObject* tile) {
     tile->setWorldRect(box);
     tiledBoundingBox_ = tiles_.empty() ? box : tiledBoundingBox_.unionWith(box);
     tiles_.pushBack(muvex::autoreleased(new IslandTile(tile)));
-    world::level()->getWorldGrid()->registerWorldObject(tiles_.back());
+    running::level()->getWorldGrid()->registerWorldObject(tiles_.back());
     tile->hook().view();
 }
 
 void Island::initCollisionChain(const std::vector<Vec2>& points) {
-    setBody(world::physics()->createChainBody(points, true));
+    setBody(running::physics()->createChainBody(points, true));
     chainPoints_ = points;
     muvex::CollisionEntityHolder::attach(getBody(), this, collisionCategory);
 }

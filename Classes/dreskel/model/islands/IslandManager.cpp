@@ -1,11 +1,11 @@
 #include "dreskel/model/islands/IslandManager.h"
 
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 #include "dreskel/model/level/DRKGameLevel.h"
 
 namespace dreskel {
 
-void IslandManager::init() { world::level()->getWorldGrid()->registerMonitor(this); }
+void IslandManager::init() { running::level()->getWorldGrid()->registerMonitor(this); }
 
 void IslandManager::addIsland(Island* island) {
     islands_.pushBack(island);

@@ -1,7 +1,7 @@
 #include "dreskel/model/level/DRKGameLevelPrototype.h"
 
 #include "dreskel/model/Display.h"
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 #include "dreskel/model/camera/CameraMonitorAction.h"
 #include "dreskel/model/career/Career.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
@@ -109,7 +109,7 @@ void DRKGameLevelPrototype::addGravityRods() {
     for (auto* rod :
          std::initializer_list<GravityRod*>{autoreleased(new LeftGravityRod), autoreleased(new RightGravityRod)}) {
         ParserUtil::initChain(files_.all("gravity_rod").front(), rod);
-        world::physics()->addGravityRod(rod);
+        running::physics()->addGravityRod(rod);
     }
 }
 
@@ -117,7 +117,7 @@ void DRKGameLevelPrototype::addRacer(Player* racer, const PlayerPhysics& physics
     racer->hook().view().updatable();
     level_.getEntityManager()->addPlayer(racer);
     racer->setPhysics(physics);
-    world::physics()->addPlayer(racer);
+    running::physics()->addPlayer(racer);
 }
 
 void DRKGameLevelPrototype::addRival(Entity* place, const engine::Vec2& offset, const PlayerPhysics& physics) {

@@ -1,6 +1,6 @@
 #include "dreskel/model/players/Player.h"
 
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
 #include "dreskel/model/islands/Island.h"
 #include "dreskel/model/players/EntityManager.h"
@@ -67,7 +67,7 @@ void Player::addDirt() {
 void Player::setPhysics(const PlayerPhysics& physics) {
     if (physics.color) setPlayerColor(EntityManager::getColor(*physics.color));
     const float gravityScale = getBody() ? getBody()->GetGravityScale() : 1;
-    auto definition = world::physics()->createRoundBody();
+    auto definition = running::physics()->createRoundBody();
     definition.radius(physics.size).damping(physics.damping).friction(physics.friction).density(physics.density);
     definition.restitution(physics.restitution).setFixedRotation(true).setHolder(collisionCategory).build(this);
     getBody()->SetSleepingAllowed(false);
@@ -107,7 +107,7 @@ void Player::handleCollision(CollisionEntityHolder* other, b2Body*) {
     if (other->type != Island::collisionCategory) return;
 
     // A chain is always the first of a contact, so the normal points from the island to the racer.
-    const Vec2 normal = world::physics()->getContactListener()->getNormal();
+    const Vec2 normal = running::physics()->getContactListener()->getNormal();
     groundNormal_ = -normal;
     setGravityAngle(normal.angle());
     lastTouchedIsland_ = dynamic_cast<Island*>(other->entity);

@@ -56,7 +56,7 @@ void PlayerBird::reset() {
 
 void PlayerBird::update(float dt) {
     wires::PlayerBird::update(dt);
-    aviator_->follow(isSyncNodeWithPhysics() ? getSpeedAlong(wires::model().getCurrentNormal()) : 0,
+    aviator_->follow(isSyncNodeWithPhysics() ? getSpeedAlong(wires::running::model().getCurrentNormal()) : 0,
                      getHorizontalDirection(), dt);
 }
 
@@ -68,7 +68,7 @@ void PlayerBird::onHop() {
     if (aviator_->isDizzy()) return;
     figure()->flap();
     aviator_->flap();
-    const Vec2 down = wires::model().getCurrentNormal();
+    const Vec2 down = wires::running::model().getCurrentNormal();
     for (const float side : {-1.0f, 1.0f}) {
         fluff::puff(getParent(), getPosition() + down * 20 + down.perpendicular() * (9 * side), side < 0 ? 11 : 8);
     }
@@ -84,7 +84,7 @@ void PlayerBird::onTurnAtWall() {
     const float back = static_cast<float>(getHorizontalDirection());
     const Vec2 trunk = getPosition() - Vec2(back * RADIUS, 0);
     fluff::flash(getParent(), trunk, 16);
-    if (wires::model().getLevelSession()->getLevelType() == wires::LevelType::RainyCity) return;  // of brick
+    if (wires::running::model().getLevelSession()->getLevelType() == wires::LevelType::RainyCity) return;  // of brick
     fluff::leaf(getParent(), trunk, Vec2(back * 14, 5));
 }
 

@@ -27,7 +27,7 @@ constexpr float SINK_SECONDS = 0.2f;
 bool GameOverGameplayLayer::init(const Actions& actions) {
     wires::GameOverGameplayLayer::init(actions);
     const auto* timeline = getStateTimeline();
-    const auto* challenges = wires::model().getChallengeManager();
+    const auto* challenges = wires::running::model().getChallengeManager();
     if (timeline && challenges->hasServer() && timeline->score >= challenges->getMinumumChallengeGameScore()) {
         addSendButton();
     }

@@ -51,7 +51,7 @@ void PlayerBird::reset() {
     setScale(1);
     setBodyRotation(0);
     getBody()->SetAngularVelocity(0);
-    setSkin(model().createPlayerSkin(-1));
+    setSkin(running::model().createPlayerSkin(-1));
 }
 
 // The skin turns, not the node: the shadow has to stay on its side.
@@ -71,7 +71,7 @@ void PlayerBird::onHop() {
 void PlayerBird::drop() {
     if (!wasOnScreen()) return;
     dropping_ = true;
-    launch(model().getCurrentNormal(), 250);
+    launch(running::model().getCurrentNormal(), 250);
     noteChangeOfCourse();
 }
 
@@ -105,7 +105,7 @@ void PlayerBird::giveUpIfSpent() {
 void PlayerBird::crash() {
     if (!hitABomb_) return;
     standStill([this] {
-        launch(wires::model().getCurrentNormal(), -330);
+        launch(wires::running::model().getCurrentNormal(), -330);
         getBody()->SetAngularVelocity(-22.0f * static_cast<float>(getHorizontalDirection()));
     });
 }

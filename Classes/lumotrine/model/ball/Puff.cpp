@@ -8,7 +8,7 @@
 namespace lumotrine {
 
 void showPuff(const Puff& puff, const engine::Vec2& at) {
-    const common::Effect* effect = wires::model().getEffectManager()->createEffect(puff.effect, true);
+    const common::Effect* effect = wires::running::model().getEffectManager()->createEffect(puff.effect, true);
     if (!effect) return;
 
     auto* holder = muvex::ScreenObject::create();

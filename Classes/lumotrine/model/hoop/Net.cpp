@@ -52,7 +52,7 @@ void Net::advance(float dt) {
 
 void Net::onPlayerCollision() {
     if (!sinceFirstTouch_) sinceFirstTouch_ = 0;
-    if (*sinceFirstTouch_ < PUSH_SECONDS) model().getPlayer()->drop();
+    if (*sinceFirstTouch_ < PUSH_SECONDS) running::model().getPlayer()->drop();
 }
 
 void Net::burn() {

@@ -30,7 +30,7 @@ void WireNet::attachTo(Wire* wire, b2Body* link) {
     hook().view().updatable();
     rimBack_->hook().view();
 
-    wires::physicsWorld().createRoundBody(this, 0.45f * WIDTH);
+    wires::running::physicsWorld().createRoundBody(this, 0.45f * WIDTH);
     b2Body* rim = getBody();
     rim->SetAngularDamping(5);
     engine::physics::setTransform(rim, link->GetPosition(), link->GetAngle());
@@ -38,7 +38,7 @@ void WireNet::attachTo(Wire* wire, b2Body* link) {
     wires::classifyBody(rim, CollisionType, CollisionFilter,
                         wires::PathBlock::CollisionFilter | wires::WireBird::CollisionFilter);
     engine::physics::createSeat(link, rim);
-    net_.init(model().getNetPattern(), rim, WIDTH);
+    net_.init(running::model().getNetPattern(), rim, WIDTH);
     syncPhysicsWithView();
     nodehelper::set(rimBack_)->pos(getPosition())->rot(getRotation());
 }
@@ -52,13 +52,13 @@ void WireNet::update(float dt) {
 }
 
 void WireNet::watchTheBall() {
-    PlayerBird* ball = model().getPlayer();
+    PlayerBird* ball = running::model().getPlayer();
     const engine::Vec2 toBall = ball->getPosition() - getPosition();
     // In the sag of the rope a ball can lie lower than the hoop without having gone through it.
     const bool underTheRim = toBall.dot(engine::Vec2::forAngle(getBody()->GetAngle()).perpendicular()) < 0;
-    if (underTheRim && toBall.dot(model().getCurrentNormal()) > PlayerBird::RADIUS) {
+    if (underTheRim && toBall.dot(running::model().getCurrentNormal()) > PlayerBird::RADIUS) {
         dunked_ = true;
-        model().onDunk(this);
+        running::model().onDunk(this);
     } else if (toBall.length() < PULL_RADIUS) {
         ball->drop();
     }

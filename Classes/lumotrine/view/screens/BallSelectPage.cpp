@@ -26,8 +26,8 @@ BallSelectPage* BallSelectPage::create(const engine::Size& size) {
             page->addBall(4 * row + column, {1.4f * page->ballWidth_ * static_cast<float>(column - 1), y});
         }
     }
-    if (model().getMaxUnlockedSkinIndex() < SKIN_COUNT - 1) {
-        const bool oneLeft = model().getMaxUnlockedSkinIndex() == SKIN_COUNT - 2;
+    if (running::model().getMaxUnlockedSkinIndex() < SKIN_COUNT - 1) {
+        const bool oneLeft = running::model().getMaxUnlockedSkinIndex() == SKIN_COUNT - 2;
         const std::string words = muvex::stringhelper::get("ui", oneLeft ? "last-ball" : "more-balls");
         muvex::labelhelper* caption = muvex::labelhelper::newlabel(14, words)->enableShadow();
         caption->maxLineWidth(0.8f * size.width);  // wider it would show on the next page
@@ -37,8 +37,8 @@ BallSelectPage* BallSelectPage::create(const engine::Size& size) {
 }
 
 void BallSelectPage::addBall(int skin, const engine::Vec2& at) {
-    const bool won = skin <= model().getMaxUnlockedSkinIndex();
-    const std::string picture = model().createPlayerSkin(won ? skin : 0)->getSpritePath();
+    const bool won = skin <= running::model().getMaxUnlockedSkinIndex();
+    const std::string picture = running::model().createPlayerSkin(won ? skin : 0)->getSpritePath();
     Node* ball = muvex::spritehelper::newsprite(picture)->name("ball" + std::to_string(skin))->add(this)->get();
     nodehelper::set(ball)->stw(ballWidth_)->pos(at);
     if (!won) {
@@ -47,10 +47,10 @@ void BallSelectPage::addBall(int skin, const engine::Vec2& at) {
         return;
     }
 
-    if (skin == model().getCurrentSkinIndex()) tick(ball);
+    if (skin == running::model().getCurrentSkinIndex()) tick(ball);
     wires::MenuLayer::makePageButton(ball, [this, ball, skin] {
         tick(ball);
-        model().setCurrentSkin(skin);
+        running::model().setCurrentSkin(skin);
     });
 }
 

@@ -9,10 +9,10 @@
 #include "muvex/utils/StringUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -132,7 +132,7 @@ void AchievementManager::init() {
     on(QrvEvent::ON_SIDEDROP_HINT_SHOWN, [this] { sideDropHintShown_ = true; });
     on(QrvEvent::ON_LEVEL_UNLOADED, [this] { sideDropHintShown_ = false; });
     on(QrvEvent::ON_LEVEL_STEP_SUCCESS, [this] {
-        auto* board = play::board();
+        auto* board = running::board();
         if (sideDropHintShown_ && board && board->isBlockSpeedFalling()) {
             unlockAchievement(AppSession::Achievement_LearnByExploring, -1);
         }
@@ -153,14 +153,14 @@ void AchievementManager::init() {
 }
 
 void AchievementManager::onLevelComplete() {
-    const int code = play::model()->getGameLevelId()->encode();
+    const int code = running::model()->getGameLevelId()->encode();
     for (const CompletedLevel& level : FOR_LEVELS) {
         if (level.code == code) unlockAchievement(level.key, -1);
     }
 }
 
 void AchievementManager::onPackProgress() {
-    const auto* model = play::model();
+    const auto* model = running::model();
     const int index = model->getGameLevelId()->getPack();
     const auto* pack = model->getLevelPack(index);
     if (!pack) return;

@@ -2,11 +2,11 @@
 
 #include "engine/base/RefPtr.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/MessageRectangleLayer.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 
@@ -22,7 +22,7 @@ constexpr int DEFEATS = 2;
 void ConfusedGameLevelMonitor::init(QrvGameLevel* level) {
     watch(level);
     on(QrvEvent::ON_LEVEL_LOADED, [this](muvex::Event*) {
-        const GameLevelState* state = play::model()->getOrCreateGameLevelState(nullptr, false);
+        const GameLevelState* state = running::model()->getOrCreateGameLevelState(nullptr, false);
         if (state->getNumberOfGameOversInSequence() >= DEFEATS) showSolutionHint();
     });
     on(QrvEvent::ON_BLOCK_PICKEDUP, [this](muvex::Event*) { seconds_ = 0; });
@@ -30,7 +30,7 @@ void ConfusedGameLevelMonitor::init(QrvGameLevel* level) {
 }
 
 void ConfusedGameLevelMonitor::countSecond() {
-    if (asked_ || seconds_++ < PATIENCE || play::scene()->getCharacterMessageBubble()->isShown()) return;
+    if (asked_ || seconds_++ < PATIENCE || running::scene()->getCharacterMessageBubble()->isShown()) return;
     if (!showConfusionHint()) seconds_ = 0;
 }
 

@@ -2,11 +2,11 @@
 
 #include "engine/base/RefPtr.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/SolvingBox.h"
@@ -19,14 +19,14 @@ namespace {
 
 constexpr const char* ID = "tutorial-first-time-auto-solve";
 
-HintManager* hints() { return play::model()->getHintManager(); }
+HintManager* hints() { return running::model()->getHintManager(); }
 
 }  // namespace
 
 void FirstTimeAutosolveHintGameLevelMonitor::init(QrvGameLevel* level) {
     watch(level);
     on(QrvEvent::ON_LEVEL_LOADED, [](muvex::Event*) {
-        if (play::model()->getOrCreateGameLevelState(nullptr, false)->getNumberOfGameOversInSequence() < 1) return;
+        if (running::model()->getOrCreateGameLevelState(nullptr, false)->getNumberOfGameOversInSequence() < 1) return;
         hints()->enable();
         hints()->tutorialSucceeded();
     });

@@ -4,12 +4,12 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/model/progress/AppSession.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 
 namespace quorvel {
@@ -26,10 +26,10 @@ constexpr int ABOVE_THE_BOX = 1000;
 void FirstTimeReplayHintGameLevelMonitor::init(QrvGameLevel* level) {
     watch(level);
     on(QrvEvent::ON_LEVEL_LOADED, [this](muvex::Event*) {
-        auto* mission = dynamic_cast<MissionGameMode*>(play::mode());
+        auto* mission = dynamic_cast<MissionGameMode*>(running::mode());
         if (!mission || !mission->isCurrentStageCollective()) return;
-        play::scene()->showReplayHintButton();
-        engine::Node* button = play::scene()->getReplayHintButton();
+        running::scene()->showReplayHintButton();
+        engine::Node* button = running::scene()->getReplayHintButton();
         if (!button) return;
         showHint();
         button->setLocalZOrder(ABOVE_THE_BOX);
@@ -57,7 +57,7 @@ bool FirstTimeReplayHintGameLevelMonitor::showHint() {
 
 void FirstTimeReplayHintGameLevelMonitor::onReplayUsed() {
     QrvGameLevel::showAffirmation();
-    if (engine::Node* button = play::scene()->getReplayHintButton()) {
+    if (engine::Node* button = running::scene()->getReplayHintButton()) {
         muvex::EventScheduler::scheduleFunction([button] { button->setLocalZOrder(0); }, 0.15f, button);
     }
     muvex::EventDispatcher::deleteListeners(this);

@@ -2,9 +2,9 @@
 
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
@@ -27,7 +27,7 @@ void GameLevelStateMonitor::every(float seconds, std::function<void(float)> call
 }
 
 MessageRectangleLayer* GameLevelStateMonitor::createBoxDuringPlay(const std::string& id) {
-    if (!level_ || !play::board() || !play::board()->isUpdateEnabled()) return nullptr;
+    if (!level_ || !running::board() || !running::board()->isUpdateEnabled()) return nullptr;
     return level_->createMessageRectangleLayer(id);
 }
 

@@ -2,10 +2,10 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 
 namespace quorvel {
@@ -33,7 +33,8 @@ void OutlineCurrentBlockSetMonitor::init(QrvGameLevel* level) {
 }
 
 void OutlineCurrentBlockSetMonitor::countIdleSecond() {
-    if (outline_ || idleSeconds_++ < OUTLINE_PATIENCE || play::scene()->getCharacterMessageBubble()->isShown()) return;
+    if (outline_ || idleSeconds_++ < OUTLINE_PATIENCE || running::scene()->getCharacterMessageBubble()->isShown())
+        return;
     if (!setOutlineVisible(true)) idleSeconds_ = 0;
 }
 
@@ -45,12 +46,12 @@ bool OutlineCurrentBlockSetMonitor::setOutlineVisible(bool visible) {
 }
 
 bool OutlineCurrentBlockSetMonitor::showOutline() {
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     if (!set) return false;
-    engine::Rect rect = BoardMath::getWorldRectOfBlocksOnBoard(play::board(), set->getBlocks());
+    engine::Rect rect = BoardMath::getWorldRectOfBlocksOnBoard(running::board(), set->getBlocks());
     muvex::recthelper::addPadding(Block::halfSize, rect);
     outline_ = muvex::spritehelper::newsprite("blockSetOutlineCircle.png")->getsprite();
-    nodehelper::set(outline_)->scale(0)->opacity(0.5f)->pos({rect.getMidX(), rect.getMidY()})->add(play::scene());
+    nodehelper::set(outline_)->scale(0)->opacity(0.5f)->pos({rect.getMidX(), rect.getMidY()})->add(running::scene());
     const float scale = nodehelper::getscaleforwidth(outline_, engine::Vec2(rect.size).length());
     actionhelper::newaction()->scaleto(0.25f, scale)->easebackout()->run(outline_);
     return true;

@@ -2,7 +2,7 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/BlockSetState.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
@@ -63,7 +63,7 @@ void ShapeGameLevelStateMonitor::update(float dt) {
     } else if (!ghostsShown_) {
         return;
     }
-    BlockSet* set = play::blockSet();
+    BlockSet* set = running::blockSet();
     if (!set) return;
 
     if (!lastState_->equals(set)) {
@@ -77,7 +77,7 @@ void ShapeGameLevelStateMonitor::update(float dt) {
 
 void ShapeGameLevelStateMonitor::askForSolution() {
     using Calculator = BoardSolutionCalculator;
-    calculator_ = play::solutions();
+    calculator_ = running::solutions();
     if (!calculator_) return;
     const auto show = [this](std::vector<BoardSolutionSummary*>& solutions) {
         calculator_.reset();
@@ -92,12 +92,12 @@ void ShapeGameLevelStateMonitor::askForSolution() {
 void ShapeGameLevelStateMonitor::showShapeCompletionHint(const BoardSolutionSummary* solution) {
     if (ghostsShown_) return;
     ghostsShown_ = true;  // even if there are none: the next look waits for the piece to change
-    if (play::blockSet() && !solution->getStates().empty()) addGhosts(solution);
+    if (running::blockSet() && !solution->getStates().empty()) addGhosts(solution);
 }
 
 // The solution ends with all blocks that the piece has picked up, its own ones first.
 void ShapeGameLevelStateMonitor::addGhosts(const BoardSolutionSummary* solution) {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     const BlockSet* set = board->getCurrentBlockSet();
     const auto* shape = static_cast<const ExtendedBlockSetState*>(solution->getStates().front());
     const Points& cells = shape->getPositions();

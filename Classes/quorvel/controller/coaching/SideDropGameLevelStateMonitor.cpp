@@ -5,10 +5,10 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/BoardIllustration.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/GridJoinable.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
@@ -23,7 +23,7 @@ using muvex::nodehelper;
 
 namespace {
 
-bool isPlaying() { return play::board() && play::board()->isPlaying(); }
+bool isPlaying() { return running::board() && running::board()->isPlaying(); }
 
 bool isLooseBlock(const Block* block) {
     return !block->isGray() && block->getType() == BlockType::Regular && !block->getParentBlockSet();
@@ -54,7 +54,8 @@ void actOut(BoardIllustration* board) {
         board->place(loose, loose->getGridPosition() - Vec2(0, 1));
     };
     const auto land = [=] {
-        auto* burst = play::model()->getEffectManager()->createEffect(common::EffectManager::Name::CircleBurst2, true);
+        auto* burst =
+            running::model()->getEffectManager()->createEffect(common::EffectManager::Name::CircleBurst2, true);
         if (!burst) return;
         nodehelper::set(burst->getNode())
             ->color(color)
@@ -89,8 +90,8 @@ void SideDropGameLevelStateMonitor::init(QrvGameLevel* level) {
 }
 
 void SideDropGameLevelStateMonitor::countIfPassingBlock() {
-    const BlockSet* set = play::blockSet();
-    if (done_ || counted_ || !set || set->isStopped() || !isPlaying() || !play::board()->isSpeedMove()) return;
+    const BlockSet* set = running::blockSet();
+    if (done_ || counted_ || !set || set->isStopped() || !isPlaying() || !running::board()->isSpeedMove()) return;
     if (!set->isBeside(isLooseBlock)) return;
     counted_ = true;
     if (++drops_ >= threshold_) done_ = hintDue_ = true;

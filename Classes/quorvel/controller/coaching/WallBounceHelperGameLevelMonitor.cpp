@@ -1,10 +1,10 @@
 #include "quorvel/controller/coaching/WallBounceHelperGameLevelMonitor.h"
 
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/BoardIllustration.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/boxes/Panel.h"
 
@@ -52,8 +52,8 @@ void WallBounceHelperGameLevelMonitor::hideHelp() {
 }
 
 bool WallBounceHelperGameLevelMonitor::isIdleAtEdge() const {
-    const MainGameBoard* board = play::board();
-    const BlockSet* set = play::blockSet();
+    const MainGameBoard* board = running::board();
+    const BlockSet* set = running::blockSet();
     if (!set || set->isStopped() || !board->isPlaying()) return false;
     return set->isBeside([](const Block* block) { return block->isGray(); });
 }

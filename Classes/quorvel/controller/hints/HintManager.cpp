@@ -9,9 +9,9 @@
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/steering/BoardAutopilotSolveControl.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
@@ -36,7 +36,7 @@ constexpr int FRAMES_BETWEEN_MOVES = 15;
 void tellEverybody() { EventDispatcher::dispatchEvent(QrvEvent::ON_HINT_AVAILABILITY_CHANGE); }
 
 void reportUse(int64_t waited) {
-    const int level = play::model()->getGameLevelId()->encode();
+    const int level = running::model()->getGameLevelId()->encode();
     muvex::analyticshelper::category("Hint")
         ->name("Used")
         ->label(std::to_string(level))
@@ -144,7 +144,7 @@ Cancellable* HintManager::useHint(std::function<void(bool solved)> onDone) {
     activeHint_ = Cancellable::create([this, autopilot] {
         if (!std::exchange(activeHint_, nullptr)) return;  // it went with its level
         if (!autopilot->isSolutionFound()) giveBack();
-        play::controller()->stopSolving();
+        running::controller()->stopSolving();
     });
     autopilot->setMoveDelay(FRAMES_BETWEEN_MOVES);
     autopilot->setCompletionCallback([this, waited, onDone = std::move(onDone)](bool solved) {

@@ -6,7 +6,6 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/input/RotationHintFeedback.h"
 #include "quorvel/controller/input/TouchFeedback.h"
@@ -16,6 +15,7 @@
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/character/HandFollowAction.h"
 
 #include <algorithm>
@@ -33,8 +33,8 @@ constexpr std::int64_t TURNING_MILLIS = 250;  // the finger rests while the boar
 constexpr float DROP_STEPS = 1.5f;
 constexpr float TAP_RADIUS = 5;
 
-using play::board;
-using play::scene;
+using running::board;
+using running::scene;
 
 Vec2 placeOf(const engine::Touch* touch) { return touch->getLocation() - nodehelper::vo; }
 

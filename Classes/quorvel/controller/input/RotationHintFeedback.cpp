@@ -4,9 +4,9 @@
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -26,7 +26,7 @@ constexpr const char* RIGHT_HINT = "rightRotationHint";
 constexpr const char* LEFT_HINT = "leftRotationHint";
 constexpr int FADE_TAG = 16;
 
-using play::getBoard;
+using running::getBoard;
 
 // The last cell before the first wall that the set runs into on that way, on the board. What else lies on the way, such
 // as spikes, doesn't count.

@@ -3,7 +3,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/board/block/SimpleGridJoinable.h"
@@ -69,7 +69,7 @@ void BoardIllustration::runRound(SimpleGridJoinable* block, int width, int heigh
 }
 
 engine::ColorRgb BoardIllustration::getPieceColor() {
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     return Block::getColorRGB(set ? set->getBlockSetColor() : BlockColor::Red);
 }
 

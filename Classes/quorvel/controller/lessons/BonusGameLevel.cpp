@@ -1,7 +1,7 @@
 #include "quorvel/controller/lessons/BonusGameLevel.h"
 
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 
@@ -26,15 +26,15 @@ engine::Vec2 findFreeCell(const MainGameBoard* board) {
 
 void BonusGameLevel::start() {
     QrvGameLevel::start();
-    BoardGameLevelDefinition* level = play::controller()->getGameDefinition();
-    if (!level || !play::board()) return;
+    BoardGameLevelDefinition* level = running::controller()->getGameDefinition();
+    if (!level || !running::board()) return;
     const int count = level->getBoardStageCount();
     if (count > 0 && dynamic_cast<BonusStage*>(level->getBoardStage(count - 1))) return;
 
     auto* stage = engine::autoreleased(new BonusStage);
     stage->type = BoardStageType::SimpleCollective;
     stage->points = {{0, 0}, {1, 0}, {1, 1}};
-    stage->spawnPoints = {{{0, 0}, {1, 0}}, {findFreeCell(play::board())}};
+    stage->spawnPoints = {{{0, 0}, {1, 0}}, {findFreeCell(running::board())}};
     level->add(stage);
 }
 

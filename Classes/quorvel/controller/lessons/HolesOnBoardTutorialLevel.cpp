@@ -1,14 +1,14 @@
 #include "quorvel/controller/lessons/HolesOnBoardTutorialLevel.h"
 
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/BoardIllustration.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/modes/GameMode.h"
 
 namespace quorvel {
 
 void HolesOnBoardTutorialLevel::start() {
-    play::mode()->initGameBoard();
+    running::mode()->initGameBoard();
     const auto draw = [](engine::Node* content) {
         const Points holes = {{1, 1}, {2, 1}, {1, 2}, {1, 3}, {1, 4}, {1, 5}, {6, 5}};
         auto* board = BoardIllustration::create(7, holes);

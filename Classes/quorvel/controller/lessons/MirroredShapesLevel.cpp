@@ -2,15 +2,15 @@
 
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/BoardIllustration.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/view/boxes/Panel.h"
 
 namespace quorvel {
 
 void MirroredShapesLevel::start() {
-    play::mode()->initGameBoard();
+    running::mode()->initGameBoard();
     Panel panel("tutorial-symmetric-shape");
     if (!panel.mayOpen()) return;
     panel.keepPlayGoing();

@@ -6,8 +6,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/input/QRVGameplayInputHandler.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -32,20 +32,20 @@ constexpr int ABOVE_BOARD = 1;
 
 constexpr int FIRST_MOVE = 21, SECOND_MOVE = 212, PICK_UP = 15;  // tags of steps
 
-QRVGameplayInputHandler* input() { return play::controller()->getBoardInput(); }
+QRVGameplayInputHandler* input() { return running::controller()->getBoardInput(); }
 
 }  // namespace
 
 void MoveAndDropTutorialLevel::start() {
     engine::Sprite* hand = createHandSprite();
     arrow_ = muvex::spritehelper::newsprite("backIcon.png")->getsprite();
-    nodehelper::set(arrow_)->opacity(0)->zorder(ABOVE_BOARD)->add(play::scene())->color(0x67707C)->rot(-90)->stw(25);
-    play::controller()->setBoardInputEnabled(false);
+    nodehelper::set(arrow_)->opacity(0)->zorder(ABOVE_BOARD)->add(running::scene())->color(0x67707C)->rot(-90)->stw(25);
+    running::controller()->setBoardInputEnabled(false);
     hand->setPosition(muvex::VisibleRect::right() + Vec2(100, -100));
-    play::scene()->hideEverything();
+    running::scene()->hideEverything();
 
     auto* stopInput = muvex::EventAction::create()->id(QrvEvent::ON_BLOCK_PICKEDUP)->func([](muvex::Event*) {
-        play::controller()->setBoardInputEnabled(false);
+        running::controller()->setBoardInputEnabled(false);
     });
     play({
         wait(0.5f),
@@ -53,7 +53,7 @@ void MoveAndDropTutorialLevel::start() {
         call([this] { begin(); }),
         wait(0.5f),
         call([] {
-            play::controller()->setBoardInputEnabled(true);
+            running::controller()->setBoardInputEnabled(true);
             input()->setSwipeEnabled(false);
         }),
         muvex::AddSpriteAction::create()->sprite(hand),
@@ -85,17 +85,17 @@ void MoveAndDropTutorialLevel::stop() {
 
 void MoveAndDropTutorialLevel::showBoard() {
     layOutBoard(false);
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     board->transitionGameIn();
     board->setControl(nullptr);
-    play::scene()->setUiPanelVisible(true);
+    running::scene()->setUiPanelVisible(true);
 }
 
 void MoveAndDropTutorialLevel::begin() {
-    play::board()->setDefaultManualControl();
+    running::board()->setDefaultManualControl();
     layOutStage();
-    play::scene()->hideEverything();
-    play::scene()->setUiPanelVisible(true);
+    running::scene()->hideEverything();
+    running::scene()->setUiPanelVisible(true);
     showHintMessageOverGameBoard(muvex::stringhelper::get("level", "move-block"), 0);
 }
 
@@ -109,7 +109,7 @@ muvex::Action* MoveAndDropTutorialLevel::leadToTarget(int tag) {
     return repeat(tag, [this, tag] {
         setMonitoringSolutions(true);
         showHint(handSprite(), target_);
-        const BlockSet* set = play::blockSet();
+        const BlockSet* set = running::blockSet();
         if (!set || set->getPivot() != target_) return;
         input()->setEnabled(false);
         clearPulsatingBlocks();
@@ -120,7 +120,7 @@ muvex::Action* MoveAndDropTutorialLevel::leadToTarget(int tag) {
 void MoveAndDropTutorialLevel::addBlockBeside() {
     target_ = getCellBeside(WAY);
     input()->setEnabled(true);
-    play::mode()->getSpawnBlockManager()->trySpawnAt(target_, false);
+    running::mode()->getSpawnBlockManager()->trySpawnAt(target_, false);
     placeArrowNode(target_);
     arrowFollowsTargets_ = false;
 }
@@ -137,8 +137,8 @@ void MoveAndDropTutorialLevel::leadIntoBlock() {
 }
 
 void MoveAndDropTutorialLevel::stepIntoBlockBeside() {
-    const engine::RefPtr<MainGameBoard> board = play::board();
-    const engine::RefPtr<BlockSet> set = play::blockSet();
+    const engine::RefPtr<MainGameBoard> board = running::board();
+    const engine::RefPtr<BlockSet> set = running::blockSet();
     if (!set || set->isStopped()) return;
     const auto isLoose = [](const Block* block) { return !block->isGray(); };
     const auto hitsBlock = [&](const BlockList& blocks) { return std::any_of(blocks.begin(), blocks.end(), isLoose); };
@@ -154,10 +154,10 @@ void MoveAndDropTutorialLevel::stepIntoBlockBeside() {
 void MoveAndDropTutorialLevel::addBlockBelow() {
     removeArrow();
     clearPulsatingBlocks();
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     const Vec2 down = BoardMath::rotateTo(set->getDirection(), {0, -1});
-    play::mode()->getSpawnBlockManager()->trySpawnAt(set->getPivot() + down * DROP_HEIGHT, false);
-    play::controller()->setBoardInputEnabled(true);
+    running::mode()->getSpawnBlockManager()->trySpawnAt(set->getPivot() + down * DROP_HEIGHT, false);
+    running::controller()->setBoardInputEnabled(true);
     input()->setHorizontalEnabled(false);
     showHintMessageOverGameBoard(muvex::stringhelper::get("level", "swipe-down"), 0);
 }
@@ -171,8 +171,8 @@ void MoveAndDropTutorialLevel::finishLesson() {
 // --- The arrow ---
 
 void MoveAndDropTutorialLevel::placeArrowNode(const Vec2& cell) {
-    if (!play::board() || !arrow_ || !arrowFollowsTargets_) return;
-    const Vec2 middle = BoardMath::getWorldPositionOfBlockOnBoard(play::board(), cell, {0.5f, 0.5f});
+    if (!running::board() || !arrow_ || !arrowFollowsTargets_) return;
+    const Vec2 middle = BoardMath::getWorldPositionOfBlockOnBoard(running::board(), cell, {0.5f, 0.5f});
     nodehelper::set(arrow_)->stopallactions()->pos(middle + Vec2(0, 25));
     actionhelper::newaction()->fadein(0.25f)->run(arrow_);
     actionhelper::newaction()

@@ -1,15 +1,15 @@
 #include "quorvel/controller/lessons/MultiColorTutorialLevel.h"
 
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/lessons/BoardIllustration.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/modes/GameMode.h"
 
 namespace quorvel {
 
 void MultiColorTutorialLevel::start() {
-    play::mode()->initGameBoard();
+    running::mode()->initGameBoard();
     explain("multi-color-info", 200, [](engine::Node* content) {
         auto* board = BoardIllustration::create(7);
         muvex::nodehelper::set(board)->pos({0, 25})->add(content);

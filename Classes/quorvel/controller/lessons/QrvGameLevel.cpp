@@ -13,12 +13,12 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/Labels.h"
 #include "muvex/view/widgets/TimedSwitch.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/coaching/GameLevelStateMonitor.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 
 namespace quorvel {
@@ -45,7 +45,7 @@ QrvGameLevel::~QrvGameLevel() {
     muvex::EventDispatcher::deleteListeners(this);
 }
 
-void QrvGameLevel::start() { play::mode()->initGameBoard(); }
+void QrvGameLevel::start() { running::mode()->initGameBoard(); }
 
 void QrvGameLevel::stop() {
     if (stopped_) return;
@@ -95,7 +95,7 @@ void QrvGameLevel::rolloutMessageRectangleLayer(MessageRectangleLayer* box, bool
 void QrvGameLevel::hideMessageRectangleLayer(const std::string& id) { modal::MessageRegistry::getInstance()->hide(id); }
 
 void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float seconds) {
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     if (scene->isRecordingGameplay() && scene->shouldHideUiWhileRecordingGameplay()) return;
     const auto old = std::exchange(hintMessage_, nullptr);
     if (old) fadeOutAndRemove(old, 0.2f);
@@ -106,15 +106,15 @@ void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float s
     };
     muvex::EventScheduler::scheduleFunction(
         [speak, replaces = old != nullptr] {
-            if (!play::getBoard()) return;
-            const float wait = std::max(play::board()->getView()->getSecondsOfGreeting(), replaces ? 0.2f : 0);
-            actionhelper::newaction()->sequence()->delay(wait)->func(speak)->end()->run(play::scene());
+            if (!running::getBoard()) return;
+            const float wait = std::max(running::board()->getView()->getSecondsOfGreeting(), replaces ? 0.2f : 0);
+            actionhelper::newaction()->sequence()->delay(wait)->func(speak)->end()->run(running::scene());
         },
         0, this);
 }
 
 void QrvGameLevel::sayOverBoard(const std::string& text, float seconds) {
-    Node* message = play::board() ? play::scene()->showHintMessageOverGameBoard(text.c_str(), seconds) : nullptr;
+    Node* message = running::board() ? running::scene()->showHintMessageOverGameBoard(text.c_str(), seconds) : nullptr;
     if (!message) return;
     nodehelper::set(message)->opacity(0.5f);
     actionhelper::newaction()->sequence()->delay(0.2f)->fadein(0.25f)->end()->run(message);
@@ -138,7 +138,7 @@ void QrvGameLevel::createGuySprite() {
 
 // A small badge that opens into a pill with a word.
 void QrvGameLevel::showAffirmation() {
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     Node* badge = nodehelper::newscale9sprite("small")
                       ->size({30, 30})
                       ->anchor({0.5f, 0.5f})
@@ -169,7 +169,7 @@ void QrvGameLevel::showAffirmation() {
 
 void QrvGameLevel::showKonfetti() {
     const auto anyColor = [] { return Block::getColorRGB(Block::GenerateRandomColor()); };
-    common::confettiFountain(play::scene(), {.nextColor = anyColor, .seconds = 1});
+    common::confettiFountain(running::scene(), {.nextColor = anyColor, .seconds = 1});
 }
 
 }  // namespace quorvel

@@ -1,7 +1,6 @@
 // Which script and which helpers a level gets.
 
 #include "muvex/utils/persistencehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/coaching/ConfusedGameLevelMonitor.h"
 #include "quorvel/controller/coaching/FirstTimeAutosolveHintGameLevelMonitor.h"
 #include "quorvel/controller/coaching/FirstTimeReplayHintGameLevelMonitor.h"
@@ -21,6 +20,7 @@
 #include "quorvel/controller/lessons/SpikesTutorialLevel.h"
 #include "quorvel/controller/lessons/WallBounceTutorialLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/progress/AppSession.h"
 
 #include <algorithm>
@@ -65,7 +65,7 @@ QrvGameLevel* QrvGameLevel::createLevel(int number, const std::string& tag) {
     if (tag == "mirrorShapesTutorial") level->addSkarvoStageMonitor();
     level->addOutlineCurrentBlockSetMonitor();
 
-    const int pack = play::model()->getGameLevelId()->getPack();
+    const int pack = running::model()->getGameLevelId()->getPack();
     if (pack == FIRST_STEPS) {
         if (number < 1) return level;  // its script leads the player all the way
         if (number != 1) level->addConfusionMonitor();

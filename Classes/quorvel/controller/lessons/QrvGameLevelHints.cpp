@@ -9,9 +9,9 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/TimedSwitch.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/input/QRVGameplayInputHandler.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -84,7 +84,7 @@ void addTrail(Sprite* hand, const Vec2& position, const Vec2& anchor, float degr
 }
 
 void showDrop() {
-    if (auto* input = play::controller()->getBoardInput()) input->showAnimateDrop(0.25f);
+    if (auto* input = running::controller()->getBoardInput()) input->showAnimateDrop(0.25f);
 }
 
 }  // namespace
@@ -103,7 +103,7 @@ void QrvGameLevel::createShowHintsAction() {
 void QrvGameLevel::showSolutionHint() {
     Sprite* hand = createHandSprite();
     if (hand->getParent()) return monitorSolutions(nullptr);
-    play::scene()->addChild(hand);
+    running::scene()->addChild(hand);
     monitorSolutions(hand);
 }
 
@@ -114,10 +114,10 @@ void QrvGameLevel::monitorSolutions(Sprite* hand) {
 void QrvGameLevel::monitorSolutions(const std::function<void(Solutions&)>& onSolutions,
                                     const std::function<void()>& onNone) {
     using Calculator = BoardSolutionCalculator;
-    if (monitoringSolutions_ || stopped_ || !play::solutions()) return;
+    if (monitoringSolutions_ || stopped_ || !running::solutions()) return;
     endSolutionMonitor();
     monitoringSolutions_ = true;
-    calculator_ = play::solutions();
+    calculator_ = running::solutions();
     // What the player is shown may end the level or this watch, and with it the functions that were handed over.
     const auto onAnswer = [this, onSolutions, onNone](Solutions& solutions) {
         const engine::RefPtr<QrvGameLevel> alive(this);
@@ -136,7 +136,7 @@ void QrvGameLevel::monitorSolutions(const std::function<void(Solutions&)>& onSol
 }
 
 void QrvGameLevel::askForSolutionsLater() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!board || !calculator_) return;
     const engine::RefPtr<QrvGameLevel> level(this);
     const auto ask = [level] {
@@ -153,7 +153,7 @@ void QrvGameLevel::endSolutionMonitor() {
 bool QrvGameLevel::showHint(Sprite* hand, const BoardSolutionSummary* solution) {
     if (!hand) hand = hand_;
     clearPulsatingBlocks();
-    const MainGameBoard* board = play::board();
+    const MainGameBoard* board = running::board();
     if (!board || !board->isUpdateEnabled()) return false;
 
     // The search hands its states out from the last one back.
@@ -193,7 +193,7 @@ bool QrvGameLevel::showHint(Sprite* hand, const BoardSolutionSummary* solution) 
 
 bool QrvGameLevel::showHint(Sprite* hand, const Vec2& target) {
     if (!hand) hand = hand_;
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     if (!set || set->getPivot() == target) return false;
     if (!hand || !hand->getActionByTag(handActionTag_)) animateHandMoveH(hand, set->getPivot(), target);
     return true;
@@ -215,15 +215,15 @@ Sprite* QrvGameLevel::createHandSprite() {
 }
 
 void QrvGameLevel::animateHandMoveH(Sprite* hand, const Vec2& to) {
-    if (const BlockSet* set = play::blockSet()) animateHandMoveH(hand, set->getPivot(), to);
+    if (const BlockSet* set = running::blockSet()) animateHandMoveH(hand, set->getPivot(), to);
 }
 
 void QrvGameLevel::animateHandMoveH(Sprite* hand, const Vec2& from, const Vec2& to) {
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     if (!set || set->isStopped() || (from.x != to.x && from.y != to.y)) return;
     if (hand && hand->getActionByTag(handActionTag_)) return;
 
-    const BoardMath& math = play::board()->getMath();
+    const BoardMath& math = running::board()->getMath();
     if (hand && hand->isVisible()) {
         glideHand(hand, math.transformFrom(set->getDirection(), from).x, math.transformFrom(set->getDirection(), to).x);
     }
@@ -231,7 +231,7 @@ void QrvGameLevel::animateHandMoveH(Sprite* hand, const Vec2& from, const Vec2& 
 }
 
 void QrvGameLevel::glideHand(Sprite* hand, float fromColumn, float toColumn) {
-    const MainGameBoard* board = play::board();
+    const MainGameBoard* board = running::board();
     const float scale = std::abs(board->getScaleX());
     const float left = board->getPositionX() - scale * board->getContentSize().width * 0.5f;
     const float height = VisibleRect::percent(0, 0.15f).y;
@@ -278,7 +278,7 @@ void QrvGameLevel::animateHandDrop(Sprite* hand) {
 void QrvGameLevel::showHandFollowingTouchEvents() {
     Sprite* hand = createHandSprite();
     const Vec2 start = VisibleRect::percent(0.6f, 0.25f);
-    nodehelper::set(hand)->tryadd(play::scene())->pos(start)->opacity(0);
+    nodehelper::set(hand)->tryadd(running::scene())->pos(start)->opacity(0);
     actionhelper::newaction()->fadein(0.2f)->run(hand);
 
     const float share = QRVGameplayScene::isLandscape() ? 0.3f : 1;
@@ -295,7 +295,7 @@ void QrvGameLevel::showHandFollowingTouchEvents() {
 
 void QrvGameLevel::setXHintBackgroundVisible(bool visible) {
     if (!hand_) return;
-    nodehelper::set(hand_)->tryadd(play::scene());
+    nodehelper::set(hand_)->tryadd(running::scene());
     if (!touchHintSwitch_ && visible) addTouchHint();
     if (touchHintSwitch_) touchHintSwitch_->set(visible);
 }
@@ -335,7 +335,7 @@ void QrvGameLevel::addTouchHint() {
 
 Sprite* QrvGameLevel::placePulsatingBlock(const Vec2& cell) {
     Sprite* sprite = popNextPulsatingSprite();
-    nodehelper::set(sprite)->opacity(0)->scale(1)->pos(Block::middleOf(cell))->zorder(5)->add(play::board());
+    nodehelper::set(sprite)->opacity(0)->scale(1)->pos(Block::middleOf(cell))->zorder(5)->add(running::board());
     actionhelper::newaction()
         ->sequence()
         ->fadeto(0.2f, 89)
@@ -356,7 +356,7 @@ Sprite* QrvGameLevel::popNextPulsatingSprite() {
                          ? found->get()
                          : muvex::spritehelper::newsprite("block_full_64.png")->getsprite();
     if (found == pulsatingSprites_.end()) pulsatingSprites_.pushBack(sprite);
-    if (const BlockSet* set = play::blockSet()) sprite->setColor(colorOf(set));
+    if (const BlockSet* set = running::blockSet()) sprite->setColor(colorOf(set));
     return sprite;
 }
 
@@ -370,16 +370,16 @@ void QrvGameLevel::monitorSnapPoint(const Vec2& cell) {
     watchingSnapPoint_ = true;
     if (std::exchange(snapWatchAdded_, true)) return;
     QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, [this](float) {
-        const BlockSet* set = watchingSnapPoint_ ? play::blockSet() : nullptr;
+        const BlockSet* set = watchingSnapPoint_ ? running::blockSet() : nullptr;
         if (!set || set->getPivot() != snapPoint_) return;
-        if (auto* input = play::controller()->getBoardInput()) input->setSnapHorizontalMovement(true);
+        if (auto* input = running::controller()->getBoardInput()) input->setSnapHorizontalMovement(true);
     });
 }
 
 // A row of dots that light up one after the other. Those that the last way had in common stay.
 void QrvGameLevel::layDots(const Vec2& from, const Vec2& to) {
-    MainGameBoard* board = play::board();
-    const BlockSet* set = play::blockSet();
+    MainGameBoard* board = running::board();
+    const BlockSet* set = running::blockSet();
     const engine::RefPtr<engine::Ref> lastPath = path_;
     path_ = engine::autoreleased(new engine::Ref);
 
@@ -413,13 +413,13 @@ void QrvGameLevel::layDots(const Vec2& from, const Vec2& to) {
 }
 
 void QrvGameLevel::removeBoardCollectibles() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!board) return;
     for (const auto& dot : dots_) dot->removeSelfFromBlockGridCell(board);
 }
 
 void QrvGameLevel::removeBoardCollectiblesForOwner(const engine::Ref* owner) {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!board) return;
     for (const auto& dot : dots_) {
         if (dot->getOwner() == owner) dot->removeSelfFromBlockGridCell(board);

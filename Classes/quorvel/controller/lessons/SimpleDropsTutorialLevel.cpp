@@ -6,8 +6,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/lessons/BoardIllustration.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
@@ -37,13 +37,13 @@ constexpr int BACKGROUND_TINT = 50;              // the tag of a picture behind 
 void SimpleDropsTutorialLevel::start() {
     engine::Sprite* hand = createHandSprite();
     hand->setPosition(muvex::VisibleRect::right() + Vec2(50, 0));
-    play::scene()->hideEverything();
-    play::scene()->setUiPanelVisible(true);
+    running::scene()->hideEverything();
+    running::scene()->setUiPanelVisible(true);
     showObjective();
-    play::controller()->setBoardInputEnabled(false);
+    running::controller()->setBoardInputEnabled(false);
     muvex::EventDispatcher::registerListener(QrvEvent::ON_BLOCK_PICKEDUP, this, [this](muvex::Event*) {
         muvex::EventDispatcher::deleteListener(QrvEvent::ON_BLOCK_PICKEDUP, this);
-        if (play::scene()->isRecordingGameplay()) return;
+        if (running::scene()->isRecordingGameplay()) return;
         showHintMessageOverGameBoard(stringhelper::get("level", "board-rotates"), 4);
     });
 
@@ -73,7 +73,7 @@ void SimpleDropsTutorialLevel::showObjective() {
     const engine::Size size(0.75f * nodehelper::vs.width, 130);
     engine::Node* content = panel.addContent(size);
 
-    auto* shapes = ShapeRow::create(play::controller()->createGameDef(play::model()->getGameLevelId()));
+    auto* shapes = ShapeRow::create(running::controller()->createGameDef(running::model()->getGameLevelId()));
     nodehelper::set(shapes)->pos({0, 0.2f * size.height})->add(content);
     BoardIllustration::addText(content, "complete-shape", 12, 0.9f * size.width, -0.25f * size.height);
     panel.box->addButton(ButtonType::Continue, nullptr);
@@ -84,8 +84,8 @@ void SimpleDropsTutorialLevel::showObjective() {
 
 void SimpleDropsTutorialLevel::showBoard() {
     layOutBoard(false);
-    play::controller()->setBoardInputEnabled(true);
-    MainGameBoard* board = play::board();
+    running::controller()->setBoardInputEnabled(true);
+    MainGameBoard* board = running::board();
     board->transitionGameIn();
     board->setControl(nullptr);
     board->setDefaultManualControl();
@@ -94,7 +94,7 @@ void SimpleDropsTutorialLevel::showBoard() {
 
 // The hand waves beside the shape above the board.
 muvex::Action* SimpleDropsTutorialLevel::pointAtShape() {
-    const Vec2 place = play::scene()->getBlockShapePreview()->getPosition() + Vec2(10, -10);
+    const Vec2 place = running::scene()->getBlockShapePreview()->getPosition() + Vec2(10, -10);
     auto* wave = actionhelper::newaction()
                      ->sequence()
                      ->moveto(0.5f, place)
@@ -113,14 +113,14 @@ muvex::Action* SimpleDropsTutorialLevel::pointAtShape() {
 }
 
 void SimpleDropsTutorialLevel::beginPlay() {
-    play::mode()->setAutoSpawnEnabled(true);
-    play::mode()->getSpawnBlockManager()->spawn();
+    running::mode()->setAutoSpawnEnabled(true);
+    running::mode()->getSpawnBlockManager()->spawn();
     createHandSprite()->stopAllActions();
 }
 
 void SimpleDropsTutorialLevel::leadOn() {
-    if (engine::Node* tint = play::scene()->getChildByTag(BACKGROUND_TINT)) {
-        const auto color = play::model()->getColorPaletteManager()->getColor(static_cast<Palette::Type>(1));
+    if (engine::Node* tint = running::scene()->getChildByTag(BACKGROUND_TINT)) {
+        const auto color = running::model()->getColorPaletteManager()->getColor(static_cast<Palette::Type>(1));
         actionhelper::newaction()->tintto(0.5f, color)->run(tint);
     }
     monitorSolutions([this](Solutions& solutions) { showHint(nullptr, solutions.front()); }, [] { finish(LEAD_ON); });

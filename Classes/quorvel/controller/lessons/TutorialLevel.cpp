@@ -6,12 +6,12 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/model/modes/MissionGameMode.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
@@ -77,19 +77,19 @@ void TutorialLevel::play(std::vector<muvex::Action*> script) {
 }
 
 void TutorialLevel::layOutBoard(bool autoSpawn) {
-    play::mode()->setAutoSpawnEnabled(autoSpawn);
-    play::mode()->initGameBoard();
-    play::board()->setWallBounceEnabled(false);
-    play::board()->setRotation(0);
+    running::mode()->setAutoSpawnEnabled(autoSpawn);
+    running::mode()->initGameBoard();
+    running::board()->setWallBounceEnabled(false);
+    running::board()->setRotation(0);
 }
 
 void TutorialLevel::layOutStage() {
-    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) mission->initCurrentStage();
+    if (auto* mission = dynamic_cast<MissionGameMode*>(running::mode())) mission->initCurrentStage();
 }
 
 Vec2 TutorialLevel::getCellBeside(int count) {
-    const BlockSet* set = play::blockSet();
-    const MainGameBoard* board = play::board();
+    const BlockSet* set = running::blockSet();
+    const MainGameBoard* board = running::board();
     const int width = board->getWidth(), height = board->getHeight();
     const Vec2 way = BoardMath::rotateTo(set->getDirection(), {1, 0});
     Vec2 cell = set->getPivot() + way * static_cast<float>(count);
@@ -120,7 +120,7 @@ void TutorialLevel::explain(const std::string& titleKey, float height, const std
 
 void TutorialLevel::createChef() {
     chef_ = muvex::spritehelper::newsprite("smallCircle.png")->getsprite();
-    nodehelper::set(chef_)->stw(100)->color(0x455967)->pos(-halfSize(chef_))->zorder(1)->add(play::scene());
+    nodehelper::set(chef_)->stw(100)->color(0x455967)->pos(-halfSize(chef_))->zorder(1)->add(running::scene());
 
     auto* face = DisplayBlock::createWithSpriteSheet(BlockColor::Red, false);
     const float scale = 60 / Block::size / chef_->getScale();
@@ -161,7 +161,7 @@ muvex::Action* TutorialLevel::createChefBubbleCreateAction(const std::string& te
         bubble_ = engine::autoreleased(new CharacterMessageBubble);
         bubble_->init();
         bubble_->setTypingAnimationEnabled(true);
-        nodehelper::set(bubble_)->zorder(100)->add(play::scene())->anchor({0, 0});
+        nodehelper::set(bubble_)->zorder(100)->add(running::scene())->anchor({0, 0});
         bubble_->show(text, 0);
         nodehelper::set(bubble_)->offsetfrom(chef_, {-20, 20}, {0, 1});
         bubble_->setArrowOffset(-1000);
@@ -180,7 +180,7 @@ muvex::Action* TutorialLevel::createCharacterMessageBubbleFastforwardOnTapAction
 }
 
 void TutorialLevel::showCompleteShapeHintArrow() {
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     engine::Node* arrow = muvex::spritehelper::newsprite("hintArrow.png")->get();
     nodehelper::set(arrow)
         ->color(engine::ColorRgb::BLACK)

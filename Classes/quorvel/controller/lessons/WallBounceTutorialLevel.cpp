@@ -4,8 +4,8 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/controller/steering/BoardMoveAroundControl.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -28,8 +28,8 @@ constexpr int FRAMES_BETWEEN_STEPS = 8;
 void WallBounceTutorialLevel::start() {
     engine::Sprite* hand = createHandSprite();
     hand->setPosition(muvex::VisibleRect::right() + Vec2(100, -100));
-    play::controller()->setBoardInputEnabled(false);
-    play::scene()->hideEverything();
+    running::controller()->setBoardInputEnabled(false);
+    running::scene()->hideEverything();
 
     const auto pickedUp = [](muvex::Event*) { finish(PICKED_UP); };
     play({
@@ -47,8 +47,8 @@ void WallBounceTutorialLevel::start() {
 void WallBounceTutorialLevel::showBoard() {
     layOutBoard(true);
     layOutStage();
-    play::board()->transitionGameIn();
-    play::controller()->setBoardInputEnabled(true);
+    running::board()->transitionGameIn();
+    running::controller()->setBoardInputEnabled(true);
 }
 
 void WallBounceTutorialLevel::demonstrate() {
@@ -57,18 +57,18 @@ void WallBounceTutorialLevel::demonstrate() {
     const auto again = [level = engine::RefPtr(this)] {
         if (!level->isStopped()) level->pointAlong(5);
     };
-    actionhelper::newaction()->sequence()->delay(1.5f)->func(again)->end()->run(play::board());
+    actionhelper::newaction()->sequence()->delay(1.5f)->func(again)->end()->run(running::board());
 
-    play::board()->setWallBounceEnabled(true);
+    running::board()->setWallBounceEnabled(true);
     auto* control = BoardMoveAroundControl::create();
     control->setMoveDelay(FRAMES_BETWEEN_STEPS);
     for (int i = 0; i < DEMONSTRATION_STEPS; ++i) control->addH(-1);
-    play::controller()->setSolving(control);
+    running::controller()->setSolving(control);
 }
 
 // The hand moves as the finger would.
 void WallBounceTutorialLevel::pointAlong(int steps) {
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     if (!set || set->isStopped()) return;
     const Vec2 right = BoardMath::rotateTo(set->getDirection(), {1, 0});
     const Vec2 from = set->getPivot() + right;
@@ -76,13 +76,13 @@ void WallBounceTutorialLevel::pointAlong(int steps) {
 }
 
 void WallBounceTutorialLevel::watchDemonstration() {
-    const auto* control = dynamic_cast<BoardMoveAroundControl*>(play::board()->getControl());
+    const auto* control = dynamic_cast<BoardMoveAroundControl*>(running::board()->getControl());
     // It may have ended and gone between two looks.
     if (!control || control->getMoveCount() < 1) finish(DEMONSTRATION);
 }
 
 void WallBounceTutorialLevel::letPlayerTry() {
-    play::controller()->stopSolving();
+    running::controller()->stopSolving();
     addWallBounceHelpMonitor(true);
     showHintMessageOverGameBoard(stringhelper::get("level", "try-it"), 3);
     const auto help = [this] { monitorSolutions(createHandSprite()); };

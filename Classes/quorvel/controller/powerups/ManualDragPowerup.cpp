@@ -2,9 +2,9 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 namespace quorvel {
 
@@ -31,10 +31,10 @@ Vec2 toBoard(BlockDirection direction, const Vec2& delta) {
 
 void ManualDragPowerup::begin() {
     PausingPowerup::begin();
-    direction_ = play::board()->getBlockSetDirection();
-    if (direction_ != BlockDirection::NONE) play::scene()->setBoardFacingRotation(direction_);
+    direction_ = running::board()->getBlockSetDirection();
+    if (direction_ != BlockDirection::NONE) running::scene()->setBoardFacingRotation(direction_);
     marker_ = muvex::spritehelper::newsprite()->init()->getsprite();
-    play::board()->addChild(marker_);
+    running::board()->addChild(marker_);
     muvex::actionhelper::newaction()
         ->forever()
         ->sequence()
@@ -48,8 +48,8 @@ void ManualDragPowerup::begin() {
 }
 
 void ManualDragPowerup::moveBlocks(const Vec2& delta) {
-    const MainGameBoard* board = play::board();
-    BlockSet* set = play::blockSet();
+    const MainGameBoard* board = running::board();
+    BlockSet* set = running::blockSet();
     if (!isActive() || !set) return;
     const Vec2 from = set->getPivot(), to = from + toBoard(direction_, delta);
     const auto place = [set](const Vec2& cell) {

@@ -1,8 +1,8 @@
 #include "quorvel/controller/powerups/Powerup.h"
 
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/powerups/PowerupManager.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
@@ -19,12 +19,12 @@ void Powerup::deactivate() {
 }
 
 void PausingPowerup::begin() {
-    wasRunning_ = play::board()->isUpdateEnabled();
-    play::board()->setUpdateEnabled(false);
+    wasRunning_ = running::board()->isUpdateEnabled();
+    running::board()->setUpdateEnabled(false);
 }
 
 void PausingPowerup::end() {
-    if (play::board()) play::board()->setUpdateEnabled(wasRunning_);
+    if (running::board()) running::board()->setUpdateEnabled(wasRunning_);
 }
 
 }  // namespace quorvel

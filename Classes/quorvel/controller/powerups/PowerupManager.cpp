@@ -2,13 +2,13 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/powerups/ManualDragPowerup.h"
 #include "quorvel/controller/powerups/QrvSmashPowerup.h"
 #include "quorvel/controller/powerups/RingPowerups.h"
 #include "quorvel/controller/powerups/SlowMoPowerup.h"
 #include "quorvel/controller/powerups/SpinPowerup.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
@@ -71,11 +71,11 @@ void PowerupManager::onBlockPlaced() {
 
 void PowerupManager::setPlaced(int blocks) {
     placed_ = blocks;
-    if (play::board()) play::board()->setDimFillRatio(getFillRatio());
+    if (running::board()) running::board()->setDimFillRatio(getFillRatio());
 }
 
 void PowerupManager::startTrail() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!board) return;
     const engine::Size size = board->getContentSize();
     auto* path = engine::autoreleased(new muvex::RectShapeTranversal(size, {0.5f, 0.5f}, false));

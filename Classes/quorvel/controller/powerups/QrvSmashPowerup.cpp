@@ -4,10 +4,10 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 #include <algorithm>
 
@@ -43,9 +43,9 @@ engine::Vec2 findStart(BlockDirection direction, int boardWidth, int column, int
 void QrvSmashPowerup::begin() {
     PausingPowerup::begin();
     activatedAt_ = muvex::TimerUtils::getTimeTick();
-    column_ = play::board()->getWidth() / 2;
+    column_ = running::board()->getWidth() / 2;
     glove_ = muvex::spritehelper::newsprite("boxingglove.png")->getsprite();
-    play::scene()->addChild(glove_);
+    running::scene()->addChild(glove_);
     placeGlove();
     actionhelper::newaction()
         ->forever()
@@ -64,19 +64,19 @@ void QrvSmashPowerup::begin() {
 }
 
 void QrvSmashPowerup::moveGlove(int columns) {
-    column_ = std::clamp(column_ + columns, MARGIN, play::board()->getWidth() - MARGIN);
-    const MainGameBoard* board = play::board();
+    column_ = std::clamp(column_ + columns, MARGIN, running::board()->getWidth() - MARGIN);
+    const MainGameBoard* board = running::board();
     const float fromMiddle = Block::size * static_cast<float>(column_) - board->getContentSize().width / 2;
     glove_->setPositionX(board->getPositionX() + fromMiddle * board->getScaleX());
 }
 
 void QrvSmashPowerup::placeGlove() {
     moveGlove(0);
-    glove_->setPositionY(play::board()->getPositionY() + muvex::nodehelper::height(play::board()) / 2 - 20);
+    glove_->setPositionY(running::board()->getPositionY() + muvex::nodehelper::height(running::board()) / 2 - 20);
 }
 
 void QrvSmashPowerup::smashBlocks() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!isActive() || !board || muvex::TimerUtils::getTimeTick() - activatedAt_ < REST) return;
     const BlockDirection direction = board->getBlockSetDirection();
     for (int lane = 0; lane < REACH; ++lane) {

@@ -2,8 +2,8 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
@@ -14,7 +14,7 @@ constexpr int SLOW_FALL = 150;  // frames for each step
 constexpr float DURATION = 10;  // seconds
 
 engine::Sprite* addOverBoard(const char* picture) {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     auto* sprite = muvex::spritehelper::newsprite(picture)->getsprite();
     muvex::nodehelper::set(sprite)->pos(board->getPosition())->add(board->getParent());
     return sprite;
@@ -27,7 +27,7 @@ SlowMoPowerup::~SlowMoPowerup() {
 }
 
 void SlowMoPowerup::begin() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     fallInterval_ = board->getFallInterval();
     board->setFallInterval(SLOW_FALL);
     board->setColor({140, 140, 140});
@@ -45,7 +45,7 @@ void SlowMoPowerup::end() {
     for (auto* sprite : {&block_, &clock_}) {
         if (const auto leaving = std::exchange(*sprite, nullptr)) leaving->removeFromParent();
     }
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!board) return;
     board->setColor(engine::ColorRgb::WHITE);
     board->setFallInterval(fallInterval_);

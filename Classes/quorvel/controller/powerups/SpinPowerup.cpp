@@ -2,7 +2,7 @@
 
 #include "engine/base/RefPtr.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 #include <algorithm>
@@ -13,7 +13,7 @@ int SpinPowerup::getLoss(int blocks) { return std::min({blocks / 10 + 3, blocks,
 
 void SpinPowerup::begin() {
     PausingPowerup::begin();
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     const engine::RefPtr<SpinPowerup> alive(this);
     muvex::actionhelper::newaction()
         ->sequence()

@@ -6,9 +6,9 @@
 #include "muvex/utils/jni.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -44,7 +44,7 @@ bool isInPlay() {
 
 void onVibration(engine::Ref* owner, int event, std::function<void()> vibrate) {
     EventDispatcher::registerListener(event, owner, [vibrate = std::move(vibrate)](muvex::Event*) {
-        if (play::controller()->isVibrationEnabled()) vibrate();
+        if (running::controller()->isVibrationEnabled()) vibrate();
     });
 }
 

@@ -3,8 +3,8 @@
 #include "engine/frame/Current.h"
 #include "engine/frame/Scheduler.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
@@ -40,7 +40,7 @@ void BoardAutopilotSolveControl::onSolutions(const Solutions& solutions) {
     const engine::RefPtr<BoardAutopilotSolveControl> alive(this);
     if (solutions.empty()) {
         complete(false);
-        play::controller()->stopSolving();
+        running::controller()->stopSolving();
         return;
     }
     const BoardSolutionSummary* chosen = solutions[0];
@@ -82,7 +82,7 @@ void BoardAutopilotSolveControl::update() {
         return;
     }
     board_->setFallCountdown(board_->getFallInterval());
-    play::controller()->stopSolving();
+    running::controller()->stopSolving();
     complete(true);
 }
 

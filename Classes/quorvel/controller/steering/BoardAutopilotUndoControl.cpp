@@ -1,7 +1,7 @@
 #include "quorvel/controller/steering/BoardAutopilotUndoControl.h"
 
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 
@@ -25,7 +25,7 @@ void BoardAutopilotUndoControl::setBoard(MainGameBoard* board) {
 void BoardAutopilotUndoControl::update() {
     if (!tick()) return;
 
-    const bool undone = left_ > 0 && play::mode()->undo();
+    const bool undone = left_ > 0 && running::mode()->undo();
     undone_ += undone;
     --left_;
     if (undone && left_ > 0) {
@@ -33,7 +33,7 @@ void BoardAutopilotUndoControl::update() {
         return;
     }
     board_->setFallCountdown(board_->getFallInterval());
-    play::controller()->stopSolving();
+    running::controller()->stopSolving();
     complete(undone_ > 0);
 }
 

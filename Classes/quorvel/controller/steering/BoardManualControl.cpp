@@ -1,8 +1,8 @@
 #include "quorvel/controller/steering/BoardManualControl.h"
 
 #include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
@@ -12,7 +12,7 @@ namespace quorvel {
 BoardManualControl* BoardManualControl::create() { return engine::autoreleased(new BoardManualControl); }
 
 BoardManualControl::BoardManualControl()
-    : BoardControl(true), detectsGameOver_(play::controller()->isGameOverDetectionEnabled()) {}
+    : BoardControl(true), detectsGameOver_(running::controller()->isGameOverDetectionEnabled()) {}
 
 void BoardManualControl::setBoard(MainGameBoard* board) {
     BoardControl::setBoard(board);
@@ -37,7 +37,7 @@ void BoardManualControl::onSolutions(const Solutions& solutions) {
     if (board_->getCurrentBlockSet()) {
         if (auto* character = board_->getCharacter()) character->noSolutionFound();
         muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_NOSOLUTION_DETECTED);
-        play::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoSolution);
+        running::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoSolution);
     }
     stopMonitoring();
 }

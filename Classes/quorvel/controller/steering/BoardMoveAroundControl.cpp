@@ -1,7 +1,7 @@
 #include "quorvel/controller/steering/BoardMoveAroundControl.h"
 
-#include "quorvel/Play.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
@@ -12,7 +12,7 @@ void BoardMoveAroundControl::update() {
     if (!tick()) return;
     if (steps_.empty()) {
         board_->setFallCountdown(board_->getFallInterval());
-        play::controller()->stopSolving();
+        running::controller()->stopSolving();
         return;
     }
 

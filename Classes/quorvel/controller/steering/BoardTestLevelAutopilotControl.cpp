@@ -1,8 +1,8 @@
 #include "quorvel/controller/steering/BoardTestLevelAutopilotControl.h"
 
-#include "quorvel/Play.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -13,7 +13,7 @@ namespace {
 constexpr int KEY_M = static_cast<int>(engine::KeyCode::A) + 'M' - 'A';
 constexpr int KEY_S = static_cast<int>(engine::KeyCode::A) + 'S' - 'A';
 
-using play::scene;
+using running::scene;
 
 }  // namespace
 
@@ -34,7 +34,7 @@ void BoardTestLevelAutopilotControl::setBoard(MainGameBoard* board) {
 }
 
 void BoardTestLevelAutopilotControl::onKeyPressed(int key) {
-    if (key == KEY_M) play::controller()->stopSolving();
+    if (key == KEY_M) running::controller()->stopSolving();
     if (key != KEY_S) return;
     if (running_ || searching_) {
         stepRequested_ = true;
@@ -66,7 +66,7 @@ void BoardTestLevelAutopilotControl::update() {
 void BoardTestLevelAutopilotControl::exit() {
     const engine::RefPtr<BoardTestLevelAutopilotControl> alive(this);
     stopListening();
-    play::controller()->unloadGameLevel(GameLevelUnloadSource::Other);
+    running::controller()->unloadGameLevel(GameLevelUnloadSource::Other);
     scene()->setVisible(false);
     scene()->setLocalZOrder(-200);
 }

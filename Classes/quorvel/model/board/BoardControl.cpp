@@ -1,8 +1,8 @@
 #include "quorvel/model/board/BoardControl.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 
@@ -19,7 +19,7 @@ BoardControl::~BoardControl() { stopMonitoring(); }
 void BoardControl::setBoard(MainGameBoard* board) {
     muvex::Assertion::make(!board_);
     board_ = board;
-    play::display().setTouchesSteer(boardInput_);
+    running::display().setTouchesSteer(boardInput_);
 }
 
 bool BoardControl::isCurrent() const { return board_ && board_->getControl() == this; }
@@ -52,7 +52,7 @@ BoardControl::MoveList BoardControl::getMoves(const BoardSolutionSummary* soluti
 
 void BoardControl::askForSolutions(Precision precision, Policy policy, bool deferWhileRunning, float period,
                                    const SolutionCallback& callback) {
-    calculator_ = play::solutions();
+    calculator_ = running::solutions();
     calculator_->registerSolutionMonitor(precision, this, callback, policy, deferWhileRunning);
     calculator_->monitor(this, period);
 }

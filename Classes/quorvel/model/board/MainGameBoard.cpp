@@ -5,9 +5,9 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/BoardControl.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/modes/GameMode.h"
@@ -32,7 +32,7 @@ MainGameBoard::MainGameBoard(int width, int height) : GameBoard(width, height) {
 MainGameBoard::~MainGameBoard() { EventDispatcher::deleteListeners(this); }
 
 void MainGameBoard::initBoard() {
-    view_ = play::display().createView(this);
+    view_ = running::display().createView(this);
     GameBoard::initBoard();
     factory_ = engine::autoreleased(new BlockSetFactory(this));
 
@@ -46,7 +46,7 @@ void MainGameBoard::transitionGameIn() {
 
     using Calculator = BoardSolutionCalculator;
     previewMonitor_ = engine::IntObject::create(0);
-    Calculator* calculator = play::solutions();
+    Calculator* calculator = running::solutions();
     auto showShape = [view = view_](std::vector<BoardSolutionSummary*>& solutions) {
         if (solutions.empty() || solutions[0]->getStates().empty()) return;
         view->showShapeOfSolution(solutions[0]->getStates().front()->getPositions());
@@ -149,7 +149,7 @@ void MainGameBoard::endDrop() {
 
 bool MainGameBoard::verifyMovesConstraint() {
     if (moveLimit_ <= 0 || moveCount_ + dropCount_ < moveLimit_) return true;
-    play::display().loseLevel(GameOverReason::NoMoves);
+    running::display().loseLevel(GameOverReason::NoMoves);
     return false;
 }
 
@@ -163,7 +163,7 @@ void MainGameBoard::setMoveCounts(int moves, int drops) {
 
 void MainGameBoard::movedDown() {
     if (!isPlaying()) return;
-    play::display().tellMovedDown();
+    running::display().tellMovedDown();
     movedDownOnce_ = true;
     checkHintBlocks();
     EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_MOVED_DOWN);
@@ -253,14 +253,14 @@ void MainGameBoard::nonRegularBlockCollisionDetected(BlockSet* set, BlockDirecti
         }
         view_->showSetRecolored();
     }
-    play::display().loseLevel(type == BlockType::Spike ? GameOverReason::Spikes : GameOverReason::WrongColor);
+    running::display().loseLevel(type == BlockType::Spike ? GameOverReason::Spikes : GameOverReason::WrongColor);
 }
 
 void MainGameBoard::pickedUpHoveringBlock() {
     if (!isPlaying()) return;
     BlockSet* set = getCurrentBlockSet();
     const BlockColor color = set->getBlockSetColor();
-    auto& loose = play::mode()->getSpawnedBlocks();
+    auto& loose = running::mode()->getSpawnedBlocks();
     const Block* first = nullptr;
     for (Block* block : set->getBlocks()) {
         if (loose.eraseObject(block) && !first) first = block;
@@ -275,13 +275,13 @@ void MainGameBoard::blockStopped(BlockSet* set) {
     if (set != getCurrentBlockSet()) return;
     stopSpeedMove();
     set->deparentBlocks();
-    play::display().tellStopped();
+    running::display().tellStopped();
     GameBoard::blockStopped(set);
     view_->showStopped(set);
 }
 
 void MainGameBoard::ringsFormed(const std::vector<int>& radii) {
-    for (int radius : radii) play::display().tellRingFormed(radius);
+    for (int radius : radii) running::display().tellRingFormed(radius);
 }
 
 void MainGameBoard::gameOver() {
@@ -377,7 +377,7 @@ void MainGameBoard::setControl(BoardControl* control) {
     if (control) control->setBoard(this);
 }
 
-void MainGameBoard::setDefaultManualControl() { setControl(play::display().createManualControl()); }
+void MainGameBoard::setDefaultManualControl() { setControl(running::display().createManualControl()); }
 
 // --- What is seen ---
 

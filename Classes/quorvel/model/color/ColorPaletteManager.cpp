@@ -7,8 +7,8 @@
 #include "quorvel/model/board/block/DisplayBlock.h"
 
 #include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 
 #include <algorithm>
 
@@ -45,7 +45,7 @@ void ColorPaletteManager::setPalette(int index) {
     for (const ManagedNode& managed : nodes_) fadeInto(managed.node, getColor(managed.type));
 
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_PALETTE_CHANGED);
-    MainGameBoard* board = play::getBoard();
+    MainGameBoard* board = running::getBoard();
     if (!board) return;
     for (const auto& sprite : board->getGrid()->getBoardBlockSprites()) {
         fadeInto(sprite, getBlockColor(BlockColor::Blank));

@@ -1,8 +1,8 @@
 #include "quorvel/model/editor/EditorLevelGenerator.h"
 
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/EditorGameMode.h"
 #include "quorvel/model/modes/GameBoardManager.h"
@@ -69,7 +69,7 @@ bool EditorLevelGenerator::splitBlocks(int stage, int maxPiece, int minPiece) {
 
 void EditorLevelGenerator::leaveBoard() {
     if (!mode_) return;
-    play::display().leaveLevel(GameLevelUnloadSource::Other);
+    running::display().leaveLevel(GameLevelUnloadSource::Other);
     mode_.reset();
 }
 
@@ -77,7 +77,7 @@ bool EditorLevelGenerator::spawnBlocks(int index) {
     leaveBoard();
 
     mode_ = EditorGameMode::create(boardSize);
-    play::display().beginUnseen(mode_);
+    running::display().beginUnseen(mode_);
     mode_->initGameBoard();
     MainGameBoard* board = mode_->getBoard();
     board->setVisible(false);
@@ -141,7 +141,7 @@ void EditorLevelGenerator::saveLevel(int number, const std::vector<int>& permuta
 std::vector<BoardSolutionSummary*> EditorLevelGenerator::calculateSolutions() {
     using Calculator = BoardSolutionCalculator;
     std::vector<BoardSolutionSummary*> found;
-    Calculator* calculator = play::solutions();
+    Calculator* calculator = running::solutions();
     if (!calculator) return found;
     calculator->registerSolutionMonitor(
         Calculator::SolutionPrecision::All, this,

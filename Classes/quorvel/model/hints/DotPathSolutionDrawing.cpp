@@ -1,8 +1,8 @@
 #include "quorvel/model/hints/DotPathSolutionDrawing.h"
 
 #include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 #include <utility>
@@ -26,7 +26,7 @@ void DotPathSolutionDrawing::removeSelf() {
     EventDispatcher::deleteListeners(this);
     const auto dots = std::exchange(dots_, {});
     for (const auto& dot : dots) {
-        if (play::board() && dot->getOwner() == this) dot->removeSelfFromBlockGridCell(play::board());
+        if (running::board() && dot->getOwner() == this) dot->removeSelfFromBlockGridCell(running::board());
     }
     disconnectAndRemovePrevious();
 }

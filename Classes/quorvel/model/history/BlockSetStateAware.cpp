@@ -1,6 +1,6 @@
 #include "quorvel/model/history/BlockSetStateAware.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/history/BoardBlockSetState.h"
 #include "quorvel/model/history/BoardBlockState.h"
 
@@ -8,7 +8,7 @@ namespace quorvel {
 
 void BlockSetStateAware::init() {
     clear();
-    BlockSet* set = play::blockSet();
+    BlockSet* set = running::blockSet();
     if (!set) return;
     records_.pushBack(BoardState::record<BoardBlockSetState>(set));
     for (Block* block : set->getBlocks()) records_.pushBack(BoardState::record<BoardBlockState>(block));

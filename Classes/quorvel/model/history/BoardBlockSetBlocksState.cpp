@@ -1,18 +1,18 @@
 #include "quorvel/model/history/BoardBlockSetBlocksState.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
 
-bool BoardBlockSetBlocksState::isChanged() const { return idsOf(play::blockSet()->getBlocks()) != ids_; }
+bool BoardBlockSetBlocksState::isChanged() const { return idsOf(running::blockSet()->getBlocks()) != ids_; }
 
 void BoardBlockSetBlocksState::restore() {
-    BlockList& blocks = play::blockSet()->getBlocks();
+    BlockList& blocks = running::blockSet()->getBlocks();
     blocks.clear();
     for (const int id : ids_) {
-        Block* block = play::board()->getBlockById(id);
+        Block* block = running::board()->getBlockById(id);
         if (muvex::Assertion::make(block != nullptr)) blocks.push_back(block);
     }
 }

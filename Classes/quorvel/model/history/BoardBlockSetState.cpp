@@ -1,7 +1,7 @@
 #include "quorvel/model/history/BoardBlockSetState.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 #include <algorithm>
@@ -16,7 +16,7 @@ void BoardBlockSetState::set(BlockSet* set) {
 }
 
 bool BoardBlockSetState::isChanged() const {
-    return play::blockSet() != set_ || set_->getParameters() != parameters_ || idsOf(set_->getBlocks()) != ids_ ||
+    return running::blockSet() != set_ || set_->getParameters() != parameters_ || idsOf(set_->getBlocks()) != ids_ ||
            cellsOf(set_->getBlocks()) != cells_;
 }
 

@@ -1,6 +1,6 @@
 #include "quorvel/model/history/BoardDynamicBlocksState.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 
@@ -14,11 +14,11 @@ void BoardDynamicBlocksState::set(const engine::RefVector<Block>& blocks) {
 }
 
 bool BoardDynamicBlocksState::isChanged() const {
-    const auto& loose = play::mode()->getSpawnedBlocks();
+    const auto& loose = running::mode()->getSpawnedBlocks();
     return !std::equal(loose.begin(), loose.end(), blocks_.begin(), blocks_.end());
 }
 
-void BoardDynamicBlocksState::restore() { play::mode()->getSpawnedBlocks() = blocks_; }
+void BoardDynamicBlocksState::restore() { running::mode()->getSpawnedBlocks() = blocks_; }
 
 bool BoardDynamicBlocksState::compare(const BoardState* other) const {
     const auto* loose = dynamic_cast<const BoardDynamicBlocksState*>(other);

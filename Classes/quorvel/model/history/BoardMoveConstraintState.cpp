@@ -1,19 +1,19 @@
 #include "quorvel/model/history/BoardMoveConstraintState.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
 
 void BoardMoveConstraintState::set() {
-    moves_ = play::board()->getMoveCount();
-    drops_ = play::board()->getDropCount();
+    moves_ = running::board()->getMoveCount();
+    drops_ = running::board()->getDropCount();
 }
 
 bool BoardMoveConstraintState::isChanged() const {
-    return moves_ != play::board()->getMoveCount() || drops_ != play::board()->getDropCount();
+    return moves_ != running::board()->getMoveCount() || drops_ != running::board()->getDropCount();
 }
 
-void BoardMoveConstraintState::restore() { play::board()->setMoveCounts(moves_, drops_); }
+void BoardMoveConstraintState::restore() { running::board()->setMoveCounts(moves_, drops_); }
 
 }  // namespace quorvel

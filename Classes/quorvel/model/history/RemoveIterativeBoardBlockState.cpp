@@ -1,6 +1,6 @@
 #include "quorvel/model/history/RemoveIterativeBoardBlockState.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
@@ -8,11 +8,11 @@
 namespace quorvel {
 
 void RemoveIterativeBoardBlockState::restore() {
-    auto& loose = play::mode()->getSpawnedBlocks();
-    Block* block = play::board()->getBlockById(id_);
+    auto& loose = running::mode()->getSpawnedBlocks();
+    Block* block = running::board()->getBlockById(id_);
     if (!block || !loose.eraseObject(block)) return;
-    play::board()->removeBlock(block);
-    SpawnBlockManager* spawner = play::mode()->getSpawnBlockManager();
+    running::board()->removeBlock(block);
+    SpawnBlockManager* spawner = running::mode()->getSpawnBlockManager();
     spawner->setMaxSpawnCount(spawner->getMaxSpawnCount() + 1);
 }
 

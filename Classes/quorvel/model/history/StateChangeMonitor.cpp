@@ -1,7 +1,7 @@
 #include "quorvel/model/history/StateChangeMonitor.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/history/BlockSetStateAware.h"
 #include "quorvel/model/history/BoardDynamicBlocksStateAware.h"
@@ -51,15 +51,15 @@ StateChangeMonitor::Step StateChangeMonitor::record() const {
 }
 
 void StateChangeMonitor::update() {
-    if (gameOver_ || !play::blockSet()) return;
-    if (auto* mission = dynamic_cast<MissionGameMode*>(play::mode())) stageIndex_ = mission->getCurrentStageIndex();
+    if (gameOver_ || !running::blockSet()) return;
+    if (auto* mission = dynamic_cast<MissionGameMode*>(running::mode())) stageIndex_ = mission->getCurrentStageIndex();
     bool changed = false;
     for (const auto& source : sources_) changed |= source->update();
     if (!changed) return;
 
     // What happens while the set stays where it is, such as a new loose block, belongs to the move before.
     if (!history_.empty() && !history_.back().set->isChanged()) history_.pop_back();
-    for (const Block* block : play::mode()->getSpawnedBlocks()) {
+    for (const Block* block : running::mode()->getSpawnedBlocks()) {
         if (history_.empty() || history_.back().loose->holds(block)) continue;
         history_.back().records->add<RemoveIterativeBoardBlockState>(block);
     }
@@ -102,7 +102,7 @@ BoardGroupedState* StateChangeMonitor::undo() {
     for (const auto& source : sources_) source->init();
 
     std::map<int, BlockList> shapes;  // by group tag
-    for (Block* block : play::mode()->getSpawnedBlocks()) {
+    for (Block* block : running::mode()->getSpawnedBlocks()) {
         if (block->getGroupTag() > 0) {
             shapes[block->getGroupTag()].push_back(block);
         } else {
@@ -110,7 +110,7 @@ BoardGroupedState* StateChangeMonitor::undo() {
         }
     }
     for (const auto& [tag, blocks] : shapes) redrawJoints(blocks);
-    redrawJoints(play::blockSet()->getBlocks());
+    redrawJoints(running::blockSet()->getBlocks());
     return history_.back().records;
 }
 

@@ -5,8 +5,8 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/DictUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/BoardMath.h"
 
 #include <algorithm>
@@ -183,7 +183,7 @@ void BoardGameLevelDefinition::fromDict(Dictionary* dictionary) {
 }
 
 void BoardGameLevelDefinition::save(int level) {
-    const auto* model = play::model();
+    const auto* model = running::model();
     const std::string file = model->getFileForLevel(GameLevelId::create(model->getGameLevelId()->getPack(), level));
     if (engine::writePropertyList(*toDict(), file)) engine::log("level saved %s", file.c_str());
 }

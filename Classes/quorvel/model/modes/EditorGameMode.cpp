@@ -1,8 +1,8 @@
 #include "quorvel/model/modes/EditorGameMode.h"
 
 #include "muvex/model/core/vars/AtomicRef.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
@@ -18,7 +18,7 @@ EditorGameMode* EditorGameMode::create(int boardSize) {
 
 void EditorGameMode::initGameBoard() {
     board_ = MainGameBoard::create(boardSize_, boardSize_);
-    play::display().showBoard(board_);
+    running::display().showBoard(board_);
 
     solutionCalculator_ = muvex::autoreleased(new BoardSolutionCalculator);
     spawnBlockManager_ = SpawnBlockManager::create();

@@ -5,7 +5,7 @@
 #include "quorvel/model/modes/ShapeMatcher.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 
 #include <algorithm>
 #include <cmath>
@@ -134,7 +134,7 @@ BlockList GameBoardManager::getSurroundingBlocks(const BlockSet* set) const {
 BlockDirection GameBoardManager::getBlockAttachDirection() const {
     const BlockSet* set = board_->getCurrentBlockSet();
     if (!set || set->isStopped()) return BlockDirection::NONE;
-    const ShapeMatcher matcher(play::mode()->getCurrentShapePoints());
+    const ShapeMatcher matcher(running::mode()->getCurrentShapePoints());
     for (const auto direction : {BlockDirection::LEFT, BlockDirection::RIGHT, BlockDirection::DOWN}) {
         BlockList found;
         getSurroundingBlocksAtDirection(found, set, direction, false);

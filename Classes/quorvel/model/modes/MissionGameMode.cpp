@@ -7,10 +7,10 @@
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/hints/SolutionDrawer.h"
@@ -47,9 +47,9 @@ MissionGameMode::~MissionGameMode() { EventDispatcher::deleteListeners(this); }
 
 bool MissionGameMode::init() {
     GameMode::init();
-    level_ = play::display().createScript(definition_->getId(), definition_->getTag());
-    play::display().startScript(level_);
-    levelState_ = play::model()->getOrCreateGameLevelState(nullptr, false);
+    level_ = running::display().createScript(definition_->getId(), definition_->getTag());
+    running::display().startScript(level_);
+    levelState_ = running::model()->getOrCreateGameLevelState(nullptr, false);
     if (levelState_) movesIterator_ = levelState_->createLastStageMovesIterator();
     listen();
     return true;
@@ -85,7 +85,7 @@ void MissionGameMode::listen() {
 
     const auto end = [this](muvex::Event*) {
         if (solutionCalculator_) solutionCalculator_->stop();  // some lessons begin before their board is there
-        play::display().stopScript(level_);
+        running::display().stopScript(level_);
     };
     on(QrvEvent::ON_LEVEL_COMPLETE, end);
     on(QrvEvent::ON_LEVEL_UNLOADED, end);
@@ -100,7 +100,7 @@ void MissionGameMode::listen() {
 
 void MissionGameMode::initGameBoard() {
     board_ = MainGameBoard::create(definition_->getBoardSize(), definition_->getBoardSize());
-    play::display().showBoard(board_);
+    running::display().showBoard(board_);
     spawnBlockManager_ = SpawnBlockManager::create();
     history_ = autoreleased(new StateChangeMonitor);
     history_->init();
@@ -216,7 +216,7 @@ bool MissionGameMode::layStage() {
 
     const bool entered = board_->generateNewBlockSet();
     if (spawnType_ == SpawnType::AllCollective && stageIndex_ < last) {
-        play::display().stopSelectingBlock();
+        running::display().stopSelectingBlock();
         EventDispatcher::dispatchEvent(QrvEvent::ON_MULTIBLOCK_SELECTED);
     }
     return entered;
@@ -309,7 +309,7 @@ bool MissionGameMode::advanceStage(bool force) {
     Assertion::make(!stage->points.empty());
     if (!force && !fits(set->getBlocks())) {
         board_->getView()->showWrongBlockEaten();
-        play::display().loseLevel(GameOverReason::NoMatch);
+        running::display().loseLevel(GameOverReason::NoMatch);
         return false;
     }
     EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_STEP_SUCCESS);
@@ -368,16 +368,16 @@ void MissionGameMode::clearBlockSet(bool last) {
 void MissionGameMode::completeLevel() {
     history_->trimStates();
     const int moves = history_->getNumberOfMoves();
-    play::display().keepResult(moves);
+    running::display().keepResult(moves);
     EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_COMPLETE);
     muvex::audiohelper::play("audio/success2.wav", false, true)->volume(0.6f);
 
     // The player may leave meanwhile, and begin another level.
     const engine::RefPtr<MainGameBoard> board(board_);
-    const auto showResult = [moves] { play::display().showResult(moves); };
+    const auto showResult = [moves] { running::display().showResult(moves); };
     const auto leave = [board, showResult] {
-        if (play::board() != board) return;
-        play::display().leaveLevel(GameLevelUnloadSource::Complete);
+        if (running::board() != board) return;
+        running::display().leaveLevel(GameLevelUnloadSource::Complete);
         actionhelper::newaction()->sequence()->delay(0.5f)->func(showResult)->end()->run(board);
     };
     actionhelper::newaction()->sequence()->delay(2)->func(leave)->end()->run(board);

@@ -1,6 +1,6 @@
 #include "quorvel/model/solution/BoardSolutionCalculationCycle.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/StageRules.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
@@ -38,7 +38,7 @@ void BoardSolutionCalculationCycle::setRunning(bool running) {
 }
 
 void BoardSolutionCalculationCycle::update(float) {
-    const MainGameBoard* board = play::board();
+    const MainGameBoard* board = running::board();
     if (!running_ || !calculator_ || !board || !board->isBoardEnabled()) return;
     if (!keepUpWithBoard()) return;
     if (!calculateNextMoves(calculator_->isStepMode() ? 1 : STEPS_A_FRAME)) setRunning(false);
@@ -51,16 +51,16 @@ bool BoardSolutionCalculationCycle::keepUpWithBoard() {
 
 // The set has picked something up, or there is a new one: the search is about a shape that is no more.
 bool BoardSolutionCalculationCycle::isOutdated() const {
-    const BlockSet* set = play::blockSet();
+    const BlockSet* set = running::blockSet();
     return !calculator_ || stage_ != calculator_->getGameModeIndex() || set != startedFrom_.getBlockSet() ||
            set->getBlocks().size() != startedFrom_.getPositions().size();
 }
 
-bool BoardSolutionCalculationCycle::hasSetMoved() const { return !startedFrom_.equals(play::blockSet()); }
+bool BoardSolutionCalculationCycle::hasSetMoved() const { return !startedFrom_.equals(running::blockSet()); }
 
 BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
-    GameMode* mode = play::mode();
-    BlockSet* set = play::blockSet();
+    GameMode* mode = running::mode();
+    BlockSet* set = running::blockSet();
     if (!calculator_ || !set || set->isStopped() || set->isFalling() || !set->getBoard()->blocksInRange(set))
         return nullptr;
 
@@ -70,7 +70,7 @@ BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
     context_->setMoveConstraint(calculator_->getMoveLimit());
     context_->initSolutionBlockSet(set, mode->getShapePointsForBlockSet(set));
     if (goal == BoardSolutionContext::Goal::AllShapes) {
-        const BlockSetFactory* factory = play::board()->getBlockSetFactory();
+        const BlockSetFactory* factory = running::board()->getBlockSetFactory();
         for (BlockSet* next = factory->getAfter(set); next; next = factory->getAfter(next)) {
             context_->initSolutionBlockSet(next, mode->getShapePointsForBlockSet(next));
         }
@@ -83,7 +83,7 @@ bool BoardSolutionCalculationCycle::initSolutionTraversal() {
     if (!createContext()) return false;
     context_->setByHand(true);
     context_->addSolutionListener(this);
-    startedFrom_.set(play::blockSet());
+    startedFrom_.set(running::blockSet());
     stage_ = calculator_->getGameModeIndex();
     traversing_ = true;
     return true;

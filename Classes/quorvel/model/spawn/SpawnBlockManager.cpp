@@ -4,9 +4,9 @@
 #include "engine/base/Random.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/Display.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
@@ -22,7 +22,7 @@ namespace {
 
 constexpr int TRIES = 201;  // places looked at after the first
 
-using play::board;
+using running::board;
 
 // Where a new block glides in from, by the side of the board that it is nearest to.
 constexpr Vec2 BLOCK_FROM[] = {{0, -50}, {0, 50}, {-50, 0}, {50, 0}};
@@ -45,7 +45,7 @@ SpawnBlockManager* SpawnBlockManager::create() {
 
 bool SpawnBlockManager::init() {
     muvex::Assertion::make(!places_);
-    generator_ = play::display().recordedChance();
+    generator_ = running::display().recordedChance();
     if (!generator_) generator_ = muvex::random::Generator::create(uniformInt(100, 10000));
     places_ = engine::autoreleased(new SpawnBlocksIterator);
     setSpawnParameters({static_cast<float>(board()->getWidth()), static_cast<float>(board()->getHeight())}, 2, 7);

@@ -3,8 +3,8 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/effects/MistakeEffect.h"
@@ -55,7 +55,7 @@ void GameOverBox::show(GameOverReason reason) {
     const ReasonTexts& texts = REASONS[known ? index : 0];
     panel.open(text(texts.title), text(texts.details));
 
-    const float foot = play::scene()->getBottomBannerAdHeight() + 10;
+    const float foot = running::scene()->getBottomBannerAdHeight() + 10;
     MistakeEffect::raiseBoardAbove(nodehelper::vo.y + foot + nodehelper::getscaledsize(panel.box).height);
 }
 

@@ -4,9 +4,9 @@
 #include "engine/services/Social.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/ScenePictures.h"
 #include "quorvel/view/buttons/Buttons.h"
@@ -35,7 +35,7 @@ void HintOptionsBox::show() {
         if (!rewarded) return;
 
         flow::hints()->addHints(HINTS_FOR_A_VIDEO);
-        flow::boxes()->showRewardLayer(play::scene()->createHintButton(true, 0.4f * nodehelper::vs.width));
+        flow::boxes()->showRewardLayer(running::scene()->createHintButton(true, 0.4f * nodehelper::vs.width));
     };
     const auto watch = [onRewarded] {
         engine::Social::get().logEvent("Show Hint Video Ad");

@@ -2,8 +2,8 @@
 
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/flow/LevelFlow.h"
 #include "quorvel/view/shapes/ShapeRow.h"
@@ -12,7 +12,7 @@ namespace quorvel {
 
 using muvex::nodehelper;
 using muvex::stringhelper;
-using play::model;
+using running::model;
 
 void LevelStartBox::show(MessageRectangleLayer* box) {
     Panel panel("call-for-action");

@@ -2,8 +2,8 @@
 
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/Panel.h"
 
 namespace quorvel {
@@ -16,7 +16,7 @@ void LoadingBox::show() {
     panel.keepPlayGoing();
     panel.makeModal();
     panel.display->shakeWhenClickedOutside = false;
-    panel.display->rolloutOffset = play::scene()->getPosition() * -1.0f;
+    panel.display->rolloutOffset = running::scene()->getPosition() * -1.0f;
     panel.open(stringhelper::get("paused", "loading"), stringhelper::get("paused", "loading-details"));
 }
 

@@ -3,10 +3,10 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/flow/HintStock.h"
 #include "quorvel/view/hud/HintProgressNode.h"
@@ -55,7 +55,7 @@ bool MessageRectangleLayer::init() {
 }
 
 void MessageRectangleLayer::addDimLayer() {
-    if (Node* dim = createDimLayer()) play::scene()->addChild(dim);
+    if (Node* dim = createDimLayer()) running::scene()->addChild(dim);
 }
 
 Node* MessageRectangleLayer::createBoxButton(const Size& size, const ColorRgb& color, std::function<void()> onClick) {

@@ -2,9 +2,9 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/layerhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/flow/LevelFlow.h"
 
 #include <set>
@@ -71,9 +71,9 @@ MessageAppearancePolicy MessageRegistry::getMessageAppearancePolicy(const std::s
         common::modal::MessageRegistry::getMessageAppearancePolicy(newId, displayedId));
 }
 
-engine::Node* MessageRegistry::getStage() const { return play::scene(); }
+engine::Node* MessageRegistry::getStage() const { return running::scene(); }
 
-float MessageRegistry::getMargin() const { return play::scene()->getBottomBannerAdHeight() + 10; }
+float MessageRegistry::getMargin() const { return running::scene()->getBottomBannerAdHeight() + 10; }
 
 void MessageRegistry::onLevelUnloaded() {
     const auto messages = getAllDisplayedMessages();  // a copy: each leaves the list as it goes

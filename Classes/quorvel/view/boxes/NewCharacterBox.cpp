@@ -6,8 +6,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/character/Definition.h"
 #include "quorvel/view/boxes/Panel.h"
@@ -22,7 +22,7 @@ using engine::Node;
 using muvex::actionhelper;
 using muvex::nodehelper;
 using muvex::stringhelper;
-using play::model;
+using running::model;
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/flow/LevelFlow.h"
 
@@ -24,7 +24,7 @@ void onRolledOut(const Node* box) {
     for (const auto& other : MessageRegistry::getInstance()->getAllDisplayedMessages()) {
         if (other != box && holdsPlay(other)) return;
     }
-    if (play::isRunning()) flow::levels()->unpauseGameplay();
+    if (running::isRunning()) flow::levels()->unpauseGameplay();
 }
 
 }  // namespace

@@ -8,7 +8,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "pelkin/SheetLoader.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/buttons/Buttons.h"
@@ -55,7 +55,7 @@ void SolvingBox::showForHint(std::function<void(bool solved)> onDone) {
         // The outcome may come before the box that waits for it.
         muvex::EventScheduler::scheduleFunction(
             [] {
-                if (play::isRunning()) modal::MessageRegistry::getInstance()->hide("solving");
+                if (running::isRunning()) modal::MessageRegistry::getInstance()->hide("solving");
             },
             0);
         if (onDone) onDone(solved);

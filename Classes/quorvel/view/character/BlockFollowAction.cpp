@@ -3,13 +3,13 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 #include <algorithm>
 
@@ -31,7 +31,7 @@ void BlockFollowAction::end() { letGo(); }
 
 void BlockFollowAction::letGo() {
     muvex::EventDispatcher::deleteListeners(this);
-    if (follower_ && play::isRunning()) muvex::nodehelper::set(follower_)->removeupdatable();
+    if (follower_ && running::isRunning()) muvex::nodehelper::set(follower_)->removeupdatable();
     follower_.reset();
     target_.reset();
 }
@@ -45,7 +45,7 @@ void BlockFollowAction::start() {
     listen();
     muvex::EventDispatcher::registerListener(QrvEvent::ON_BLOCK_WALL_BOUNCED, this, [this](muvex::Event* event) {
         auto* set = dynamic_cast<BlockSet*>(event->getSender());
-        if (set && play::scene()->isViewEnabled()) onWallBounced(set);
+        if (set && running::scene()->isViewEnabled()) onWallBounced(set);
     });
     if (follower_) muvex::nodehelper::set(follower_)->updatable([this](float dt) { update(dt); });
 }
@@ -61,7 +61,7 @@ void BlockFollowAction::update(float) {
 Vec2 BlockFollowAction::getTargetPos() { return placeBeside(follower_, offset_); }
 
 engine::Node* BlockFollowAction::calculateTarget(BlockSet* set) {
-    const BoardMath& math = play::board()->getMath();
+    const BoardMath& math = running::board()->getMath();
     const BlockDirection direction = set->getDirection();
     auto* top = dynamic_cast<DisplayBlock*>(
         math.getBestBlock(nullptr, set->getBlocks(), direction, BestRefrenceBlockAlgorithm::HighestRight));
@@ -76,7 +76,7 @@ engine::Node* BlockFollowAction::calculateTarget(BlockSet* set) {
     const float middle = (columnOf(*left) + columnOf(*right)) / 2;
     offset_ = {(middle - columnOf(top)) * (board ? board->getScale() : 1), HEIGHT};
 
-    const auto* palette = play::model()->getColorPaletteManager();
+    const auto* palette = running::model()->getColorPaletteManager();
     const engine::ColorRgb color = palette->getBlockColor(top->getColor());
     if (follower_ && follower_->getColor() != color) actionhelper::newaction()->tintto(0.5f, color)->run(follower_);
     return top->getTopSprite();

@@ -9,12 +9,12 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/character/HatFollowAction.h"
 
 #include <algorithm>
@@ -55,7 +55,7 @@ constexpr Seat SEATS[] = {
 
 const Seat& seatOf(const DefinitionEntry* entry) { return SEATS[static_cast<int>(entry->positionType)]; }
 
-using play::getBoard;
+using running::getBoard;
 
 ColorRgbaF floatColor(const ColorRgb& color) { return muvex::colorhelper::from(color)->get4F(); }
 
@@ -66,7 +66,7 @@ float uprightAngle(BlockDirection direction) {
 
 float scaleOnScene(engine::Node* node) {
     float scale = 1;
-    for (; node && node != play::scene(); node = node->getParent()) {
+    for (; node && node != running::scene(); node = node->getParent()) {
         scale *= node->getScaleX();
     }
     return scale;
@@ -195,7 +195,7 @@ void BlockSetCharacter::addPart(DefinitionEntry* entry, float sceneScale) {
     const bool free = dynamicEntries_ && entry->isDynamic && !entry->isAttachedToBlock;
     if (free) {
         part.node = picture;
-        nodehelper::set(picture)->zorder(entry->zOrder)->scale(sceneScale * entry->scale)->add(play::scene());
+        nodehelper::set(picture)->zorder(entry->zOrder)->scale(sceneScale * entry->scale)->add(running::scene());
         part.hat = engine::autoreleased(new HatFollowAction);
         part.hat->setFollowingNode(picture);
         part.hat->setAlgorithm(getBlockPosition(entry->positionType));
@@ -317,7 +317,7 @@ void BlockSetCharacter::movePart(NodeDefinitionHolder& part, const BoardMath& ma
 
 void BlockSetCharacter::removeSelf(float delay, float seconds) {
     for (const auto& part : parts_) {
-        if (part->hat && play::isRunning()) part->hat->finish();
+        if (part->hat && running::isRunning()) part->hat->finish();
         if (delay <= 0) part->node->stopActionByTag(FADE_TAG);  // else it may still be coming in
         actionhelper::newaction()->sequence()->delay(delay)->fadeout(seconds)->removeself()->end()->run(part->node);
     }

@@ -4,7 +4,7 @@
 #include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -25,7 +25,7 @@ constexpr int HIDE_TAG = 100;
 constexpr float SECONDS_A_LETTER = 0.05f;
 constexpr float FADE_SECONDS = 0.25f;
 
-using play::getBoard;
+using running::getBoard;
 
 }  // namespace
 

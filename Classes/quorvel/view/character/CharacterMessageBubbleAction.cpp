@@ -1,10 +1,10 @@
 #include "quorvel/view/character/CharacterMessageBubbleAction.h"
 
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 
 #include <algorithm>
@@ -31,13 +31,13 @@ void CharacterMessageBubbleAction::setFollowedBlock(DisplayBlock* block) {
 }
 
 void CharacterMessageBubbleAction::start() {
-    bubble_ = play::scene()->getCharacterMessageBubble();
+    bubble_ = running::scene()->getCharacterMessageBubble();
     setFollowingNode(bubble_);
     BlockFollowAction::start();
 }
 
 engine::Node* CharacterMessageBubbleAction::calculateTarget(BlockSet* set) {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     if (!followedBlock_ || !board) return nullptr;
     offset_.y = Block::halfSize * board->getScale() + BUBBLE_LIFT;
     auto* block = dynamic_cast<DisplayBlock*>(board->getMath().getBestBlock(
@@ -55,7 +55,7 @@ void CharacterMessageBubbleAction::update(float) {
 }
 
 void CharacterMessageBubbleAction::refreshMessageBubble() {
-    const MainGameBoard* board = play::board();
+    const MainGameBoard* board = running::board();
     const float width =
         board ? board->getVisibleBlocksContentSize().width * board->getScale() : nodehelper::vs.width * 0.9f;
     const float middle = board ? board->getPositionX() : nodehelper::visibler({0.5f, 0}).x;

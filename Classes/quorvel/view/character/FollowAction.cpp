@@ -2,10 +2,10 @@
 
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/VisibleRect.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 namespace quorvel {
 
@@ -17,7 +17,7 @@ FollowAction::~FollowAction() { EventDispatcher::deleteListeners(this); }
 void FollowAction::listen() {
     const auto on = [this](int event, std::function<void(muvex::Event*)> react) {
         EventDispatcher::registerListener(event, this, [react = std::move(react)](muvex::Event* happened) {
-            if (play::scene()->isViewEnabled()) react(happened);
+            if (running::scene()->isViewEnabled()) react(happened);
         });
     };
     on(QrvEvent::ON_BLOCKSET_GENERATED, [this](muvex::Event* event) {
@@ -32,7 +32,7 @@ void FollowAction::listen() {
 }
 
 BlockSet* FollowAction::getFallingSet() {
-    BlockSet* set = play::blockSet();
+    BlockSet* set = running::blockSet();
     return set && !set->isStopped() ? set : nullptr;
 }
 

@@ -4,7 +4,7 @@
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
@@ -21,7 +21,7 @@ constexpr float HAND_ARRIVED = 5;  // squared distance
 
 HandFollowAction::~HandFollowAction() {
     if (!hand_) return;
-    if (play::isRunning()) muvex::GameplaySession::getInstance()->getLoop()->removeUpdatable(hand_);
+    if (running::isRunning()) muvex::GameplaySession::getInstance()->getLoop()->removeUpdatable(hand_);
     hand_->removeFromParent();
 }
 
@@ -67,7 +67,7 @@ Vec2 HandFollowAction::getTargetPos() {
 }
 
 engine::Node* HandFollowAction::calculateTarget(BlockSet* set) {
-    auto* top = dynamic_cast<DisplayBlock*>(play::board()->getMath().getBestBlock(
+    auto* top = dynamic_cast<DisplayBlock*>(running::board()->getMath().getBestBlock(
         nullptr, set->getBlocks(), set->getDirection(), BestRefrenceBlockAlgorithm::HighestRight));
     return top ? top->getTopSprite() : nullptr;
 }

@@ -1,6 +1,6 @@
 #include "quorvel/view/character/HatFollowAction.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 
@@ -16,7 +16,7 @@ engine::Node* HatFollowAction::calculateTarget(BlockSet*) {
     const BlockSet* set = getFallingSet();
     if (!faceBlock_ || !set) return nullptr;
     auto* block = dynamic_cast<DisplayBlock*>(
-        play::board()->getMath().getBestBlock(faceBlock_, set->getBlocks(), set->getDirection(), algorithm_));
+        running::board()->getMath().getBestBlock(faceBlock_, set->getBlocks(), set->getDirection(), algorithm_));
     return block ? block->getTopSprite() : nullptr;
 }
 

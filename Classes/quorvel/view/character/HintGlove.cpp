@@ -3,11 +3,11 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardControl.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 namespace quorvel {
 
@@ -23,13 +23,13 @@ constexpr float FLICK = 40;   // units
 
 }  // namespace
 
-HintGlove::HintGlove() : board_(play::board()), autopilot_(play::board()->getControl()) {}
+HintGlove::HintGlove() : board_(running::board()), autopilot_(running::board()->getControl()) {}
 
 void HintGlove::leadOnceFound() {
-    if (!play::board()) return;
+    if (!running::board()) return;
     auto* glove = engine::autoreleased(new HintGlove);
     glove->init();
-    nodehelper::set(glove)->name("hintGlove")->zorder(OVER_BOARD)->add(play::scene());
+    nodehelper::set(glove)->name("hintGlove")->zorder(OVER_BOARD)->add(running::scene());
     glove->listen();
 }
 
@@ -43,15 +43,16 @@ void HintGlove::listen() {
 
 void HintGlove::begin() {
     if (std::exchange(found_, true)) return;
-    if (engine::Node* other = play::scene()->getChildByName("lessonHand")) other->setVisible(false);  // one is enough
+    if (engine::Node* other = running::scene()->getChildByName("lessonHand"))
+        other->setVisible(false);  // one is enough
     hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
     nodehelper::set(hand_)->anchor({0.5f, 1})->rot(SLANT)->sth(0.3f * nodehelper::vs.height)->opacity(0)->add(this);
-    setPosition(play::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
+    setPosition(running::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
     actionhelper::newaction()->fadein(0.2f)->run(hand_);
 }
 
 void HintGlove::update(float) {
-    const BlockSet* set = play::getBoard() == board_ ? play::blockSet() : nullptr;
+    const BlockSet* set = running::getBoard() == board_ ? running::blockSet() : nullptr;
     if (!set || set->isStopped() || board_->getControl() != autopilot_) return wave();
     if (!found_) return;
 

@@ -1,6 +1,6 @@
 #include "quorvel/view/effects/BlockGridLineIterator.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -21,7 +21,7 @@ bool BlockGridLineIterator::hasNext() {
 }
 
 BlockGridCell* BlockGridLineIterator::next() {
-    auto* board = play::board();
+    auto* board = running::board();
     auto* cell = !board ? nullptr : board->getBlockCellAt(current_);
     (horizontal_ ? current_.x : current_.y) += step_;
     return cell;

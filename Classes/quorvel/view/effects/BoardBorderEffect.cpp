@@ -1,7 +1,7 @@
 #include "quorvel/view/effects/BoardBorderEffect.h"
 
 #include "engine/scene/ParticleEmitter.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -21,7 +21,7 @@ constexpr float SPEED = 50;       // units a second
 BoardBorderEffect* BoardBorderEffect::create() { return engine::autoreleased(new BoardBorderEffect); }
 
 void BoardBorderEffect::init() {
-    const engine::Size inside = play::board()->getVisibleBlocksContentSize();
+    const engine::Size inside = running::board()->getVisibleBlocksContentSize();
     for (bool counterClockwise : {false, true}) {
         walks_[counterClockwise] =
             engine::autoreleased(new muvex::RectShapeTranversal(inside, {0.5f, 0.5f}, counterClockwise));
@@ -36,7 +36,7 @@ void BoardBorderEffect::start(const Vec2& position) {
     particles_ = running;
     if (particles_.size() >= 4) return;
 
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     const Vec2 middle = Vec2(board->getContentSize()) * 0.5f;
     remaining_ = DURATION;
     for (const auto& walk : walks_) {

@@ -2,7 +2,7 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
@@ -13,7 +13,7 @@ using muvex::actionhelper;
 BoardExpandEffect* BoardExpandEffect::create() { return engine::autoreleased(new BoardExpandEffect); }
 
 void BoardExpandEffect::start() {
-    MainGameBoard* board = play::board();
+    MainGameBoard* board = running::board();
     auto* square = muvex::spritehelper::newsprite("pixel.png")->getsprite();
     muvex::nodehelper::set(square)->zorder(-999)->add(board)->center(board)->color(color_)->scale(0);
     square->setOpacity(100);

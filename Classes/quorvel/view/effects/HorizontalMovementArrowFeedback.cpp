@@ -3,7 +3,6 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BlockMatrix.h"
 #include "quorvel/model/board/MainGameBoard.h"
@@ -11,6 +10,7 @@
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 #include <cmath>
 
@@ -34,7 +34,7 @@ engine::ColorRgb blankShade(int delta) {
 engine::Sprite* newArrow(float angle) {
     auto* arrow = muvex::spritehelper::newsprite("arrow.png")->getsprite();
     nodehelper::set(arrow)->zorder(3)->stw(8)->color(blankShade(40))->rot(angle);
-    nodehelper::set(arrow)->add(play::scene());
+    nodehelper::set(arrow)->add(running::scene());
     return arrow;
 }
 
@@ -136,7 +136,7 @@ void HorizontalMovementArrowFeedback::callFromBelow(const BlockSet* set) {
     for (const Block* member : set->getBlocks()) {
         const Block* below = board_->getBlockInRange(member->getGridPosition() + down);
         if (!below || below->isGray() || below->getParentBlockSet() || below->getType() != BlockType::Regular) continue;
-        for (const auto& loose : play::mode()->getSpawnedBlocks()) {
+        for (const auto& loose : running::mode()->getSpawnedBlocks()) {
             auto* block = dynamic_cast<DisplayBlock*>(loose.get());
             const bool together =
                 loose == below || (below->getGroupTag() > 0 && loose->getGroupTag() == below->getGroupTag());

@@ -3,9 +3,9 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 namespace quorvel {
 
@@ -37,7 +37,7 @@ bool MissionEffect::init() {
         ->removeself()
         ->end()
         ->run(this);
-    play::scene()->addChild(this, 20);
+    running::scene()->addChild(this, 20);
     return true;
 }
 

@@ -2,13 +2,13 @@
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
 
 #include <algorithm>
@@ -31,7 +31,7 @@ constexpr float GAP_ABOVE_BOX = 10;  // units
 void markCell(const Vec2& cell) {
     auto* mark = muvex::spritehelper::newsprite("blockFrame.png")->getsprite();
     nodehelper::set(mark)->stw(Block::size + 6)->opacity(0)->pos(Block::middleOf(cell));
-    nodehelper::helper()->zorder(ABOVE_BLOCKS)->add(play::board());
+    nodehelper::helper()->zorder(ABOVE_BLOCKS)->add(running::board());
     auto* blinks = actionhelper::newaction()->sequence()->repeat(BLINKS)->sequence();
     blinks->fadein(0.25f * BLINK)->delay(0.5f * BLINK)->fadeout(0.25f * BLINK)->end()->end()->removeself()->end();
     blinks->run(mark);
@@ -54,12 +54,12 @@ void shakeHead(Block* block) {
 
 BlockList looseBlocks() {
     BlockList loose;
-    for (const auto& block : play::mode()->getSpawnedBlocks()) loose.push_back(block.get());
+    for (const auto& block : running::mode()->getSpawnedBlocks()) loose.push_back(block.get());
     return loose;
 }
 
 bool isSpikeAt(const Vec2& cell) {
-    const auto& spikes = play::board()->getSpikeBlocks();
+    const auto& spikes = running::board()->getSpikeBlocks();
     return std::any_of(spikes.begin(), spikes.end(),
                        [&](const auto& spike) { return spike->getGridPosition() == cell; });
 }
@@ -86,7 +86,7 @@ std::vector<engine::Sprite*> spikesAround(const BlockSet* set) {
     for (const Vec2& step : {Vec2(), ahead, -ahead, Vec2(ahead.y, -ahead.x), Vec2(-ahead.y, ahead.x)}) {
         for (const Block* block : set->getBlocks()) {
             const Vec2 cell = block->getGridPosition() + step;
-            const BlockGridCell* there = isSpikeAt(cell) ? play::board()->getBlockCellAt(cell) : nullptr;
+            const BlockGridCell* there = isSpikeAt(cell) ? running::board()->getBlockCellAt(cell) : nullptr;
             if (there && there->getSprite()) found.push_back(there->getSprite());
         }
         if (!found.empty()) break;
@@ -96,7 +96,7 @@ std::vector<engine::Sprite*> spikesAround(const BlockSet* set) {
 
 Points cellsToBlame(GameOverReason reason, BlockSet* set) {
     if (reason == GameOverReason::NoMatch) {
-        return GameBoardManager::getCellsOutside(play::mode()->getShapePointsForBlockSet(set),
+        return GameBoardManager::getCellsOutside(running::mode()->getShapePointsForBlockSet(set),
                                                  cellsOf(set->getBlocks()));
     }
     Points foreign;  // the set took the colour of these blocks, but they still aren't its own
@@ -113,29 +113,29 @@ void MistakeEffect::show(GameOverReason reason) {
 
     // It is found out while the board still turns.
     auto* waiting = engine::Node::create();
-    nodehelper::set(waiting)->add(play::scene());
+    nodehelper::set(waiting)->add(running::scene());
     const auto look = [waiting, reason] {
-        if (play::scene()->isBoardCurrentlyRotating()) return;
+        if (running::scene()->isBoardCurrentlyRotating()) return;
         const engine::RefPtr<engine::Node> alive(waiting);
         waiting->removeFromParent();
-        if (play::getBoard()) point(reason);
+        if (running::getBoard()) point(reason);
     };
     actionhelper::newaction()->forever()->sequence()->delay(SETTLING)->func(look)->end()->end()->run(waiting);
 }
 
 void MistakeEffect::point(GameOverReason reason) {
-    BlockSet* set = play::blockSet();
+    BlockSet* set = running::blockSet();
     if (!set) return;
     switch (reason) {
         case GameOverReason::NoMatch:
         case GameOverReason::WrongColor:
-            play::scene()->nudgeBlocks({0, -2.7f}, JOLT);
+            running::scene()->nudgeBlocks({0, -2.7f}, JOLT);
             for (const Vec2& cell : cellsToBlame(reason, set)) markCell(cell);
-            swell(play::scene()->getBlockShapePreview(), 1.12f, BLINKS);
+            swell(running::scene()->getBlockShapePreview(), 1.12f, BLINKS);
             break;
         case GameOverReason::Spikes:
-            play::scene()->nudgeBlocks({0, 5.3f}, JOLT);
-            play::scene()->blockRecoil = wayBack(set);
+            running::scene()->nudgeBlocks({0, 5.3f}, JOLT);
+            running::scene()->blockRecoil = wayBack(set);
             for (engine::Sprite* spike : spikesAround(set)) swell(spike, 1.25f, BLINKS);
             break;
         case GameOverReason::NoSolution:
@@ -148,18 +148,18 @@ void MistakeEffect::point(GameOverReason reason) {
 }
 
 void MistakeEffect::raiseBoardAbove(float boxTop) {
-    MainGameBoard* board = play::board();
-    const BlockSet* set = play::blockSet();
+    MainGameBoard* board = running::board();
+    const BlockSet* set = running::blockSet();
     if (!board || !set) return;
     // As they are drawn: a set that has stopped has forgotten which way it fell.
     float lowest = boxTop + GAP_ABOVE_BOX;
     for (Block* block : set->getBlocks()) {
         auto* display = dynamic_cast<DisplayBlock*>(block);
         if (!display) continue;
-        const Vec2 middle = play::scene()->convertToNodeSpace(board->convertToWorldSpace(display->getPosition()));
+        const Vec2 middle = running::scene()->convertToNodeSpace(board->convertToWorldSpace(display->getPosition()));
         lowest = std::min(lowest, middle.y - Block::size / 2 * board->getScaleY());
     }
-    play::scene()->boardRise = boxTop + GAP_ABOVE_BOX - lowest;
+    running::scene()->boardRise = boxTop + GAP_ABOVE_BOX - lowest;
 }
 
 }  // namespace quorvel

@@ -7,11 +7,11 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/screens/Celebration.h"
 
 namespace quorvel {
@@ -36,10 +36,10 @@ constexpr float CONFETTI_SECONDS = 1.75f;  // then the result throws its own
 void WinEffect::show(const BlockList& blocks, BlockDirection direction, float popDelay, float popPause) {
     auto* effect = engine::autoreleased(new WinEffect);
     effect->init();
-    nodehelper::set(effect)->name("win")->zorder(OVER_PLAY)->add(play::scene());
+    nodehelper::set(effect)->name("win")->zorder(OVER_PLAY)->add(running::scene());
     effect->hop(blocks, direction);
     effect->pop(blocks, popDelay, popPause);
-    play::scene()->hideWays();  // or the ring would leave their shade behind
+    running::scene()->hideWays();  // or the ring would leave their shade behind
     effect->sendRing(BoardMath::getPositionOnBlocks(blocks, {0.5f, 0.5f}), blocks.front()->getColor());
     effect->throwConfetti();
     muvex::backkey::waits(effect);
@@ -49,7 +49,7 @@ void WinEffect::show(const BlockList& blocks, BlockDirection direction, float po
 
 // Up is up on the screen, however the board is turned.
 void WinEffect::hop(const BlockList& blocks, BlockDirection direction) {
-    const Vec2 up = BoardMath::rotateTo(direction, {0, 1}) / play::board()->getScaleY();
+    const Vec2 up = BoardMath::rotateTo(direction, {0, 1}) / running::board()->getScaleY();
     for (Block* block : blocks) {
         auto* display = dynamic_cast<DisplayBlock*>(block);
         if (!display) continue;
@@ -67,7 +67,7 @@ void WinEffect::hop(const BlockList& blocks, BlockDirection direction) {
 void WinEffect::pop(const BlockList& blocks, float delay, float pause) {
     for (std::size_t i = 0; i < blocks.size(); ++i) {
         const auto splash = [cell = blocks[i]->getGridPosition(), color = blocks[i]->getColor()] {
-            if (MainGameBoard* board = play::getBoard()) board->getView()->showSplash(cell, color);
+            if (MainGameBoard* board = running::getBoard()) board->getView()->showSplash(cell, color);
             muvex::audiohelper::play("audio/pop.mp3", false, true)->volume(0.5f);
         };
         const float when = delay + static_cast<float>(i) * pause + 0.1f;
@@ -78,7 +78,7 @@ void WinEffect::pop(const BlockList& blocks, float delay, float pause) {
 // Each cell lights up as the ring passes.
 void WinEffect::sendRing(const Vec2& from, BlockColor color) {
     const engine::ColorRgb glow = muvex::colorhelper::from(Block::getColorRGB(color))->deltargb(60)->get3B();
-    const MainGameBoard* board = play::board();
+    const MainGameBoard* board = running::board();
     for (int x = 1; x < board->getWidth() - 1; ++x) {
         for (int y = 1; y < board->getHeight() - 1; ++y) {
             engine::Sprite* cell = board->getBlockCellAt(x, y)->getSprite();
@@ -92,7 +92,7 @@ void WinEffect::sendRing(const Vec2& from, BlockColor color) {
 }
 
 void WinEffect::throwConfetti() {
-    const auto begin = [] { Celebration::throwConfettiOver(play::scene(), CONFETTI_SECONDS); };
+    const auto begin = [] { Celebration::throwConfettiOver(running::scene(), CONFETTI_SECONDS); };
     actionhelper::newaction()->sequence()->delay(CONFETTI_START)->func(begin)->end()->run(this);
 }
 

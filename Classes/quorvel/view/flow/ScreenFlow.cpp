@@ -3,7 +3,7 @@
 #include "common/model/Languages.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "pelkin/Cover.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 
 namespace quorvel {
 
@@ -14,12 +14,13 @@ void ScreenFlow::transitionOutAndCallFunc(engine::Node* node, Callback function,
                                           const engine::ColorRgb& color) {
     const engine::RefPtr<pelkin::Cover> cover = pelkin::Cover::create(color, {1, 0}, duration);
     cover->addToScene(pelkin::Cover::Z_ORDER);
-    const bool mayBeTaken = play::isRunning();
+    const bool mayBeTaken = running::isRunning();
     if (mayBeTaken) flow::screens()->waitingWipes_.pushBack(cover);
 
     const auto clear = [cover, mayBeTaken] {
         // A screen that has taken the wipe clears it when it is ready.
-        if (!mayBeTaken || (play::isRunning() && flow::screens()->waitingWipes_.eraseObject(cover))) cover->sweepOut(0);
+        if (!mayBeTaken || (running::isRunning() && flow::screens()->waitingWipes_.eraseObject(cover)))
+            cover->sweepOut(0);
     };
     cover->sweepIn(255, [cover, clear, function = std::move(function), old = engine::RefPtr(node)] {
         if (old) old->removeFromParent();

@@ -2,8 +2,8 @@
 
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/hearts/HeartsNotificationCustomHandler.h"
 
 namespace quorvel {
@@ -26,7 +26,7 @@ void HeartNotificationWidget::show(int seconds) {
         ->delay(static_cast<float>(seconds))
         ->func([self = engine::RefPtr(this)] { self->hide(); })
         ->end()
-        ->run(play::scene());
+        ->run(running::scene());
 }
 
 void HeartNotificationWidget::hide() {
@@ -37,7 +37,7 @@ void HeartNotificationWidget::hide() {
 void HeartNotificationWidget::onHeartCountChanged(int count) {
     if (count == heartCount_) return;
     heartCount_ = count;
-    NotificationPanel* panel = play::scene()->getNotificationPanel();
+    NotificationPanel* panel = running::scene()->getNotificationPanel();
     const Notification* shown = showRequests_ > 0 && panel ? panel->get(heartNotificationId) : nullptr;
     if (shown) {
         auto* hearts = dynamic_cast<HeartsNotificationCustomHandler*>(shown->customHandler.get());
@@ -47,7 +47,7 @@ void HeartNotificationWidget::onHeartCountChanged(int count) {
 }
 
 void HeartNotificationWidget::doShow() {
-    NotificationPanel* panel = play::scene()->getNotificationPanel();
+    NotificationPanel* panel = running::scene()->getNotificationPanel();
     if (!enabled || showing_ || !panel) return;
     showing_ = true;
     if (!panel->contains(heartNotificationId)) {
@@ -62,7 +62,7 @@ void HeartNotificationWidget::doShow() {
 void HeartNotificationWidget::doHide() {
     if (!showing_) return;
     showing_ = false;
-    if (NotificationPanel* panel = play::scene()->getNotificationPanel()) panel->cancel(heartNotificationId);
+    if (NotificationPanel* panel = running::scene()->getNotificationPanel()) panel->cancel(heartNotificationId);
     timerWidget_->hide();
 }
 

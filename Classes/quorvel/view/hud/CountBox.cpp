@@ -3,15 +3,15 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 
 namespace quorvel {
 
 bool CountBox::init() {
     muvex::ContentLoader::init(this, "widgets/counter_diamond.png");
-    auto* palettes = play::model()->getColorPaletteManager();
+    auto* palettes = running::model()->getColorPaletteManager();
     palettes->managedNode(this, Palette::Type::ComplementingBackground);
     muvex::labelhelper::color(palettes->getColor(Palette::Type::ComplementingText));
     label_ = muvex::labelhelper::newlabel(26, "0")->get();

@@ -3,10 +3,10 @@
 #include "common/view/effects/EffectManager.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/flow/HintStock.h"
 
 namespace quorvel {
@@ -23,7 +23,7 @@ engine::Sprite* newDisc(const engine::ColorRgb& color) {
     return muvex::spritehelper::newsprite("verySmallCircle.png")->color(color)->getsprite();
 }
 
-using play::model;
+using running::model;
 
 }  // namespace
 
@@ -63,7 +63,7 @@ void HintProgressNode::setHintAvailableIn(float seconds) {
 void HintProgressNode::burst() {
     auto* effect = model()->getEffectManager()->createEffect(common::EffectManager::Name::CircleBurst2, true);
     if (!effect) return;
-    auto* scene = play::scene();
+    auto* scene = running::scene();
     const engine::Vec2 middle = convertToWorldSpace(engine::Vec2(getContentSize()) * 0.5f);
     nodehelper::set(effect->getNode())
         ->color(colorhelper::from(FILL_COLOR)->deltargb(30))

@@ -1,8 +1,8 @@
 #include "quorvel/view/hud/UiPanel.h"
 
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/chapters/BannerWidget.h"
 
@@ -26,7 +26,7 @@ bool UiPanel::init() {
 }
 
 void UiPanel::setPanelVisible(bool visible) {
-    if (visible) nodehelper::set(this)->tryadd(play::scene());
+    if (visible) nodehelper::set(this)->tryadd(running::scene());
     SlidingPanel::setPanelVisible(visible);
 }
 

@@ -5,11 +5,11 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/DotsWidgets.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/options/CreditsLayer.h"
 #include "quorvel/view/chapters/ChapterCard.h"
 #include "quorvel/view/chapters/ChapterProgressBar.h"
@@ -96,7 +96,7 @@ void ChapterSelectLayer::transitionOut(std::function<void()> then) {
 
 void ChapterSelectLayer::addPager() {
     const Size screen = nodehelper::vs;
-    const float height = screen.height - 2 * play::scene()->getBottomBannerAdHeight();
+    const float height = screen.height - 2 * running::scene()->getBottomBannerAdHeight();
     pager_ = muvex::ScrollItemListWidget::createCarousel({{screen.width, height}, {0.8f * screen.width, height}, PAGES},
                                                          1.2f);
     nodehelper::set(pager_)->anchor({0.5f, 0.5f})->add(this)->posr({0.5f, 0.5f})->addx(screen.width);
@@ -174,7 +174,7 @@ void ChapterSelectLayer::onPageChanged(int page) {
 }
 
 void ChapterSelectLayer::showProgress(int pack) {
-    const PackProgress progress(play::model()->getLevelPack(pack));
+    const PackProgress progress(running::model()->getLevelPack(pack));
     const int finished = progress.countFinished(), count = progress.getLevelCount();
     title_->setText(stringhelper::get("chapter", "chapter") + " " + std::to_string(pack + 1));
     subtitle_->setText(std::to_string(finished) + "/" + std::to_string(count));
@@ -185,7 +185,7 @@ void ChapterSelectLayer::openChapter(int pack) {
     if (inactive_) return;
     if (!PackProgress::isUnlocked(pack)) return;
     transitionOut([pack] {
-        GameLevelId* id = play::model()->getGameLevelId();
+        GameLevelId* id = running::model()->getGameLevelId();
         if (id->getPack() != pack) id->setLevel(0);
         id->setPack(pack);
         flow::screens()->showSelectLayer();
@@ -228,7 +228,7 @@ void ChapterSelectLayer::addDots() {
     const engine::Rect safeArea(nodehelper::vo, nodehelper::vs);
     // Between the place of advertisements and the menu's button.
     nodehelper::set(dots_)->add(this)->positionRelativeWithBottomOffset({0.5f, 0.03f}, safeArea,
-                                                                        play::scene()->getBottomBannerAdHeight());
+                                                                        running::scene()->getBottomBannerAdHeight());
     for (const int page : {MENU_PAGE, CREDITS_PAGE}) nodehelper::set(dots_->getDotNode(page))->color(0xFFEAC4);
 }
 

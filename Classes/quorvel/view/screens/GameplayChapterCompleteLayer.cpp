@@ -6,10 +6,10 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/NoticeBox.h"
 #include "quorvel/view/chapters/ChapterCard.h"
@@ -30,7 +30,7 @@ namespace {
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
 constexpr float CARD_GAP = 8;
 
-using play::scene;
+using running::scene;
 
 }  // namespace
 
@@ -48,7 +48,7 @@ bool GameplayChapterCompleteLayer::init() {
 
     const auto text = [](const std::string& key) { return stringhelper::get("chapter", key); };
     Node* heading = labelhelper::newlabel(20, text("chapter-complete"))->add(this)->posrparent({0.5f, 0.85f})->get();
-    const bool isLast = !play::model()->getLevelPack(unlocked);
+    const bool isLast = !running::model()->getLevelPack(unlocked);
     labelhelper::newlabel(12, text(isLast ? "all-chapters-complete" : "chapter-complete-detail"))
         ->maxLineWidth(0.8f * screen.width)
         ->add(this);
@@ -88,7 +88,7 @@ void GameplayChapterCompleteLayer::celebrate(Node* card, bool isLast) {
 
 void GameplayChapterCompleteLayer::continueLevel() {
     // Behind the last chapter there is no level to go on with, and it would begin anew.
-    const bool isLast = !play::model()->getLevelPack(play::model()->getGameLevelId()->getPack());
+    const bool isLast = !running::model()->getLevelPack(running::model()->getGameLevelId()->getPack());
     ScreenFlow::transitionOutAndCallFunc(
         this, [isLast] { isLast ? flow::levels()->continueChaper() : flow::levels()->continueGameLevel(true); }, 0);
 }

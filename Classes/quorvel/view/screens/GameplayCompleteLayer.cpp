@@ -9,7 +9,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/effects/Particle.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/block/BlockShapeNode.h"
@@ -18,6 +17,7 @@
 #include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/flow/ChosenCharacter.h"
 #include "quorvel/view/flow/LevelFlow.h"
@@ -37,7 +37,7 @@ constexpr ColorRgbaF FLOOR_COLOR{69 / 255.0f, 89 / 255.0f, 103 / 255.0f, 175 / 2
 constexpr ColorRgb RING_COLOR{106, 165, 89};
 constexpr ColorRgb CARD_COLOR{84, 117, 142};
 
-using play::scene;
+using running::scene;
 
 // Crouches, jumps and lands, for ever. Scale and rise are those of a shape, or of its shadow.
 void bounce(Node* node, float pause, const Vec2& rise) {
@@ -70,7 +70,7 @@ struct GameplayCompleteLayer::Row {
 
 void GameplayCompleteLayer::getSolutionMoveCountsFromLevel(const GameLevelId* level, std::vector<int>& moveCounts,
                                                            int& solutionCount) {
-    const std::string file = play::model()->getFileForSolution(level);
+    const std::string file = running::model()->getFileForSolution(level);
     auto* definition = BoardGameLevelSolutionDefinition::create();
     // Where chance has a hand in the level there is nothing to measure by.
     if (Files::get().exists(file)) definition->fromDict(readPropertyList(file));
@@ -96,7 +96,7 @@ bool GameplayCompleteLayer::init() {
     addBottomPanel();
     comeIn();
 
-    GameLevelId* current = play::model()->getGameLevelId();
+    GameLevelId* current = running::model()->getGameLevelId();
     grade_.store(current);
     current->setLevel(current->getLevel() + 1);  // play goes on from there
     EventDispatcher::dispatchEvent(QrvEvent::ON_PACK_PROGRESS_CHANGED);

@@ -5,8 +5,8 @@
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/flow/ScreenFlow.h"
@@ -75,7 +75,7 @@ void GameplayLevelPackSelectLayer::onButtonClicked(const engine::Button* box, en
 }
 
 void GameplayLevelPackSelectLayer::leaveFor(int pack) {
-    if (PackProgress::isUnlocked(pack)) play::model()->getGameLevelId()->setPack(pack);
+    if (PackProgress::isUnlocked(pack)) running::model()->getGameLevelId()->setPack(pack);
     pages_->scrollToPage(0);
     setTouchEnabled(false);
     const Vec2 away(VisibleRect::getVisibleRect().size.width, 0);

@@ -4,11 +4,11 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/block/Block.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/chapters/BannerWidget.h"
@@ -42,7 +42,7 @@ constexpr float CLOSED_OPACITY = 40 / 255.0f;
 constexpr float CLOSED_OPACITY_AT_FIRST = 80 / 255.0f;  // of the rows that come in with the list
 constexpr float MARK_WIDTH = 20;
 
-ColorRgb titleColor() { return play::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
+ColorRgb titleColor() { return running::model()->getColorPaletteManager()->getColor(Palette::Type::ComplementingText); }
 
 }  // namespace
 
@@ -51,7 +51,7 @@ GameplaySelectLayer::~GameplaySelectLayer() = default;
 
 bool GameplaySelectLayer::init() {
     Layer::init();
-    const QRVGameplayModel* model = play::model();
+    const QRVGameplayModel* model = running::model();
     const int lastPack = static_cast<int>(model->getLevelPacks().size()) - 1;
     pack_ = std::min(model->getGameLevelId()->getPack(), lastPack);
     progress_.emplace(model->getLevelPack(pack_));
@@ -91,7 +91,7 @@ void GameplaySelectLayer::addList() {
     // The last row stays above an advertisement, the first one below the banner.
     list_ = muvex::ScrollItemListWidget::createRows(
         {{width, screen.height}, {width, ROW_HEIGHT}, progress_->getLevelCount()},
-        play::scene()->getBottomBannerAdHeight(), ROOM_ABOVE + banner_->getBannerHeight());
+        running::scene()->getBottomBannerAdHeight(), ROOM_ABOVE + banner_->getBannerHeight());
     list_->setItemTouchListener([this](int item, TouchEvent event, engine::Touch*) { onRowTouched(item, event); });
     list_->setItemCreateFunc([this](int item) { return createRow(item); });
     list_->setItemVisibilityChangedFunc([this](int item, bool visible) { fadeRowIn(item, visible); });
@@ -199,7 +199,7 @@ void GameplaySelectLayer::releaseRow() {
 }
 
 void GameplaySelectLayer::offerLevel(int level) {
-    GameLevelId* id = play::model()->getGameLevelId();
+    GameLevelId* id = running::model()->getGameLevelId();
     id->setPack(pack_);  // after the last chapter it names one that isn't there
     id->setLevel(level);
     auto* box = engine::autoreleased(new MessageRectangleLayer);
@@ -210,7 +210,7 @@ void GameplaySelectLayer::offerLevel(int level) {
 
 void GameplaySelectLayer::startLevel() {
     if (!isTouchEnabled()) return;
-    play::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
+    running::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();
     fadeOutAndRemoveSelf([] {
         flow::levels()->loadGameDef();
         flow::levels()->loadGameLevel(GameLevelLoadSource::Selected);

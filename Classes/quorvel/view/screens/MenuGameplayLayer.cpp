@@ -6,8 +6,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/effects/QRVBackgroundEffect.h"
@@ -90,7 +90,7 @@ void MenuGameplayLayer::createCharacter() {
     circle->setScale(0);
 
     const BlockColor color = Block::GenerateRandomColor();
-    auto* effects = play::model()->getEffectManager();
+    auto* effects = running::model()->getEffectManager();
     const auto kind = static_cast<common::EffectManager::Name>(engine::uniformInt(0, 10));
     if (auto* effect = effects->createEffect(kind, true)) {
         nodehelper::set(effect->getNode())->color(Block::getColorRGB(color))->opacity(0.75f);

@@ -6,9 +6,9 @@
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/color/Palette.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 namespace quorvel {
 
@@ -87,7 +87,7 @@ void MoreGamesLayer::addLoadingAnimation(engine::Node* box) {
 }
 
 void MoreGamesLayer::onGameImageRequestCompleted(Node* picture) {
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     nodehelper::set(picture)->sth(0.9f * scene->getContentSize().height)->add(scene)->center(scene);
     pictures_.pushBack(picture);
 }

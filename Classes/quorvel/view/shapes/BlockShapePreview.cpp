@@ -7,7 +7,7 @@
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/Block.h"
@@ -126,7 +126,7 @@ void BlockShapePreview::refreshRotationState(bool animate) {
     bool mirrored = false;
     if (!GameBoardManager::doesMatchShape(shape, solution, true, rotations, mirrored)) return;
 
-    MainGameBoard* board = play::getBoard();
+    MainGameBoard* board = running::getBoard();
     const BlockSet* set = board ? board->getCurrentBlockSet() : nullptr;
     if (!set || set->getDirection() == BlockDirection::NONE) return;
 

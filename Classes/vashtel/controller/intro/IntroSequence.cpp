@@ -13,6 +13,7 @@
 #include "vashtel/VSHGameplayBootstrap.h"
 #include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/DeveloperCalls.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/controller/intro/TutorialManager.h"
 #include "vashtel/model/VSHGameplayModel.h"
@@ -27,16 +28,16 @@ namespace vashtel {
 namespace {
 
 void beginToPlay(bool withTutorial) {
-    VSHGameplayController* controller = play::controller();
+    VSHGameplayController* controller = running::controller();
     if (withTutorial) {
         TutorialManager::start();
         controller->setGameHasEnded(true);  // so that the path is laid anew, under the tutorial's eyes
     } else {
-        world::model()->setGameMode(world::model()->getDefaultGameMode());
+        running::model()->setGameMode(running::model()->getDefaultGameMode());
     }
     controller->setGamePaused(false);
     controller->showGameplay();
-    if (!withTutorial) play::scene()->setUiElementsHidden(false);
+    if (!withTutorial) running::scene()->setUiElementsHidden(false);
 }
 
 void floatOnTheSpot(engine::Node* node) {
@@ -59,7 +60,7 @@ void showPrompt(bool withTutorial) {
     engine::Director::get().getRunningScene()->addChild(scene);
     offerDeveloperCalls();
     scene->setUiElementsHidden(true);
-    world::model()->getShip()->setRotation(90);
+    running::model()->getShip()->setRotation(90);
 
     engine::Node* prompt = dress::addRim(muvex::labelhelper::newlabel(24, "Tap to play")
                                              ->name("tapToPlay")
@@ -72,17 +73,17 @@ void showPrompt(bool withTutorial) {
                              ->add(scene)
                              ->posr({0.5f, 0.75f})
                              ->get();
-    play::camera()->settle();
-    floatOnTheSpot(play::view()->getWorldLayer());
+    running::camera()->settle();
+    floatOnTheSpot(running::view()->getWorldLayer());
 
     auto* listener = engine::TouchListener::create();
     listener->onTouchBegan = [](engine::Touch*, engine::Event*) { return true; };
     listener->onTouchEnded = [=](engine::Touch*, engine::Event*) {
         common::stopInput(prompt);
         for (engine::Node* leaving : {prompt, logo}) flyAway(leaving);
-        play::view()->getWorldLayer()->stopAllActions();
-        play::view()->getWorldLayer()->setPosition({});
-        dress::hop(world::model()->getShip(), 1.25f);
+        running::view()->getWorldLayer()->stopAllActions();
+        running::view()->getWorldLayer()->setPosition({});
+        dress::hop(running::model()->getShip(), 1.25f);
         beginToPlay(withTutorial);
     };
     engine::InputDispatcher::get().add(listener, prompt);

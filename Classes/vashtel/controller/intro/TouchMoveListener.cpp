@@ -6,8 +6,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {
@@ -31,10 +32,9 @@ void TouchMoveListener::init() {
         return true;
     };
     listener_->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { track(touch->getDelta().length()); };
-    engine::InputDispatcher::get().add(listener_, play::scene());
-    muvex::EventDispatcher::registerListener(
-        VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED, this,
-        [this](muvex::Event* event) { listener_->setEnabled(!world::flagOf(event)); });
+    engine::InputDispatcher::get().add(listener_, running::scene());
+    muvex::EventDispatcher::registerListener(VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED, this,
+                                             [this](muvex::Event* event) { listener_->setEnabled(!flagOf(event)); });
 }
 
 void TouchMoveListener::track(float distance) {
@@ -47,7 +47,7 @@ void TouchMoveListener::track(float distance) {
 
 void TouchMoveListener::warn() {
     using muvex::actionhelper;
-    engine::Node* message = play::controller()->showModalOkMessage("Do not move your finger\nhold your thumb down");
+    engine::Node* message = running::controller()->showModalOkMessage("Do not move your finger\nhold your thumb down");
     constexpr engine::Vec2 PLACE(0.5f, 0.15f);
 
     auto* spot = engine::DrawNode::create();

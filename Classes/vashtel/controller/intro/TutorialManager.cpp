@@ -10,10 +10,11 @@
 #include "muvex/utils/render/labelhelper.h"
 #include "pelkin/LoadingScene.h"
 #include "vashtel/VSHGameplaySession.h"
+#include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/controller/intro/TouchMoveListener.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/progress/VSHAppSession.h"
@@ -34,12 +35,15 @@ namespace {
 
 constexpr int CIRCLES_TO_FLY = 3;
 
-void instruct(const char* text) { play::scene()->showMessage(text, "tutorial/touchgestureclock.png", 0); }
+void instruct(const char* text) { running::scene()->showMessage(text, "tutorial/touchgestureclock.png", 0); }
 
 engine::Label* showHeadline(const std::string& text, float delay) {
-    engine::Label* label =
-        muvex::labelhelper::newlabel(24, text)->name("headline")->add(play::scene())->posr({0.5f, 0.85f})->getlabel();
-    play::controller()->runTransitionInAnimation(dress::addRim(label), delay);
+    engine::Label* label = muvex::labelhelper::newlabel(24, text)
+                               ->name("headline")
+                               ->add(running::scene())
+                               ->posr({0.5f, 0.85f})
+                               ->getlabel();
+    running::controller()->runTransitionInAnimation(dress::addRim(label), delay);
     return label;
 }
 
@@ -62,26 +66,26 @@ void TutorialManager::init() {
         if (auto* passage = muvex::senderOf<PlanetPassage>(event); passage && !finished_) handleAddedPassage(passage);
     });
     on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) {
-        Planet* planet = world::model()->getPlanetBySequence(world::numberOf(event));
+        Planet* planet = running::model()->getPlanetBySequence(numberOf(event));
         if (planet && !finished_) handleEnterPlanet(planet);
     });
     on(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [this] { handleRestart(); });
     on(VSHGameplayModel::EVENT_PLANET_REMOVED,
        [this](Event* event) { handleRemovedPlanet(muvex::senderOf<Planet>(event)); });
     on(JuiceBar::EVENT_ON_JUICEBARFULL, [this] { complete(); });
-    on(VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED, [this](Event* event) { setPaused(world::flagOf(event)); });
+    on(VSHGameplayController::EVENT_GAMEPLAY_PAUSECHANGED, [this](Event* event) { setPaused(flagOf(event)); });
 
     instruct("Touch down to apply force");
     circleLabel_ = showHeadline("0/3 circles", 0);
     shipOnRight_ = getCurrentSide();
-    world::loop()->addUpdatable(this, [this](float dt) { update(dt); });  // this also keeps it alive
+    running::loop()->addUpdatable(this, [this](float dt) { update(dt); });  // this also keeps it alive
     touchMoveListener_ = TouchMoveListener::create();
 }
 
 // A player who restarts in the middle of the lessons gets the whole way at once.
 void TutorialManager::handleRestart() {
     if (!std::exchange(begun_, true) || finished_) return;
-    if (circleLabel_) play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
+    if (circleLabel_) running::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
     revealTheRest();
 }
 
@@ -122,18 +126,18 @@ void TutorialManager::praise(const std::string& text, float from, float until) {
     if (lastPraise_ && lastPraise_->getParent())
         muvex::actionhelper::newaction()->sequence()->delay(from)->removeself()->end()->run(lastPraise_);
     lastPraise_ = showHeadline(text, from);
-    play::controller()->runTransitionOutAnimation(lastPraise_, until, true);
+    running::controller()->runTransitionOutAnimation(lastPraise_, until, true);
 }
 
 bool TutorialManager::getCurrentSide() {
-    const Ship* ship = world::model()->getShip();
-    const Planet* planet = world::model()->getClosestPlanet(ship);
+    const Ship* ship = running::model()->getShip();
+    const Planet* planet = running::model()->getClosestPlanet(ship);
     return planet && ship->getPositionX() > planet->getPositionX();
 }
 
 void TutorialManager::update(float dt) {
     countCircles();
-    if (finished_ || untilTheRest_ <= 0 || !world::model()->isRunning()) return;
+    if (finished_ || untilTheRest_ <= 0 || !running::model()->isRunning()) return;
     untilTheRest_ -= dt;
     if (untilTheRest_ > 0) return;
     revealTheRest();
@@ -151,7 +155,7 @@ void TutorialManager::updateCircleCountLabel() {
     circleLabel_->setString(std::to_string(sideChanges_ / 2) + "/3 circles");
     if (sideChanges_ < 2 * CIRCLES_TO_FLY) return;
 
-    play::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
+    running::controller()->runTransitionOutAnimation(std::exchange(circleLabel_, nullptr), 0, true);
     praise("Great!", 0.5f, 4);  // when the count has made room
     VSHCollisionWorld::destroyWall(borderBody_);
     if (!heldPassages_.empty()) {
@@ -178,7 +182,7 @@ void TutorialManager::revealTheRest() {
 
 void TutorialManager::makePassageVisible(PlanetPassage* passage) {
     for (Planet* planet : {passage->getStartPlanet(), passage->getEndPlanet()}) {
-        if (planet->getSequence() > play::scene()->getJuiceBar()->getMaxSequence()) return;
+        if (planet->getSequence() > running::scene()->getJuiceBar()->getMaxSequence()) return;
         planet->makeVisible();
     }
     showPassage(passage, true);
@@ -187,16 +191,16 @@ void TutorialManager::makePassageVisible(PlanetPassage* passage) {
 void TutorialManager::complete() {
     muvex::persistencehelper::key(Key::TutorialIntro)->setbool(true)->flush();
     praise("Good job!", 0, 1);
-    world::model()->getWallShredManager()->forgoReward();  // the next run would start under its panel
+    running::model()->getWallShredManager()->forgoReward();  // the next run would start under its panel
     const auto playForReal = [] {
-        play::controller()->restartGame();
-        play::controller()->setGamePaused(false);
-        play::scene()->setUiElementsHidden(false);
+        running::controller()->restartGame();
+        running::controller()->setGamePaused(false);
+        running::scene()->setUiElementsHidden(false);
     };
     EventScheduler::scheduleFunction(
         [playForReal] { pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, playForReal); }, 2);
     EventDispatcher::deleteListeners(this);
-    world::loop()->removeUpdatable(this);
+    running::loop()->removeUpdatable(this);
 }
 
 }  // namespace vashtel

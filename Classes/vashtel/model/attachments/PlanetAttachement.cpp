@@ -1,6 +1,6 @@
 #include "vashtel/model/attachments/PlanetAttachement.h"
 
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/planets/Planet.h"
 
 namespace vashtel {
@@ -14,7 +14,7 @@ void PlanetAttachement::addDisc(engine::Node* parent, float radius, const engine
     detach(planet_);
     node_ = engine::DrawNode::create();
     node_->drawSolidCircle({}, radius, 0, 32, color);
-    world::addCentred(parent, node_, z);
+    addCentred(parent, node_, z);
 }
 
 void PlanetAttachement::coverGravityArea(const engine::ColorRgbaF& color) {

@@ -1,8 +1,8 @@
 #include "vashtel/model/characters/CharacterDefinition.h"
 
 #include "muvex/utils/persistencehelper.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 
@@ -11,11 +11,11 @@ namespace vashtel {
 std::string CharacterDefinition::getImagePath() const { return "entities/player" + std::to_string(index + 1) + ".png"; }
 
 bool CharacterDefinition::canBuy() const {
-    return !bought && world::model()->getCoinManager()->getCoinCount() >= price;
+    return !bought && running::model()->getCoinManager()->getCoinCount() >= price;
 }
 
 void CharacterDefinition::tryBuy() {
-    if (canBuy()) world::model()->getCoinManager()->buyCharacter(this);
+    if (canBuy()) running::model()->getCoinManager()->buyCharacter(this);
 }
 
 void CharacterDefinition::refreshBought() {

@@ -3,7 +3,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/DrawNode.h"
 #include "muvex/utils/VisibleRect.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 
 namespace vashtel {
 
@@ -21,7 +21,7 @@ bool JuiceMeter::init() {
     setPosition(muvex::VisibleRect::percent(0.1f, 0.5f));
     auto* glass = engine::DrawNode::create();
     glass->drawSolidRect(size * -0.52f, size * 0.52f, {0, 0, 0, 0.5f});
-    world::addCentred(this, glass);
+    addCentred(this, glass);
     return true;
 }
 

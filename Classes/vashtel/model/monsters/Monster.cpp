@@ -2,8 +2,8 @@
 
 #include "muvex/model/path/Path.h"
 #include "muvex/utils/ContentLoader.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 
 namespace vashtel {
 
@@ -13,6 +13,6 @@ Monster* Monster::create() {
     return monster;
 }
 
-void Monster::respawn() { setPosition(world::model()->getPath()->getCurrentPoint()); }
+void Monster::respawn() { setPosition(running::model()->getPath()->getCurrentPoint()); }
 
 }  // namespace vashtel

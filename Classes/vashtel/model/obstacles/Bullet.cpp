@@ -3,8 +3,8 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/ContentLoader.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -19,8 +19,14 @@ Bullet* Bullet::create() {
 }
 
 void Bullet::initCollition() {
-    world::physics()->createRoundBody().friction(0).density(0.01f).setBullet(true).setHolder(CollisionType).build(this);
-    world::physics()->collideOnlyWithShipAndWall(getBody());
+    running::physics()
+        ->createRoundBody()
+        .friction(0)
+        .density(0.01f)
+        .setBullet(true)
+        .setHolder(CollisionType)
+        .build(this);
+    running::physics()->collideOnlyWithShipAndWall(getBody());
 }
 
 void Bullet::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
@@ -28,7 +34,7 @@ void Bullet::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
 }
 
 ObstacleManager::Cache* Bullet::getDestroyParticleCache() {
-    auto* pieces = world::model()->getObstacleManager()->getNodeCache("bulletDestroyCache", [] {
+    auto* pieces = running::model()->getObstacleManager()->getNodeCache("bulletDestroyCache", [] {
         auto* piece = CollisionEntity::create();
         piece->setLocalZOrder(30);
         return piece;

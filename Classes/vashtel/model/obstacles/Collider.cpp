@@ -8,7 +8,8 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/view/FilledPolygon.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -85,8 +86,8 @@ void Collider::createBody(float radius) {
     // Edges weigh nothing, and the motor needs something to turn.
     engine::physics::addShape(getBody(), engine::physics::circle(0.625f), {.density = 1, .friction = 1});
 
-    world::physics()->createMotor(getBody(), getPosition(), MathUtils::toRad(settings_.speed), 32);
-    world::physics()->collideOnlyWithShip(getBody());
+    running::physics()->createMotor(getBody(), getPosition(), MathUtils::toRad(settings_.speed), 32);
+    running::physics()->collideOnlyWithShip(getBody());
 }
 
 void Collider::createPictures(float radius) {
@@ -107,7 +108,7 @@ void Collider::createPictures(float radius) {
             ->color(color)
             ->anchor({0.5f, 0})
             ->pos(feet[i])
-            ->rotrad(world::PI / 2 - angles[i])
+            ->rotrad(PI / 2 - angles[i])
             ->add(this);
     }
 }
@@ -120,23 +121,24 @@ void Collider::detachFromPlanet() {
 }
 
 void Collider::handleCollision(muvex::CollisionEntityHolder*, b2Body*) {
-    if (settings_.spiked && !hasStruck_ && world::physics()->isInContact(outerEdge_)) {
+    if (settings_.spiked && !hasStruck_ && running::physics()->isInContact(outerEdge_)) {
         hasStruck_ = true;
-        world::ship()->scheduleDestroyToPieces(false, this);
+        running::ship()->scheduleDestroyToPieces(false, this);
     }
 
     // A band goes through walls and the ship doesn't. Caught between the two, it would stop the band for ever, or be
     // squeezed out of the corridor.
-    if (!isPinchingShip() && !covers(muvex::toView(world::ship()->getBody()->GetPosition()), 0)) return;
+    if (!isPinchingShip() && !covers(muvex::toView(running::ship()->getBody()->GetPosition()), 0)) return;
     lettingGo_ = true;
     muvex::CollisionEntityFilterManager::removeAllMasks(getBody());
 }
 
 void Collider::update(float dt) {
     Obstacle::update(dt);
-    if (!lettingGo_ || !getBody() || covers(world::ship()->getPosition(), 1.5f * world::ship()->getRadius())) return;
+    if (!lettingGo_ || !getBody() || covers(running::ship()->getPosition(), 1.5f * running::ship()->getRadius()))
+        return;
     lettingGo_ = false;
-    world::physics()->collideOnlyWithShip(getBody());
+    running::physics()->collideOnlyWithShip(getBody());
 }
 
 bool Collider::covers(const Vec2& point, float margin, float seconds) {
@@ -152,10 +154,10 @@ bool Collider::covers(const Vec2& point, float margin, float seconds) {
 bool Collider::isPinchingShip() {
     constexpr int STEPS_OF_A_PINCH = 4;
     bool atWall = false;
-    for (b2ContactEdge* edge = world::ship()->getBody()->GetContactList(); edge; edge = edge->next) {
+    for (b2ContactEdge* edge = running::ship()->getBody()->GetContactList(); edge; edge = edge->next) {
         atWall |= edge->contact->IsTouching() && edge->other->GetType() == b2_staticBody;
     }
-    const uint64_t step = world::physics()->getCollisionWorldTimeStepSupplier()->getStepCount();
+    const uint64_t step = running::physics()->getCollisionWorldTimeStepSupplier()->getStepCount();
     if (!atWall || step == lastPinch_) return false;
     pinchedSteps_ = step - std::exchange(lastPinch_, step) <= 2 ? pinchedSteps_ + 1 : 1;
     return pinchedSteps_ >= STEPS_OF_A_PINCH;

@@ -3,7 +3,7 @@
 #include "engine/physics/Shapes.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/spritehelper.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -54,8 +54,8 @@ void ElectricityObstacle::createBody(float radius, float endWidth) {
         engine::physics::addShape(getBody(), engine::physics::circle(endRadius, {0, side * halfLength}), LIGHT);
     beamFixture_ = engine::physics::addShape(getBody(), engine::physics::box({endRadius / 2, halfLength}), LIGHT);
 
-    motor_ = world::physics()->createMotor(getBody(), getPosition(), 0, 10);
-    world::physics()->collideOnlyWithShip(getBody());
+    motor_ = running::physics()->createMotor(getBody(), getPosition(), 0, 10);
+    running::physics()->collideOnlyWithShip(getBody());
 }
 
 void ElectricityObstacle::detachFromPlanet() {
@@ -69,7 +69,7 @@ void ElectricityObstacle::setPlanetMovingCW(bool clockwise) {
 }
 
 void ElectricityObstacle::handleCollision(muvex::CollisionEntityHolder* other, b2Body*) {
-    if (isShip(other) && world::physics()->isInContact(beamFixture_)) destroyShip();
+    if (isShip(other) && running::physics()->isInContact(beamFixture_)) destroyShip();
 }
 
 }  // namespace vashtel

@@ -5,8 +5,9 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/Bullet.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
@@ -64,7 +65,7 @@ void GunObstacle::attachToPlanet(Planet* planet) {
 
 void GunObstacle::update(float) {
     if (started_ || !isWatchingShip()) return;
-    if (world::ship()->getPosition().distance(getPosition()) < rowOf(type_).wakesAt * planet_->getRadius())
+    if (running::ship()->getPosition().distance(getPosition()) < rowOf(type_).wakesAt * planet_->getRadius())
         startFiring();
 }
 
@@ -73,8 +74,8 @@ void GunObstacle::startFiring() {
     const GunRow& row = rowOf(type_);
     const float scale = getScale();
     auto* cycle = muvex::actionhelper::newaction()->forever()->sequence();
-    cycle->updatefunc(0.2f + world::chance(), [this](float) { aim(); });
-    cycle->rotateby(0.2f, (2 * world::chance() - 1) * 50);
+    cycle->updatefunc(0.2f + chance(), [this](float) { aim(); });
+    cycle->rotateby(0.2f, (2 * chance() - 1) * 50);
     for (int shot = 0; shot < row.shots; ++shot) {
         if (shot > 0) cycle->delay(0.2f);
         if (shot > 0 && row.fanDegrees > 0) cycle->rotateby(0.1f, row.fanDegrees);
@@ -85,16 +86,16 @@ void GunObstacle::startFiring() {
 }
 
 void GunObstacle::aim() {
-    const float atShip = -MathUtils::fromRad((world::ship()->getPosition() - getPosition()).angle());
+    const float atShip = -MathUtils::fromRad((running::ship()->getPosition() - getPosition()).angle());
     setRotation(getRotation() + 0.05f * MathUtils::getRotationDeltaDeg(atShip, getRotation()));
 }
 
 ObstacleManager::Cache* GunObstacle::getBulletCache() {
-    return world::model()->getObstacleManager()->getNodeCache("gunBullets", Bullet::create);
+    return running::model()->getObstacleManager()->getNodeCache("gunBullets", Bullet::create);
 }
 
 void GunObstacle::shootBullet() {
-    if (!world::model()->isRunning()) return;
+    if (!running::model()->isRunning()) return;
     auto* bullet = static_cast<Bullet*>(getBulletCache()->get());
     const engine::ColorRgbaF ground(themeshelper::getCurrentPalette()->obstacleColor);
     bullet->setColor((ground.r + ground.g + ground.b) / 3 < 0.5f ? engine::ColorRgb::WHITE : engine::ColorRgb::BLACK);

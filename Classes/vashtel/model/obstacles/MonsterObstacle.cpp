@@ -9,8 +9,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/themes/themeshelper.h"
@@ -35,13 +36,11 @@ void MonsterObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
     const float width = muvex::nodehelper::width(this);
     const float distance = engine::uniformFloat(planet->getCoreRadius() + width / 2, planet->getRadius() - width / 2);
-    hook()
-        .pos(planet->getPosition() + engine::Vec2::forAngle(engine::uniformFloat(0, 2 * world::PI)) * distance)
-        .view();
+    hook().pos(planet->getPosition() + engine::Vec2::forAngle(engine::uniformFloat(0, 2 * PI)) * distance).view();
     streak_ = engine::MotionStreak::create(1, 3, width, getColor(), "streak.png");
     getParent()->addChild(streak_, getLocalZOrder() - 1);
 
-    VSHCollisionWorld* physics = world::physics();
+    VSHCollisionWorld* physics = running::physics();
     physics->createRoundBody().density(0.5f).setHolder(CollisionType).build(this);
     getBody()->SetGravityScale(0);
     physics->collideOnlyWithShipPlanetAndWall(getBody());
@@ -50,7 +49,7 @@ void MonsterObstacle::attachToPlanet(Planet* planet) {
 
     muvex::EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                              [this](muvex::Event* event) {
-                                                 if (world::numberOf(event) == planet_->getSequence()) closeCage();
+                                                 if (numberOf(event) == planet_->getSequence()) closeCage();
                                              });
     scheduleUpdate();
 }

@@ -4,8 +4,8 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/ContentLoader.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/attachments/PlanetDimNodeAttachement.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
@@ -41,7 +41,7 @@ void Obstacle::createBareBody(int collisionType) {
     b2BodyDef definition;
     definition.type = b2_dynamicBody;
     definition.position = muvex::toPhysics(getPosition());
-    setBody(engine::physics::createBody(world::physics()->getWorld(), definition));
+    setBody(engine::physics::createBody(running::physics()->getWorld(), definition));
     muvex::CollisionEntityHolder::attach(getBody(), this, collisionType);
 }
 
@@ -56,10 +56,10 @@ void Obstacle::detachFromPlanet() {
 }
 
 // Obstacles that move by actions go on under the pause menu, where the ship can't dodge them.
-bool Obstacle::isWatchingShip() const { return watching_ && world::model()->isRunning(); }
+bool Obstacle::isWatchingShip() const { return watching_ && running::model()->isRunning(); }
 
 void Obstacle::destroyShip() {
-    if (std::exchange(watching_, false)) world::ship()->scheduleDestroyToPieces(false, this);
+    if (std::exchange(watching_, false)) running::ship()->scheduleDestroyToPieces(false, this);
 }
 
 bool Obstacle::isShip(const muvex::CollisionEntityHolder* holder) { return holder->type == Ship::CollisionType; }

@@ -10,9 +10,10 @@
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/spritehelper.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/ElectricityObstacle.h"
 #include "vashtel/model/obstacles/GunObstacle.h"
 #include "vashtel/model/obstacles/MonsterObstacle.h"
@@ -83,7 +84,9 @@ Obstacle* createObstacle(ObstacleType type) {
 }
 
 // The ship's own and that one included.
-int planetsUpTo(const Planet* planet) { return planet->getSequence() + 1 - world::model()->getCurrentPlanetSequence(); }
+int planetsUpTo(const Planet* planet) {
+    return planet->getSequence() + 1 - running::model()->getCurrentPlanetSequence();
+}
 
 bool leavesRoomForBands(const PlanetPassage* passage) {
     return !passage || passage->getGapDistanceBetweenPlanets() > 23;
@@ -104,10 +107,10 @@ ObstacleManager::~ObstacleManager() { EventDispatcher::deleteListeners(this); }
 void ObstacleManager::init() {
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_END, this, [](Event*) {
         const bool needsGuide = display().levelIndex() >= 1 && display().levelIndex() <= 3;
-        if (needsGuide) generateRaceEnemy(world::model()->getPlanetBySequence(1));
+        if (needsGuide) generateRaceEnemy(running::model()->getPlanetBySequence(1));
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
-                                      [this](Event* event) { reachPlanet(world::numberOf(event)); });
+                                      [this](Event* event) { reachPlanet(numberOf(event)); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_PASSAGE_ADDED, this, [this](Event* event) {
         if (auto* passage = muvex::senderOf<PlanetPassage>(event)) addPassage(passage);
     });
@@ -117,10 +120,10 @@ void ObstacleManager::init() {
         std::erase(pendingObstaclePlanets_, planet);
     });
     // The bubble belongs to the flight: neither "Tap to play" nor a wreck has it in the picture.
-    world::loop()->addUpdatable(this, [this](float) {
+    running::loop()->addUpdatable(this, [this](float) {
         if (!followBubble_) return;
         const bool fading = followBubble_->getNumberOfRunningActions() > 0;
-        followBubble_->setVisible((announced_ || fading) && world::ship()->getBody() && !display().hasGameEnded());
+        followBubble_->setVisible((announced_ || fading) && running::ship()->getBody() && !display().hasGameEnded());
     });
     reset();
 }
@@ -129,7 +132,7 @@ void ObstacleManager::reset() {
     highestObstacleIndex_ = muvex::persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint();
     collidersEnabled_ = muvex::persistencehelper::key(Key::ColliderObstaclesEnabled)->getbool();
     setNextObstacleParameters();
-    mode_ = world::model()->getGameMode();
+    mode_ = running::model()->getGameMode();
 
     pendingObstaclePlanets_.clear();
     announced_ = nullptr;
@@ -141,7 +144,7 @@ void ObstacleManager::reset() {
 }
 
 void ObstacleManager::equipShip() {
-    GravityShip* ship = world::ship();
+    GravityShip* ship = running::ship();
     energyPropeller_ = mode_ == GameMode::Feed ? EnergyAwareShipPropeller::create() : nullptr;
     if (energyPropeller_) {
         ship->setPropeller(energyPropeller_);
@@ -154,7 +157,7 @@ void ObstacleManager::equipShip() {
 }
 
 void ObstacleManager::reachPlanet(int sequence) {
-    const VSHGameplayModel* model = world::model();
+    const VSHGameplayModel* model = running::model();
     if (mode_ == GameMode::Mission) stepAnnouncements();
     if (mode_ == GameMode::Feed) handOverEnergy(model->getPlanetBySequence(sequence));
     if (mode_ == GameMode::Race && (sequence == 1 || sequence == 10)) {
@@ -241,16 +244,16 @@ ObstacleManager::Cache* ObstacleManager::getNodeCache(const std::string& name,
 // --- The bubble that warns of the next one ---
 
 engine::Node* ObstacleManager::addFollowPointerBubble(engine::Node* followed) {
-    arrowBubbles_.pushBack(display().createArrowBubble(world::ship()->getParent(), followed));
+    arrowBubbles_.pushBack(display().createArrowBubble(running::ship()->getParent(), followed));
     return arrowBubbles_.back();
 }
 
 void ObstacleManager::addFollowBubble() {
-    followBubble_ = addFollowPointerBubble(world::ship());
+    followBubble_ = addFollowPointerBubble(running::ship());
     engine::Node* core = Planet::createInnerCircle();
     core->setCascadeOpacityEnabled(true);
     muvex::ResolutionUtil::scaleNodeToWidth(core, 30);
-    world::addCentred(followBubble_, core, 1);
+    addCentred(followBubble_, core, 1);
 }
 
 bool ObstacleManager::setObstacleOnArrowBubble(Obstacle* obstacle) {
@@ -296,7 +299,7 @@ void ObstacleManager::stepAnnouncements() {
 
 EnemyShip* ObstacleManager::generateRaceEnemy(Planet* planet) {
     if (!planet) return nullptr;
-    EnemyShip* enemy = world::model()->addRaceEnemy(planet);
+    EnemyShip* enemy = running::model()->addRaceEnemy(planet);
 
     auto* sign = muvex::ScreenObject::create();
     const ColorRgb ground = themeshelper::getCurrentPalette()->obstacleColor;

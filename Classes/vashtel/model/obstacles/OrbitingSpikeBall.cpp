@@ -4,7 +4,8 @@
 #include "engine/physics/Vectors.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -19,7 +20,7 @@ OrbitingSpikeBall* OrbitingSpikeBall::create() {
 
 void OrbitingSpikeBall::attachToPlanet(Planet* planet) {
     settleOn(planet);
-    VSHCollisionWorld* physics = world::physics();
+    VSHCollisionWorld* physics = running::physics();
     fence_ = planet->createFence();
 
     muvex::ResolutionUtil::scaleNodeToWidth(this, 80 * planet->getFullScale());
@@ -38,8 +39,8 @@ void OrbitingSpikeBall::detachFromPlanet() {
 void OrbitingSpikeBall::kick() {
     const auto push = [this] {
         if (!getBody()) return;
-        const float strength = 1000 + 1000 * world::chance();
-        const engine::Vec2 force = engine::Vec2::forAngle(2 * world::PI * world::chance()) * strength;
+        const float strength = 1000 + 1000 * chance();
+        const engine::Vec2 force = engine::Vec2::forAngle(2 * PI * chance()) * strength;
         getBody()->ApplyForceToCenter(engine::physics::toB2(force), true);
     };
     stopAllActions();

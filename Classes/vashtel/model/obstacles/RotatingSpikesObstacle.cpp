@@ -4,8 +4,9 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -50,9 +51,9 @@ void RotatingSpikesObstacle::detachFromPlanet() {
 void RotatingSpikesObstacle::tryAddSpike() {
     if (spikes_.size() >= MOST_TEETH) return;
     auto* spike = static_cast<ScreenObject*>(
-        world::model()->getObstacleManager()->getNodeCache("rotatingSpikes", createTooth)->get());
+        running::model()->getObstacleManager()->getNodeCache("rotatingSpikes", createTooth)->get());
     spike->setColor(getColor());
-    spike->setRotation(muvex::MathUtils::fromRad(-world::PI / 2 - nextAngle_));  // its tip to the centre
+    spike->setRotation(muvex::MathUtils::fromRad(-PI / 2 - nextAngle_));  // its tip to the centre
     spike->hook()
         .pos(planet_->getPosition() + engine::Vec2::forAngle(nextAngle_) * planet_->getRadius())
         .zOrder(10)
@@ -79,9 +80,9 @@ void RotatingSpikesObstacle::retire(ScreenObject* spike) {
 
 void RotatingSpikesObstacle::update(float) {
     if (!isWatchingShip()) return;
-    const float reach = spikeHalfWidth_ + muvex::nodehelper::width(world::ship()) / 2;
+    const float reach = spikeHalfWidth_ + muvex::nodehelper::width(running::ship()) / 2;
     for (const ScreenObject* spike : spikes_) {
-        const engine::Vec2 ship = world::ship()->getPosition() - spike->getPosition();
+        const engine::Vec2 ship = running::ship()->getPosition() - spike->getPosition();
         const bool fromInside = ship.dot(spike->getPosition() - planet_->getPosition()) < 0;
         if (fromInside && ship.length() < reach) return destroyShip();
     }

@@ -4,7 +4,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
 
@@ -26,7 +27,7 @@ void ShiftingSpikeObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
     setAnchorPoint({0, 0.5f});
     muvex::ResolutionUtil::scaleNodeToWidth(this, 0.85f * planet->getRadius() / planet->getFullScale());
-    world::addCentred(planet, this, getLocalZOrder());
+    addCentred(planet, this, getLocalZOrder());
     addDimPlanetAttachement();
     runRotationAction();
     scheduleUpdate();
@@ -40,8 +41,8 @@ void ShiftingSpikeObstacle::runRotationAction() {
 void ShiftingSpikeObstacle::update(float) {
     if (!isWatchingShip()) return;
     const engine::Vec2 hand = engine::Vec2::forAngle(-muvex::MathUtils::toRad(getRotation()));
-    const engine::Vec2 ship = world::ship()->getPosition() - planet_->getPosition();
-    const bool onItsLine = std::abs(hand.cross(ship)) < muvex::nodehelper::width(world::ship()) / 2;
+    const engine::Vec2 ship = running::ship()->getPosition() - planet_->getPosition();
+    const bool onItsLine = std::abs(hand.cross(ship)) < muvex::nodehelper::width(running::ship()) / 2;
     if (onItsLine && hand.dot(ship) > 0 && ship.length() < planet_->getRadius()) destroyShip();
 }
 

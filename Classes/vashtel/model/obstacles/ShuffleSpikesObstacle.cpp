@@ -4,8 +4,8 @@
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/progress/ProgressManager.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -31,7 +31,7 @@ void ShuffleSpikesObstacle::attachToPlanet(Planet* planet) {
 }
 
 void ShuffleSpikesObstacle::update(float) {
-    if (!border_ && world::model()->getClosestPlanetToShipWithinRadius() == planet_) enableSpike();
+    if (!border_ && running::model()->getClosestPlanetToShipWithinRadius() == planet_) enableSpike();
 }
 
 void ShuffleSpikesObstacle::enableSpike() {
@@ -44,7 +44,7 @@ void ShuffleSpikesObstacle::enableSpike() {
     const float seconds =
         1 + static_cast<float>(std::min(planet_->getSequence(), 20)) / 20 + engine::uniformFloat(0, 1);
     countdown_->countDown(seconds);
-    world::ship()->getPropeller()->setEnabled(false);
+    running::ship()->getPropeller()->setEnabled(false);
     display().setTouchEnabled(false);
     muvex::actionhelper::newaction()->sequence()->delay(seconds)->func([this] { disableSpike(); })->end()->run(this);
 }
@@ -52,10 +52,10 @@ void ShuffleSpikesObstacle::enableSpike() {
 void ShuffleSpikesObstacle::disableSpike() {
     if (planet_ && isWatchingShip()) {
         const float core = planet_->getCoreRadius(), rim = planet_->getRadius();
-        const float distance = std::clamp(world::ship()->getPosition().distance(planet_->getPosition()), core, rim);
-        world::model()->getProgressManager()->addScore(static_cast<int>((1 - (distance - core) / (rim - core)) * 40));
+        const float distance = std::clamp(running::ship()->getPosition().distance(planet_->getPosition()), core, rim);
+        running::model()->getProgressManager()->addScore(static_cast<int>((1 - (distance - core) / (rim - core)) * 40));
     }
-    world::ship()->getPropeller()->setEnabled(world::ship()->isPowerOn());
+    running::ship()->getPropeller()->setEnabled(running::ship()->isPowerOn());
     display().setTouchEnabled(true);
     detachFromPlanet();
 }

@@ -3,7 +3,8 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
 
@@ -17,7 +18,7 @@ StaticSpikesObstacle* StaticSpikesObstacle::create() {
 engine::Action* StaticSpikesObstacle::getSpikeAction(float scale) {
     // clang-format off
     return muvex::actionhelper::newaction()->forever()->spawn()
-        ->sequence()->scaleto(2, scale * (1.2f + 0.2f * world::chance()))->easesineout()
+        ->sequence()->scaleto(2, scale * (1.2f + 0.2f * chance()))->easesineout()
                     ->scaleto(1, scale)->easebackout()->end()
         ->sequence()->rotateby(2, 360)->easesineout()->rotateby(1, 180)->easebackout()->end()
         ->end()->end()->getaction();
@@ -27,7 +28,7 @@ engine::Action* StaticSpikesObstacle::getSpikeAction(float scale) {
 void StaticSpikesObstacle::attachToPlanet(Planet* planet) {
     settleOn(planet);
     muvex::ResolutionUtil::scaleNodeToWidth(this, 2.2f * Planet::getOuterCoreRadius());
-    world::addCentred(planet, this);
+    addCentred(planet, this);
     addDimPlanetAttachement();
     runAction(getSpikeAction(getScale()));
     scheduleUpdate();
@@ -36,8 +37,8 @@ void StaticSpikesObstacle::attachToPlanet(Planet* planet) {
 void StaticSpikesObstacle::update(float) {
     if (!isWatchingShip()) return;
     const float reach =
-        0.4f * (muvex::nodehelper::width(this) * planet_->getFullScale() + muvex::nodehelper::width(world::ship()));
-    if (world::ship()->getPosition().distance(planet_->getPosition()) < reach) destroyShip();
+        0.4f * (muvex::nodehelper::width(this) * planet_->getFullScale() + muvex::nodehelper::width(running::ship()));
+    if (running::ship()->getPosition().distance(planet_->getPosition()) < reach) destroyShip();
 }
 
 }  // namespace vashtel

@@ -3,7 +3,7 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/VisibleRect.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 
 namespace vashtel {
 
@@ -31,7 +31,7 @@ void PlanetOrbit::update(float) {
 
 bool PlanetOrbit::isPointVisible(int index) {
     index = wrapped(index);
-    const float angle = 2 * world::PI * static_cast<float>(index) / static_cast<float>(count_);
+    const float angle = 2 * PI * static_cast<float>(index) / static_cast<float>(count_);
     const engine::Vec2 place = engine::Vec2::forAngle(angle) * radius_;
     if (!visibleRect_.containsPoint(convertToWorldSpace(place))) return false;
     if (points_.contains(index)) return true;

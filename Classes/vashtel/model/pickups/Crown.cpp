@@ -6,8 +6,9 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ResolutionUtil.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -26,9 +27,9 @@ Crown::~Crown() { muvex::Assertion::make(!cage_ && !getBody(), "the crown is sti
 
 void Crown::initCollision() {
     freeBody();
-    world::physics()->createRoundBody().friction(0).density(0.01f).setHolder(CollisionType).build(this);
+    running::physics()->createRoundBody().friction(0).density(0.01f).setHolder(CollisionType).build(this);
     getBody()->SetGravityScale(0);
-    world::physics()->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());
+    running::physics()->collideOnlyWithShipPlanetWallAndObstacleInvisibleWall(getBody());
 }
 
 void Crown::follow(Node* node) {
@@ -43,8 +44,8 @@ void Crown::unfollow(Planet* planet) {
     setAnchorPoint({0.5f, 0.5f});
 
     initCollision();
-    const engine::Vec2 direction{2 * world::chance() - 1, 2 * world::chance() - 1};
-    const engine::Vec2 force = direction.normalized() * (20 + 32 * world::chance());
+    const engine::Vec2 direction{2 * chance() - 1, 2 * chance() - 1};
+    const engine::Vec2 force = direction.normalized() * (20 + 32 * chance());
     getBody()->ApplyForceToCenter(engine::physics::toB2(force), true);
 
     if (!planet) return;

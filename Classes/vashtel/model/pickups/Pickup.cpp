@@ -4,7 +4,7 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
 namespace vashtel {
@@ -17,9 +17,9 @@ bool Pickup::initWithPicture(const std::string& picture, float width) {
 
 void Pickup::initCollision() {
     taken_ = false;
-    world::physics()->createRoundBody().density(density_).setHolder(collisionType_).build(this);
+    running::physics()->createRoundBody().density(density_).setHolder(collisionType_).build(this);
     getBody()->SetGravityScale(0);
-    world::physics()->collideOnlyWithShip(getBody());
+    running::physics()->collideOnlyWithShip(getBody());
 }
 
 void Pickup::reset() {

@@ -3,7 +3,8 @@
 #include "engine/base/Random.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/themes/themeshelper.h"
@@ -22,7 +23,7 @@ PowerupPickup* PowerupPickup::create() {
                      ->stw(pickup->getContentSize().width)
                      ->color(pickup->getColor())
                      ->get();
-    world::addCentred(pickup, halo);
+    addCentred(pickup, halo);
     const float scale = halo->getScale();
     // clang-format off
     muvex::actionhelper::newaction()->forever()->sequence()
@@ -33,6 +34,6 @@ PowerupPickup* PowerupPickup::create() {
     return pickup;
 }
 
-void PowerupPickup::onTaken() { world::ship()->activatePowerup(engine::uniformInt(0, 3), true); }
+void PowerupPickup::onTaken() { running::ship()->activatePowerup(engine::uniformInt(0, 3), true); }
 
 }  // namespace vashtel

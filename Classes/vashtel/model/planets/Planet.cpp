@@ -11,8 +11,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "muvex/utils/render/spritehelper.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/attachments/PlanetAttachement.h"
 #include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/model/pickups/Clock.h"
@@ -66,12 +67,12 @@ void Planet::createInnerCircle(Candy::Color color) {
     candyColor_ = color;
     core_ = createInnerCircle();
     muvex::ResolutionUtil::scaleNodeToWidth(core_, NODE_SIZE.width);
-    world::addCentred(this, core_, 2);
+    addCentred(this, core_, 2);
 }
 
 engine::Sprite* Planet::createInnerCircle() {
     engine::Sprite* dial = muvex::spritehelper::newsprite("roundMiddleOuter.png")->getsprite();
-    world::addCentred(dial, muvex::spritehelper::newsprite("roundMiddleInner.png")->getsprite());
+    addCentred(dial, muvex::spritehelper::newsprite("roundMiddleInner.png")->getsprite());
     paintCore(dial);
     return dial;
 }
@@ -103,18 +104,18 @@ void Planet::activate() {
     initCollision();
     initGravitation();
     initStars();
-    world::model()->addPlanet(this);
+    running::model()->addPlanet(this);
     makeVisible();
 }
 
 void Planet::initCollision() {
-    world::physics()
+    running::physics()
         ->createRoundBody()
         .radius(0.95f * coreRadius_)
         .setDynamic(false)
         .setHolder(CollisionType)
         .build(this);
-    world::physics()->setPlanetFilter(getBody());
+    running::physics()->setPlanetFilter(getBody());
 }
 
 void Planet::deactivate() {
@@ -124,7 +125,7 @@ void Planet::deactivate() {
     EventDispatcher::deleteListeners(this);
 
     VSHCollisionWorld::destroyWall(border_);
-    CollisionPathManager* walls = world::model()->getCollisionPathManager();
+    CollisionPathManager* walls = running::model()->getCollisionPathManager();
     walls->destroyPath(circle_);
     for (LineCollisionPath* line : lines_) walls->destroyPath(line);
     circle_.reset();
@@ -145,7 +146,7 @@ void Planet::deactivate() {
     clocks_.clear();
 
     freeBody();
-    world::model()->removePlanet(this);
+    running::model()->removePlanet(this);
     removeFromView();
 }
 
@@ -206,23 +207,23 @@ Vec2 Planet::getInnerLineStartPoint() const {
 void Planet::closeBackSide() {
     if (std::exchange(backClosed_, true)) return;
     if (!muvex::Assertion::make(circle_ && lines_.size() >= 2, "there is no way out yet")) return;
-    b2Body* wall = world::model()->getCollisionPathManager()->closeBackSide(circle_, lines_[0], lines_[1]);
+    b2Body* wall = running::model()->getCollisionPathManager()->closeBackSide(circle_, lines_[0], lines_[1]);
     for (LineCollisionPath* line : lines_) tagWalls(line);
-    world::physics()->setBackWallFilter(wall);
+    running::physics()->setBackWallFilter(wall);
 }
 
-b2Body* Planet::createRing() { return world::physics()->createRing(getPosition(), gravityRadius_); }
+b2Body* Planet::createRing() { return running::physics()->createRing(getPosition(), gravityRadius_); }
 
 b2Body* Planet::createFence() {
     b2Body* fence = createRing();
-    world::physics()->setObstacleInvisibleWallFilter(fence);
+    running::physics()->setObstacleInvisibleWallFilter(fence);
     return fence;
 }
 
 b2Body* Planet::createPlanetBorder(bool keep) {
     if (keep && border_) return border_;
     b2Body* border = createRing();
-    world::physics()->collideOnlyWithShip(border);
+    running::physics()->collideOnlyWithShip(border);
     if (keep) border_ = border;
     return border;
 }
@@ -291,12 +292,12 @@ void Planet::createGravityNodes() {
     redrawCircleAndBorder();
 
     for (int i = 0; i < 6; ++i) {
-        const float angle = static_cast<float>(i) * world::PI / 3;
+        const float angle = static_cast<float>(i) * PI / 3;
         const Vec2 place = NODE_CENTRE + Vec2::forAngle(angle) * NODE_RADIUS / 2;
         arrows_.push_back(muvex::spritehelper::newsprite("arrow.png")
                               ->stw(10)
                               ->pos(place)
-                              ->rotrad(world::PI / 2 - angle)
+                              ->rotrad(PI / 2 - angle)
                               ->add(gravityFront_)
                               ->getsprite());
     }
@@ -308,8 +309,7 @@ void Planet::redrawCircleAndBorder() {
     rim_->clear();
     // Only the ring that the disc leaves free: a planet may fill the screen, and painting it twice takes time.
     const auto at = [](int segment, float share) {
-        return NODE_CENTRE +
-               Vec2::forAngle(static_cast<float>(segment) * 2 * world::PI / SEGMENTS) * NODE_RADIUS * share;
+        return NODE_CENTRE + Vec2::forAngle(static_cast<float>(segment) * 2 * PI / SEGMENTS) * NODE_RADIUS * share;
     };
     for (int i = 0; i < SEGMENTS; ++i) {
         rim_->drawSolidPoly({at(i, 0.99f), at(i, 1.02f), at(i + 1, 1.02f), at(i + 1, 0.99f)},
@@ -328,12 +328,12 @@ void Planet::initStars() {
     if (engine::uniformInt(0, 5) != 0) return;
     const int count = engine::uniformInt(1, 4);
     const float step = 2 * std::asin(15 / (gravityRadius_ - STAR_INSET));  // 30 units from one to the next
-    const float first = engine::uniformFloat(0, 2 * world::PI);
+    const float first = engine::uniformFloat(0, 2 * PI);
     for (int i = 0; i < count; ++i) placeStar(first + step * static_cast<float>(i))->hook().updatable();
 }
 
 Star* Planet::placeStar(float angle) {
-    Star* star = world::model()->createStar();
+    Star* star = running::model()->createStar();
     star->setRotation(-MathUtils::fromRad(angle));
     star->hook().pos(getPosition() + Vec2::forAngle(angle) * (gravityRadius_ - STAR_INSET)).zOrder(200).view();
     star->initCollision();
@@ -343,7 +343,7 @@ Star* Planet::placeStar(float angle) {
 
 bool Planet::hit(bool withStars) {
     if (std::exchange(hit_, true)) return false;
-    const Vec2 skew = world::wobble() * 2;
+    const Vec2 skew = wobble() * 2;
     actionhelper::newaction()
         ->sequence()
         ->skewby(0.1f, skew.x, skew.y)
@@ -358,7 +358,7 @@ bool Planet::hit(bool withStars) {
 void Planet::burstStars() {
     if (!hit_) return;  // it has gone meanwhile
     for (int left = engine::uniformInt(2, 5); left > 0; --left) {
-        Star* star = placeStar(engine::uniformFloat(0, 2 * world::PI));
+        Star* star = placeStar(engine::uniformFloat(0, 2 * PI));
         const Vec2 place = star->getPosition();
         star->setPosition(getPosition());
         actionhelper::newaction()->moveto(0.5f, place)->easebackout()->run(star);
@@ -367,7 +367,7 @@ void Planet::burstStars() {
 
 void Planet::addClock(Clock* clock) {
     // A clock that was picked up is handed out again; its earlier planet must not take it along.
-    for (Planet* planet : world::model()->getPlanets()) planet->clocks_.eraseObject(clock);
+    for (Planet* planet : running::model()->getPlanets()) planet->clocks_.eraseObject(clock);
     clocks_.pushBack(clock);
 }
 

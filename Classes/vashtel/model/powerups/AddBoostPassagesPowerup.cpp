@@ -1,8 +1,8 @@
 #include "vashtel/model/powerups/AddBoostPassagesPowerup.h"
 
 #include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/ship/Ship.h"
@@ -11,7 +11,7 @@ namespace vashtel {
 
 void AddBoostPassagesPowerup::activate() {
     ShipPowerup::activate();
-    setBoostRecursive(world::model()->getClosestPlanet(ship_), 5);
+    setBoostRecursive(running::model()->getClosestPlanet(ship_), 5);
     runAndEnd([this](muvex::actionhelper* steps) {
         steps->repeat(60)->sequence()->delay(0.5f)->func([this] { endWhenUsedUp(); })->end()->end();
     });
@@ -24,7 +24,7 @@ void AddBoostPassagesPowerup::setBoostRecursive(Planet* planet, int count) {
 }
 
 void AddBoostPassagesPowerup::endWhenUsedUp() {
-    const Planet* planet = world::model()->getClosestPlanetToShipWithinRadius();
+    const Planet* planet = running::model()->getClosestPlanetToShipWithinRadius();
     if (!planet) return;
     const PlanetPassage* ahead = planet->getForwardPlanetPassage();
     if (ahead && ahead->isBoostEnabled()) return;

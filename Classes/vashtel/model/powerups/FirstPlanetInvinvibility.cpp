@@ -1,8 +1,8 @@
 #include "vashtel/model/powerups/FirstPlanetInvinvibility.h"
 
 #include "muvex/model/events/EventDispatcher.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/ship/Ship.h"
 
 namespace vashtel {
@@ -12,7 +12,7 @@ FirstPlanetInvinvibility::~FirstPlanetInvinvibility() { muvex::EventDispatcher::
 void FirstPlanetInvinvibility::activate() {
     muvex::EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
                                              [this](muvex::Event* event) {
-                                                 if (world::numberOf(event) > 0 && ship_->getPowerup() == this)
+                                                 if (numberOf(event) > 0 && ship_->getPowerup() == this)
                                                      ship_->removePowerup();
                                              });
 }

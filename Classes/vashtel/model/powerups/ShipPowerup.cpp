@@ -4,8 +4,8 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/ship/Ship.h"
 
 namespace vashtel {
@@ -14,7 +14,7 @@ using muvex::actionhelper;
 using muvex::audiohelper;
 
 void ShipPowerup::activate() {
-    world::loop()->addUpdatable(this, [this](float) { ship_->setPowerupParticleEnabled(true); });
+    running::loop()->addUpdatable(this, [this](float) { ship_->setPowerupParticleEnabled(true); });
     startSound();
 }
 
@@ -28,7 +28,7 @@ void ShipPowerup::deactivate() {
     ship_->setVisible(true);
     ship_->setOpacity(255);
     ship_->setPowerupParticleEnabled(false);
-    if (world::loop()) world::loop()->removeUpdatable(this);
+    if (running::loop()) running::loop()->removeUpdatable(this);
 }
 
 void ShipPowerup::runAndEnd(const std::function<void(actionhelper*)>& steps) {
@@ -67,13 +67,13 @@ void ShipPowerup::endSound() {
 void ShipPowerup::startDriving() {
     driving_ = true;
     ship_->setPowerOn(true, false, true);
-    world::model()->setPowerupAdvancesPlanets(true);
+    running::model()->setPowerupAdvancesPlanets(true);
 }
 
 void ShipPowerup::stopDriving() {
     if (!std::exchange(driving_, false)) return;
     ship_->setPowerOn(false, false, true);
-    world::model()->setPowerupAdvancesPlanets(false);
+    running::model()->setPowerupAdvancesPlanets(false);
 }
 
 }  // namespace vashtel

@@ -7,8 +7,8 @@
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/model/sounds/soundhelper.h"
@@ -97,7 +97,7 @@ void CoinManager::buyTheme(int theme, bool free) {
 }
 
 bool CoinManager::tryBuyGameMode(GameMode mode) {
-    auto* model = world::model();
+    auto* model = running::model();
     const int price = model->getGameModePrice(mode);
     if (model->isGameModeEnabled(mode) || coinCount_ < price) return false;
     addCoins(-price);

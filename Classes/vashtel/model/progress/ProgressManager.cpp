@@ -6,9 +6,10 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/persistencehelper.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/attachments/PlanetEnergyAttachement.h"
 #include "vashtel/model/pickups/Crown.h"
 #include "vashtel/model/planets/Planet.h"
@@ -29,7 +30,7 @@ constexpr int POINTS_FOR_A_PLANET = 10;
 
 void markAsLearnt(int key) { persistencehelper::key(key)->setbool(true)->flush(); }
 
-bool isTimedMode() { return world::model()->getGameMode() == GameMode::Timed; }
+bool isTimedMode() { return running::model()->getGameMode() == GameMode::Timed; }
 
 }  // namespace
 
@@ -49,12 +50,12 @@ void ProgressManager::init() {
         currentPlanet_ = nullptr;
         unlockObstacle();
     });
-    on(VSHGameplayModel::EVENT_GAME_RESTART_END, [this] { currentPlanet_ = world::model()->getPlanetBySequence(0); });
-    on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) { reachPlanet(world::numberOf(event)); });
+    on(VSHGameplayModel::EVENT_GAME_RESTART_END, [this] { currentPlanet_ = running::model()->getPlanetBySequence(0); });
+    on(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, [this](Event* event) { reachPlanet(numberOf(event)); });
     on(Ship::EVENT_SHIP_DESTROYED, [this] { dropCrown(); });
     on(display().levelFullEvent(), [this] { winLevel(); });
     on(display().gameEndedEvent(), [this](Event* event) {
-        if (world::flagOf(event) && tutorialPhase_) closeHints();
+        if (flagOf(event) && tutorialPhase_) closeHints();
     });
     on(VSHGameplayModel::EVENT_PLANET_ADDED, [this](Event* event) {
         if (auto* planet = muvex::senderOf<Planet>(event)) placeCrown(planet);
@@ -85,7 +86,7 @@ void ProgressManager::addScore(int points) { display().addScoreEffect(points); }
 // --- Planets and levels ---
 
 void ProgressManager::reachPlanet(int sequence) {
-    VSHGameplayModel* model = world::model();
+    VSHGameplayModel* model = running::model();
     if (currentPlanet_) model->exitPlanet(currentPlanet_);
     if (display().levelIndex() == 1) display().hideMessage();
     Planet* left = std::exchange(currentPlanet_, model->getPlanetBySequence(sequence));
@@ -94,13 +95,13 @@ void ProgressManager::reachPlanet(int sequence) {
     muvex::audiohelper::play("audio/advancecircle.mp3", false, true)->volume(0.25f);
     display().rotateGradient(1);
     if (sequence == crown_->getPlanetSequence() && crown_->hasParent() && !crown_->isFollowing())
-        crown_->follow(world::ship());
+        crown_->follow(running::ship());
     if (tutorialPhase_) stepHints(sequence);
     awardPoints(left);
 }
 
 void ProgressManager::awardPoints(Planet* left) {
-    const GameMode mode = world::model()->getGameMode();
+    const GameMode mode = running::model()->getGameMode();
     if (mode == GameMode::Timed || !muvex::Assertion::make(VSHGameplayModel::getGameModePrice(mode) >= 0)) return;
     addScore(POINTS_FOR_A_PLANET);
     if (mode != GameMode::Feed || !left) return;
@@ -111,9 +112,9 @@ void ProgressManager::awardPoints(Planet* left) {
 
 void ProgressManager::winLevel() {
     // The news comes a frame late. A ship that was lost meanwhile can't come to rest on the wheel: its game is over.
-    if (world::ship()->isDestroyed()) return;
+    if (running::ship()->isDestroyed()) return;
     // The planet closes round the ship now; one that has only grazed the rim would be shut out.
-    if (currentPlanet_) world::ship()->moveWithin(currentPlanet_);
+    if (currentPlanet_) running::ship()->moveWithin(currentPlanet_);
     display().showLevelAdvance();
     if (tutorialPhase_) return;
     display().advanceLevelIndex();
@@ -135,13 +136,14 @@ void ProgressManager::unlockObstacle() {
 void ProgressManager::placeCrown(Planet* planet) {
     if (crownSequence_ <= 0 || crownSequence_ != planet->getSequence() || crown_->hasParent()) return;
     const float radius = engine::uniformFloat(planet->getCoreRadius(), planet->getRadius());
-    const float angle = engine::uniformFloat(0, 2 * world::PI);
+    const float angle = engine::uniformFloat(0, 2 * PI);
     crown_->hook().pos(planet->getPosition() + engine::Vec2::forAngle(angle) * radius).zOrder(1000).view().updatable();
     crown_->setPlanetSequence(planet->getSequence());
 }
 
 void ProgressManager::dropCrown() {
-    if (crown_->isFollowing() && crown_->hasParent()) crown_->unfollow(world::model()->getClosestPlanet(world::ship()));
+    if (crown_->isFollowing() && crown_->hasParent())
+        crown_->unfollow(running::model()->getClosestPlanet(running::ship()));
     crownSequence_ = std::max(crownSequence_, getCurrentSequence());
 }
 

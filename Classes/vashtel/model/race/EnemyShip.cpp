@@ -8,8 +8,8 @@
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ResolutionUtil.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/ship/GravityShip.h"
@@ -42,7 +42,7 @@ bool EnemyShip::init() {
         if (planet && planet->getSequence() >= sequence_) pushToVisiblePlanet();
     });
     EventDispatcher::registerListener(display().levelFullEvent(), this, [](muvex::Event*) {
-        EventScheduler::scheduleFunction([] { world::model()->removeRaceEnemties(); }, 0);
+        EventScheduler::scheduleFunction([] { running::model()->removeRaceEnemties(); }, 0);
     });
     return true;
 }
@@ -51,7 +51,7 @@ void EnemyShip::initMotionStreak() { getParent()->addChild(streak_, getLocalZOrd
 
 void EnemyShip::initCollision() {
     createBody(CollisionType);
-    world::physics()->collideOnlyWithShipPlanetAndWallButNotBackWall(getBody());
+    running::physics()->collideOnlyWithShipPlanetAndWallButNotBackWall(getBody());
 }
 
 void EnemyShip::setPropeller(EnemyShipPropeller* propeller) {
@@ -77,7 +77,7 @@ void EnemyShip::respawn(Planet* planet) {
 }
 
 void EnemyShip::update(float dt) {
-    if (!getBody() || !world::model()->isRunning()) return;
+    if (!getBody() || !running::model()->isRunning()) return;
     ai_.update(dt);
     followBody();
     streak_->setPosition(getPosition());
@@ -116,7 +116,7 @@ void EnemyShip::setActiveGravityArea(GravityArea* area) {
 void EnemyShip::setPlanetSequence(int sequence) {
     sequence_ = sequence;
     ai_.onSequenceChanged(sequence);
-    if (lost_ || world::model()->getCurrentPlanetSequence() >= sequence - 3) return;
+    if (lost_ || running::model()->getCurrentPlanetSequence() >= sequence - 3) return;
     lost_ = true;
     display().showRisingMessage("You lost him :(");
     EventScheduler::scheduleFunction([this] { endRace(); }, 0, this);
@@ -124,13 +124,13 @@ void EnemyShip::setPlanetSequence(int sequence) {
 
 void EnemyShip::endRace() {
     if (!hasParent()) return;  // a new run has begun
-    world::ship()->destroyToPieces(true, nullptr);
+    running::ship()->destroyToPieces(true, nullptr);
     Ship::showGameOverAfter(1.5f, GameOverReason::RaceEnemyLost, nullptr);
-    world::model()->removeRaceEnemy(this);
+    running::model()->removeRaceEnemy(this);
 }
 
 void EnemyShip::pushToVisiblePlanet() {
-    Planet* planet = world::model()->getPlanetBySequence(world::model()->getLowestVisiblePlanetSequence());
+    Planet* planet = running::model()->getPlanetBySequence(running::model()->getLowestVisiblePlanetSequence());
     if (lost_ || !planet) return;
     sequence_ = planet->getSequence();
     setPowerOn(false);

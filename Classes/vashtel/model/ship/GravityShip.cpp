@@ -1,7 +1,7 @@
 #include "vashtel/model/ship/GravityShip.h"
 
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 
 namespace vashtel {
@@ -13,7 +13,7 @@ GravityShip* GravityShip::create() {
 
 void GravityShip::update(float dt) {
     Ship::update(dt);
-    const VSHGameplayModel* model = world::model();
+    const VSHGameplayModel* model = running::model();
     if (!magnetEnabled_ || !gravityArea_ || !model->isRunning() || model->getCurrentPlanetSequence() < 1) return;
     Planet* planet = model->getClosestPlanetToShipWithinRadius();
     if (planet && planet->isBackClosed()) push((getPosition() - planet->getPosition()).normalized());

@@ -5,9 +5,10 @@
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -16,7 +17,7 @@ namespace vashtel {
 using engine::Vec2;
 
 void Orbiter::createBody(int collisionType) {
-    world::physics()
+    running::physics()
         ->createRoundBody()
         .radius(getRadius())
         .friction(0)
@@ -47,7 +48,7 @@ void Orbiter::followBody() {
 
 void Orbiter::setGravityAngle(float angle) {
     if (!getBody()) return;
-    setBodyRotation(angle + (turningDirection_ > 0 ? -world::PI : world::PI) / 2);
+    setBodyRotation(angle + (turningDirection_ > 0 ? -PI : PI) / 2);
     getBody()->SetAngularVelocity(0);
 }
 
@@ -60,18 +61,18 @@ float Orbiter::distanceTo(Planet* planet) {
 void Orbiter::setMoored(bool moored) {
     letGo();
     if (getBody()) getBody()->SetGravityScale(moored ? 1 : 0);
-    if (moored && !world::model()->getPlanets().empty()) attachToPlanet(world::model()->getPlanets().front());
+    if (moored && !running::model()->getPlanets().empty()) attachToPlanet(running::model()->getPlanets().front());
 }
 
 void Orbiter::tether(Planet* planet, float length) {
     if (!muvex::Assertion::make(!tether_)) letGo();
     attachedPlanet_ = planet;
     b2DistanceJointDef rod;
-    rod.bodyA = world::physics()->getGroundBody();
+    rod.bodyA = running::physics()->getGroundBody();
     rod.bodyB = getBody();
     rod.localAnchorA = muvex::toPhysics(planet->getPosition());
     rod.length = rod.minLength = rod.maxLength = length * muvex::viewToPhysics;
-    tether_ = static_cast<b2DistanceJoint*>(engine::physics::createJoint(world::physics()->getWorld(), rod));
+    tether_ = static_cast<b2DistanceJoint*>(engine::physics::createJoint(running::physics()->getWorld(), rod));
     engine::physics::setSpring(tether_, 8, 1);
 }
 
@@ -97,14 +98,14 @@ void Orbiter::togglePlanetAttachement() {
     if (!isActive()) return;
     const bool wasFree = !attachedPlanet_;
     letGo();
-    if (wasFree) attachToPlanet(world::model()->getClosestPlanet(this));
+    if (wasFree) attachToPlanet(running::model()->getClosestPlanet(this));
 }
 
 // --- Where it is ---
 
 GravityArea* Orbiter::searchGravityArea(GravityArea* current, const GravityAreaContext& context) {
     if (GravityArea* area = current ? current->getGravityArea(&context) : nullptr) return area;
-    for (Planet* planet : world::model()->getPlanets()) {
+    for (Planet* planet : running::model()->getPlanets()) {
         if (GravityArea* area = planet->getGravityArea(&context)) return area;
     }
     return nullptr;

@@ -1,8 +1,8 @@
 #include "vashtel/model/ship/Propeller.h"
 
 #include "muvex/model/collision/PhysicsUnits.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/Orbiter.h"
 
@@ -28,7 +28,7 @@ bool Propeller::setGravityArea(GravityArea* area) {
     area_ = area;
     if (area) area->setGravityAreaActive(true);
     ship_->setActiveGravityArea(area);
-    if (Planet* planet = world::model()->getClosestPlanet(ship_)) ship_->setPlanetSequence(planet->getSequence());
+    if (Planet* planet = running::model()->getClosestPlanet(ship_)) ship_->setPlanetSequence(planet->getSequence());
     return true;
 }
 

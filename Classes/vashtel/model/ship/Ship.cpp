@@ -14,9 +14,10 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "muvex/view/effects/Particle.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/obstacles/Bullet.h"
 #include "vashtel/model/orbits/Satellite.h"
@@ -60,7 +61,7 @@ muvex::Particle* createIdleParticle(const char* file) {
 // Out of `source`, against `direction`.
 void aimParticle(muvex::Particle* particle, const Vec2& source, const Vec2& direction) {
     particle->setSourcePosition(source);
-    particle->getEmitter()->settings().angle.middle = MathUtils::fromRad(direction.angle() + world::PI);
+    particle->getEmitter()->settings().angle.middle = MathUtils::fromRad(direction.angle() + PI);
 }
 
 ShipPowerup* createPowerup(PowerupType type, Ship* ship) {
@@ -116,7 +117,7 @@ void Ship::initMotionStreak() {
 
 void Ship::initCollision() {
     createBody(CollisionType);
-    world::physics()->setShipFilter(getBody());
+    running::physics()->setShipFilter(getBody());
 }
 
 void Ship::respawn() {
@@ -140,19 +141,19 @@ void Ship::respawn() {
     freeBody();
     for (engine::MotionStreak* streak : streaks_) streak->reset();
 
-    const auto& planets = world::model()->getPlanets();
+    const auto& planets = running::model()->getPlanets();
     if (planets.empty()) return;
     setPosition(planets.front()->getPosition() + Vec2(0, planets.front()->getRadius() / 2));
     initCollision();
     setVisible(true);
-    if (world::model()->getGameMode() == GameMode::Shuffle) getBody()->SetLinearDamping(1.25f);
-    if (world::model()->getGameMode() == GameMode::Feed) getBody()->SetLinearDamping(1.5f);
+    if (running::model()->getGameMode() == GameMode::Shuffle) getBody()->SetLinearDamping(1.25f);
+    if (running::model()->getGameMode() == GameMode::Feed) getBody()->SetLinearDamping(1.5f);
     setActive(false);
 }
 
 void Ship::update(float dt) {
     // While physics stands still, pushes would add up.
-    const bool flying = getBody() && world::model()->isRunning();
+    const bool flying = getBody() && running::model()->isRunning();
     if (flying && gravityArea_) enterPlanet();
     setShredParticleEnabled(wall_ != nullptr);
     wall_ = nullptr;
@@ -160,12 +161,12 @@ void Ship::update(float dt) {
 
     followBody();
     if (streaksActive_) moveStreaks();
-    propeller_->getContext().forceAdvance = world::model()->isForceAdvancePlanets();
+    propeller_->getContext().forceAdvance = running::model()->isForceAdvancePlanets();
     propeller_->update(dt);
 }
 
 void Ship::enterPlanet() {
-    Planet* planet = world::model()->getClosestPlanetToShipWithinRadius();
+    Planet* planet = running::model()->getClosestPlanetToShipWithinRadius();
     if (!planet || planet->isBackClosed()) return;
     if (planet == attachedPlanet_ && active_) letGo();
     if (gravityArea_.as<Planet>()) planet->closeBackSide();
@@ -174,7 +175,7 @@ void Ship::enterPlanet() {
         behind->redrawPassage(themeshelper::getCurrentPalette()->planetColor);
 }
 
-void Ship::setPlanetSequence(int sequence) { world::model()->setCurrentPlanetSequence(sequence); }
+void Ship::setPlanetSequence(int sequence) { running::model()->setCurrentPlanetSequence(sequence); }
 
 // --- Looks ---
 
@@ -187,7 +188,7 @@ void Ship::setShipIndex(int index) {
 void Ship::setCharacterSprite(const std::string& path) {
     if (character_) character_->removeFromParent();
     character_ = muvex::spritehelper::newsprite(path)->stw(SHIP_WIDTH)->getsprite();
-    world::addCentred(this, character_);
+    addCentred(this, character_);
 }
 
 void Ship::setMotionStreakActive(bool active) {
@@ -247,10 +248,11 @@ void Ship::setPowerOn(bool on, bool fromUser, bool keepWhileHeld) {
 
 // A ship that has come to rest in the rounded corner, which is in no area, needs a direction to be pushed in.
 void Ship::headForWayOut() {
-    const Planet* planet = world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence());
+    const Planet* planet = running::model()->getPlanetBySequence(running::model()->getCurrentPlanetSequence());
     if (!getBody() || !planet || !planet->getForwardPlanetPassage()) return;
     // A new ship has no area either, until its first frame.
-    if (!world::model()->getClosestPlanet(this)) passageDirection_ = planet->getForwardPlanetPassage()->getDirection();
+    if (!running::model()->getClosestPlanet(this))
+        passageDirection_ = planet->getForwardPlanetPassage()->getDirection();
 }
 
 void Ship::attachToPlanet(Planet* planet) {
@@ -332,8 +334,8 @@ void Ship::handleCollision(muvex::CollisionEntityHolder* other, b2Body* otherBod
 
 void Ship::touchWall(muvex::CollisionEntityHolder* wall, b2Body* body) {
     wall_ = wall->entity;
-    wallNormal_ = world::physics()->getContactListener()->getNormal();
-    world::model()->handleShipWallContact(this, wall);
+    wallNormal_ = running::physics()->getContactListener()->getNormal();
+    running::model()->handleShipWallContact(this, wall);
     if (wall->type == Planet::WallLineCollisionType && hasHitCorner(static_cast<Planet*>(wall->entity), body)) {
         EventScheduler::scheduleFunction([this] { boostRoundCorner(); }, 0, this);
     }
@@ -341,15 +343,15 @@ void Ship::touchWall(muvex::CollisionEntityHolder* wall, b2Body* body) {
 
 bool Ship::isShreddingWall() {
     const Vec2 velocity = getVelocity();
-    return wall_ && velocity.length() > 5 && wallNormal_.perpendicular().angleTo(velocity) < world::PI / 20;
+    return wall_ && velocity.length() > 5 && wallNormal_.perpendicular().angleTo(velocity) < PI / 20;
 }
 
 // Glancing along the wall that starts at the corner is no hit.
 bool Ship::hasHitCorner(Planet* planet, b2Body* wall) {
     const Vec2 corner = planet->getInnerLineStartPoint();
     if (corner == Vec2() || engine::physics::shapesOf(wall).size() < 2) return false;
-    if (std::abs(getVelocity().angleTo(getPosition() - corner)) <= world::PI / 12) return false;
-    for (b2Contact* contact = world::physics()->getContactListener()->getContact(); contact;
+    if (std::abs(getVelocity().angleTo(getPosition() - corner)) <= PI / 12) return false;
+    for (b2Contact* contact = running::physics()->getContactListener()->getContact(); contact;
          contact = contact->GetNext()) {
         if (CollisionPathManager::isPassageWall(contact->GetFixtureA()) ||
             CollisionPathManager::isPassageWall(contact->GetFixtureB()))
@@ -361,7 +363,7 @@ bool Ship::hasHitCorner(Planet* planet, b2Body* wall) {
 void Ship::boostRoundCorner() {
     constexpr int WOBBLING = 1;
     activatePowerup(PowerupType::CornerBoost, false);
-    const Vec2 skew = world::wobble();
+    const Vec2 skew = wobble();
     stopActionByTag(WOBBLING);
     muvex::actionhelper::newaction()
         ->sequence()
@@ -414,7 +416,7 @@ void Ship::destroyToPieces(bool force, Ref* reason) {
     knock_ = -getVelocity().normalized();
     burst();
     showGameOverAfter(1, GameOverReason::ShipDestroyed, reason);
-    display().addToCameraRotation(world::chance());
+    display().addToCameraRotation(chance());
 }
 
 void Ship::destroyDueToOutOfTime() {

@@ -3,7 +3,8 @@
 #include "engine/physics/Physics.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
 namespace vashtel {
@@ -23,7 +24,7 @@ void clipTo(const CircleCollisionPath* circle, const Vec2& start, const Vec2& en
 }
 
 std::vector<Vec2> arcBetween(const CircleCollisionPath* circle, const Vec2& from, const Vec2& to, bool clockwise) {
-    constexpr float STEP = 2 * world::PI / ARC_STEPS;
+    constexpr float STEP = 2 * PI / ARC_STEPS;
     const float near = std::sin(STEP) * circle->radius;
     float angle = (from - circle->centre).angle();
     std::vector<Vec2> points{from};
@@ -107,13 +108,13 @@ b2Body* CollisionPathManager::createCollision(const CircleCollisionPath* circle,
     trimEnd(points, trim);
     if (line) line->lastPoint = points.back();
     if (clockwise) std::ranges::reverse(points);
-    b2Body* body = world::physics()->createSlipperyWall(points);
-    world::physics()->setWallFilter(body);
+    b2Body* body = running::physics()->createSlipperyWall(points);
+    running::physics()->setWallFilter(body);
     return body;
 }
 
 b2Body* CollisionPathManager::createCollision(const LineCollisionPath* line, float fillet) {
-    b2Body* body = engine::physics::createBody(world::physics()->getWorld(), b2BodyDef());
+    b2Body* body = engine::physics::createBody(running::physics()->getWorld(), b2BodyDef());
     Vec2 straightFrom = line->start;
     if (fillet > 0 && line->lastPoint != line->start) {
         std::vector<Vec2> points;
@@ -127,7 +128,7 @@ b2Body* CollisionPathManager::createCollision(const LineCollisionPath* line, flo
         }
     }
     addSlipperyChain(body, {straightFrom, line->end});
-    world::physics()->setWallFilter(body);
+    running::physics()->setWallFilter(body);
     return body;
 }
 

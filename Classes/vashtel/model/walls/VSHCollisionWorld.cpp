@@ -3,7 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 
 namespace vashtel {
 
@@ -85,7 +85,7 @@ b2Body* VSHCollisionWorld::createSlipperyWall(const std::vector<engine::Vec2>& p
 
 b2Body* VSHCollisionWorld::createRing(const engine::Vec2& centre, float radius) {
     constexpr int POINTS = 27;
-    constexpr float STEP = 3 * world::PI / 40;
+    constexpr float STEP = 3 * PI / 40;
     std::vector<engine::Vec2> points;
     for (int i = 0; i < POINTS; ++i)
         points.push_back(centre + engine::Vec2::forAngle(STEP * static_cast<float>(i)) * radius);

@@ -13,9 +13,10 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/progress/CoinManager.h"
@@ -35,7 +36,7 @@ namespace {
 constexpr float GRIND_GAP = 0.1f;   // seconds without a wall that end a grind
 constexpr float GRIND_FADE = 0.2f;  // seconds
 constexpr float SLOWEST_COMBO = 8;  // metres a second
-constexpr float SHARPEST_COMBO_TURN = 150 * world::PI / 180;
+constexpr float SHARPEST_COMBO_TURN = 150 * PI / 180;
 constexpr float RESTING_SPEED = 5 * muvex::viewToPhysics;
 
 }  // namespace
@@ -59,12 +60,12 @@ void WallShredManager::init() {
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, this,
                                       [this](muvex::Event*) { wheel_->setVisible(false); });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
-                                      [this](muvex::Event* event) { reachPlanet(world::numberOf(event)); });
+                                      [this](muvex::Event* event) { reachPlanet(numberOf(event)); });
     EventDispatcher::registerListener(display().gameEndedEvent(), this, [this](muvex::Event*) {
         endTimer_ = lastTick_ = 0;
         rewardGiven_ = false;
     });
-    world::loop()->addUpdatable(this, [this](float dt) { update(dt); });
+    running::loop()->addUpdatable(this, [this](float dt) { update(dt); });
 }
 
 void WallShredManager::reset() {
@@ -77,16 +78,16 @@ void WallShredManager::reset() {
 
 void WallShredManager::update(float dt) {
     watchGrinding(dt);
-    if (!world::model()->isRunning()) return;  // a ship that stands still under a menu has not come to rest
+    if (!running::model()->isRunning()) return;  // a ship that stands still under a menu has not come to rest
     wallEnergy_ = std::max(wallEnergy_ - 0.01f, 0.0f);
     updateEnergy();
     watchCombo();
-    world::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
+    running::ship()->setMaxSpeedWithWallEnergy(wallEnergy_);
     if (display().levelIndex() < 1 || rewardGiven_) return;
 
-    Planet* planet = world::model()->getPlanetBySequence(world::model()->getCurrentPlanetSequence());
+    Planet* planet = running::model()->getPlanetBySequence(running::model()->getCurrentPlanetSequence());
     const int slice = wheel_->getPoppedSlice();
-    if (planet) wheel_->popOutSlice((world::ship()->getPosition() - planet->getPosition()).angle());
+    if (planet) wheel_->popOutSlice((running::ship()->getPosition() - planet->getPosition()).angle());
     if (!display().hasGameEnded()) return;
     if (slice != wheel_->getPoppedSlice()) tick();
     awaitRest(dt, planet);
@@ -121,7 +122,7 @@ void WallShredManager::watchGrinding(float dt) {
     grinding_ = false;
     if (grindSound_ >= 0) muvex::AudioManager::getInstance()->fadeSoundVolume(grindSound_, 0, GRIND_FADE, wheel_);
     const int64_t now = muvex::timehelper::currenttimemillis();
-    if (world::ship()->isPowerOn() || lastEndSound_ + 500 >= now) return;
+    if (running::ship()->isPowerOn() || lastEndSound_ + 500 >= now) return;
     audiohelper::playpath(soundhelper::wallFrictionWooshEnd, false);
     lastEndSound_ = now;
 }
@@ -129,13 +130,13 @@ void WallShredManager::watchGrinding(float dt) {
 // --- From planet to planet ---
 
 void WallShredManager::reachPlanet(int sequence) {
-    Planet* planet = world::model()->getPlanetBySequence(sequence);
+    Planet* planet = running::model()->getPlanetBySequence(sequence);
     if (planet && display().levelIndex() >= 1) layWheelAround(planet);
-    if (world::ship()->getBody()) arrivalDirection_ = world::ship()->getVelocity().normalized();
+    if (running::ship()->getBody()) arrivalDirection_ = running::ship()->getVelocity().normalized();
     if (!std::exchange(comboArmed_, true)) return;
 
-    world::model()->incrementCombo();
-    const int combo = world::model()->getCurrentCombo();
+    running::model()->incrementCombo();
+    const int combo = running::model()->getCurrentCombo();
     highestCombo_ = std::max(highestCombo_, combo);
     wheel_->handleCombo(combo);
     display().handleCombo(combo);
@@ -160,11 +161,11 @@ void WallShredManager::layWheelAround(Planet* planet) {
 
 // It breaks when the ship turns back, also round a planet, or becomes slow.
 void WallShredManager::watchCombo() {
-    if (!comboArmed_ || !world::ship()->getBody() || world::model()->getCurrentPlanetSequence() < 1) return;
-    const Vec2 velocity = world::ship()->getVelocity();
+    if (!comboArmed_ || !running::ship()->getBody() || running::model()->getCurrentPlanetSequence() < 1) return;
+    const Vec2 velocity = running::ship()->getVelocity();
     if (velocity.length() >= SLOWEST_COMBO && std::abs(velocity.angleTo(arrivalDirection_)) <= SHARPEST_COMBO_TURN)
         return;
-    world::model()->resetCombo();
+    running::model()->resetCombo();
     display().cancelCombo();
     comboArmed_ = false;
 }
@@ -179,16 +180,16 @@ void WallShredManager::tick() {
 
 void WallShredManager::awaitRest(float dt, Planet* planet) {
     endTimer_ += dt;
-    b2Body* body = world::ship()->getBody();
+    b2Body* body = running::ship()->getBody();
     if (!body) return;
     if (endTimer_ > 1.5f) body->SetLinearDamping(2);
-    if (world::ship()->getVelocity().length() >= RESTING_SPEED) return;
+    if (running::ship()->getVelocity().length() >= RESTING_SPEED) return;
 
     FortuneWheelReward* reward = wheel_->selectReward();
     if (!reward) return;
     rewardGiven_ = true;
     const bool isGift = reward->kind == FortuneWheelReward::Kind::Gift;
-    if (isGift) reward->themeIndex = world::model()->getCoinManager()->keepSurpriseTheme();
+    if (isGift) reward->themeIndex = running::model()->getCoinManager()->keepSurpriseTheme();
     if (planet && isGift) {
         presentGift(reward, planet);
     } else {
@@ -208,7 +209,7 @@ void WallShredManager::presentGift(FortuneWheelReward* reward, Planet* planet) {
     const auto handOver = [this, reward = engine::RefPtr(reward)] {
         if (rewardGiven_) display().showReward(reward);  // else a new run has begun meanwhile
     };
-    const Vec2 skew = world::wobble();
+    const Vec2 skew = wobble();
     // clang-format off
     actionhelper::newaction()->sequence()
         ->scaleto(0.25f, fullScale)->easeelasticout()

@@ -5,7 +5,7 @@
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/themes/themeshelper.h"
 
 namespace vashtel {
@@ -17,7 +17,7 @@ using Kind = FortuneWheelReward::Kind;
 namespace {
 
 constexpr int SLICES = 36;
-constexpr float SLICE_ANGLE = 2 * world::PI / SLICES;
+constexpr float SLICE_ANGLE = 2 * PI / SLICES;
 constexpr float WHEEL_RADIUS = 100;
 constexpr float HIDDEN_RADIUS = 70;
 constexpr int PALING_TAG = 11;
@@ -47,13 +47,13 @@ FortuneWheel::FortuneWheelSlice FortuneWheel::createSlice(float angle) {
     wedge->drawSolidPoly(outline, {1, 1, 1, 1});
     wedge->softenEdge(outline, {1, 1, 1, 1});
     wedge->setCascadeOpacityEnabled(true);
-    world::addCentred(this, wedge);
+    addCentred(this, wedge);
 
     const auto addSign = [&](const char* picture) {
         return muvex::spritehelper::newsprite(picture)
             ->stw(10)
             ->pos(Vec2::forAngle(middle) * 90)
-            ->rotrad(world::PI / 2 - middle)
+            ->rotrad(PI / 2 - middle)
             ->visible(false)
             ->add(wedge)
             ->get();
@@ -111,7 +111,7 @@ void FortuneWheel::redrawSlices() {
 }
 
 void FortuneWheel::popOutSlice(float angle) {
-    const int facing = static_cast<int>(muvex::MathUtils::fmod_signed(angle, 2 * world::PI) / SLICE_ANGLE) % SLICES;
+    const int facing = static_cast<int>(muvex::MathUtils::fmod_signed(angle, 2 * PI) / SLICE_ANGLE) % SLICES;
     if (facing == popped_) return;
 
     const auto scale = [this](float seconds, float to, engine::EaseType ease) {

@@ -1,9 +1,10 @@
 #include "vashtel/view/effects/CandyExplodeEffect.h"
 
 #include "muvex/view/effects/Particle.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/FlyingCoin.h"
 
@@ -24,8 +25,8 @@ bool CandyExplodeEffect::init() {
     Node* coin = spritehelper::newsprite("collectable.png")->posr({0.5f, 0.5f})->add(this)->get();
     auto* shaking = actionhelper::newaction()->sequence()->delay(0);
     for (int i = 0; i < shakeCount_; ++i) {
-        shaking->spawn()->scaleto(SHAKE_SECONDS, 0.8f + 0.2f * world::chance());
-        shaking->rotateby(SHAKE_SECONDS, 40 * world::chance() - 20)->end();
+        shaking->spawn()->scaleto(SHAKE_SECONDS, 0.8f + 0.2f * chance());
+        shaking->rotateby(SHAKE_SECONDS, 40 * chance() - 20)->end();
     }
     shaking->func([this] { burst(); })->removeself()->end()->run(coin);
     return true;
@@ -33,7 +34,7 @@ bool CandyExplodeEffect::init() {
 
 void CandyExplodeEffect::burst() {
     auto* puff = muvex::Particle::create("particles/cloudpuff.plist", -1);
-    nodehelper::set(puff)->posr({0.5f, 0.5f})->addpos(getPosition())->zorder(level::MODAL)->add(play::scene());
+    nodehelper::set(puff)->posr({0.5f, 0.5f})->addpos(getPosition())->zorder(level::MODAL)->add(running::scene());
 
     onBurst_();
     float rest = 0.5f;

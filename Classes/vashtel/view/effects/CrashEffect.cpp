@@ -4,10 +4,10 @@
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/view/DrawNode.h"
 #include "muvex/view/ViewLayer.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/ship/Ship.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"
 
@@ -41,12 +41,12 @@ void flash(Node* screen, int z, float opacity, float seconds) {
 
 void CrashEffect::show(Ship* ship) {
     auto* effect = engine::autoreleased(new CrashEffect);
-    play::scene()->addChild(effect, 1);
+    running::scene()->addChild(effect, 1);
     effect->strike(ship);
 }
 
 void CrashEffect::strike(Ship* ship) {
-    Node* layer = play::view()->getWorldLayer();
+    Node* layer = running::view()->getWorldLayer();
     setPosition(ship->getParent()->convertToWorldSpace(ship->getPosition()));
     Node* blow = spritehelper::newsprite("ui/disc.png")
                      ->stw(nodehelper::width(ship) * layer->getScale() * 1.4f)
@@ -54,9 +54,9 @@ void CrashEffect::strike(Ship* ship) {
                      ->get();
 
     audiohelper::setmusic()->volume(soundhelper::MUSIC_VOLUME / 3);
-    world::loop()->stop();
+    running::loop()->stop();
     const auto goOn = [this, blow, layer, knock = ship->getKnock()] {
-        world::loop()->start();
+        running::loop()->start();
         blow->removeFromParent();
         burst();
         auto* view = static_cast<muvex::WorldViewLayer*>(layer);
@@ -68,7 +68,7 @@ void CrashEffect::strike(Ship* ship) {
 }
 
 void CrashEffect::burst() {
-    flash(play::scene(), 2, 0.32f, 0.15f);
+    flash(running::scene(), 2, 0.32f, 0.15f);
     addRing();
     addSparks();
 }

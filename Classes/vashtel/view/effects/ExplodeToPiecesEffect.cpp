@@ -2,7 +2,8 @@
 
 #include "engine/physics/Vectors.h"
 #include "muvex/model/entities/CollisionEntity.h"
-#include "vashtel/model/World.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 #include "vashtel/view/Dress.h"
 
@@ -13,11 +14,11 @@ namespace vashtel {
 namespace {
 
 void fling(muvex::CollisionEntity* piece) {
-    world::physics()->createRoundBody().damping(1 + world::chance()).build(piece);
+    running::physics()->createRoundBody().damping(1 + chance()).build(piece);
     b2Body* body = piece->getBody();
-    world::physics()->collideOnlyWithPlanetAndWall(body);
-    const Vec2 direction = Vec2{2 * world::chance() - 1, 2 * world::chance() - 1}.normalized();
-    const Vec2 velocity = direction * (16 + 16 * world::chance());
+    running::physics()->collideOnlyWithPlanetAndWall(body);
+    const Vec2 direction = Vec2{2 * chance() - 1, 2 * chance() - 1}.normalized();
+    const Vec2 velocity = direction * (16 + 16 * chance());
     body->SetLinearVelocity(engine::physics::toB2(velocity));
 }
 

@@ -4,12 +4,12 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"
 #include "vashtel/view/hud/JuiceBar.h"
@@ -52,9 +52,9 @@ RunOpening* RunOpening::create() {
 RunOpening::~RunOpening() { EventDispatcher::deleteListeners(this); }
 
 void RunOpening::begin() {
-    const Planet* first = world::model()->getPlanetBySequence(0);
+    const Planet* first = running::model()->getPlanetBySequence(0);
     if (!first) return;
-    for (Planet* planet : world::model()->getPlanets()) {
+    for (Planet* planet : running::model()->getPlanets()) {
         const bool isFirst = planet == first;
         for (Node* picture : planet->getPictures()) parts_.push_back({picture, isFirst ? 0 : AHEAD, GROWTH, {}});
         PlanetPassage* way = planet->getForwardPlanetPassage();
@@ -63,21 +63,21 @@ void RunOpening::begin() {
             if (picture)
                 parts_.push_back({picture, isFirst ? WAY_ON : AHEAD + 0.1f, GROWTH / 2, planet->getPosition()});
     }
-    for (Node* thing : play::view()->getWorldLayer()->getScContainerNode()->getChildren()) {
+    for (Node* thing : running::view()->getWorldLayer()->getScContainerNode()->getChildren()) {
         const bool grows = std::ranges::any_of(parts_, [thing](const Part& part) { return part.node == thing; });
-        if (!grows && thing != world::model()->getShip() && thing->isVisible()) covered_.pushBack(thing);
+        if (!grows && thing != running::model()->getShip() && thing->isVisible()) covered_.pushBack(thing);
     }
     for (Node* thing : covered_) thing->setVisible(false);
 
     show(0);
     auto* growth = actionhelper::newaction()->sequence();
     growth->updatefunc(WHOLE, [this](float progress) { show(progress * WHOLE); })->func([this] { finish(); });
-    growth->end()->tag(OPENING_TAG)->run(play::view());
+    growth->end()->tag(OPENING_TAG)->run(running::view());
 }
 
 void RunOpening::finish() {
     if (parts_.empty()) return;
-    play::view()->stopActionByTag(OPENING_TAG);
+    running::view()->stopActionByTag(OPENING_TAG);
     show(WHOLE);
     parts_.clear();
 }
@@ -96,13 +96,13 @@ void RunOpening::show(float seconds) {
     lightArrows(seconds);
     if (seconds >= AHEAD) uncover();
     const float fallen = grown((seconds - WAY_ON) / 0.25f);
-    play::scene()->getJuiceBar()->setPositionY(nodehelper::visibler({0, 0.9f}).y + BAR_DROP * (1 - fallen));
+    running::scene()->getJuiceBar()->setPositionY(nodehelper::visibler({0, 0.9f}).y + BAR_DROP * (1 - fallen));
 }
 
 // One after another, once round: here one flies.
 void RunOpening::lightArrows(float seconds) {
-    const Planet* planet = world::model()->getPlanetBySequence(0);
-    if (!planet || !planet->getGravityFrontNode() || world::model()->getShip()->isPowerOn()) return;
+    const Planet* planet = running::model()->getPlanetBySequence(0);
+    if (!planet || !planet->getGravityFrontNode() || running::model()->getShip()->isPowerOn()) return;
     float from = ARROWS;
     for (Node* arrow : planet->getGravityFrontNode()->getChildren()) {
         if (!dynamic_cast<engine::Sprite*>(arrow)) continue;
@@ -115,7 +115,7 @@ void RunOpening::uncover() {
     if (covered_.empty()) return;
     for (Node* thing : covered_) thing->setVisible(true);
     covered_.clear();
-    const Planet* next = world::model()->getPlanetBySequence(1);
+    const Planet* next = running::model()->getPlanetBySequence(1);
     if (next && next->isVisible()) muvex::audiohelper::play("audio/advancecircle.mp3", false, true)->volume(0.12f);
 }
 

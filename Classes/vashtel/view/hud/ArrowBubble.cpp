@@ -3,6 +3,7 @@
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"
 
@@ -55,7 +56,7 @@ bool ArrowBubble::init() {
 void ArrowBubble::onEnter() {
     Widget::onEnter();
     front_ = Front::create(this);
-    play::scene()->addChild(front_, level::BUBBLE);
+    running::scene()->addChild(front_, level::BUBBLE);
 }
 
 void ArrowBubble::onExit() {
@@ -98,9 +99,9 @@ void ArrowBubble::updateCountLabel() {
 void ArrowBubble::update(float) {
     // Its sizes suit the camera of full flight. A nearer one would blow it up over half the screen.
     constexpr float FLIGHT_ZOOM = 0.2f;
-    setScale(size_ * FLIGHT_ZOOM / std::max(FLIGHT_ZOOM, play::view()->getWorldLayer()->getScale()));
+    setScale(size_ * FLIGHT_ZOOM / std::max(FLIGHT_ZOOM, running::view()->getWorldLayer()->getScale()));
     if (!target_) return;
-    const float upright = -play::view()->getWorldLayer()->getRotation();
+    const float upright = -running::view()->getWorldLayer()->getRotation();
     countLabel_->setRotation(upright);
     if (sign_) sign_->setRotation(upright);
 

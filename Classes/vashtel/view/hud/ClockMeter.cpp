@@ -5,12 +5,12 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/MathUtils.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/pickups/Clock.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 #include <algorithm>
@@ -61,8 +61,8 @@ void ClockMeter::reset() {
     stopActionByTag(PULSE_TAG);
     setScale(fullScale_);
     updateProgress();
-    enabled_ = world::model()->getGameMode() == GameMode::Timed;
-    play::scene()->setClockMeterVisible(enabled_);
+    enabled_ = running::model()->getGameMode() == GameMode::Timed;
+    running::scene()->setClockMeterVisible(enabled_);
 }
 
 void ClockMeter::setPaused(bool paused) {
@@ -85,7 +85,7 @@ void ClockMeter::setRunning(bool running) {
 
 void ClockMeter::update(float dt) {
     // Nobody runs out of time behind the reward for a won level, or after a crash.
-    if (paused_ || play::flow()->isGameHasEnded() || world::model()->getShip()->isDestroyed()) return;
+    if (paused_ || flow()->isGameHasEnded() || running::model()->getShip()->isDestroyed()) return;
     elapsed_ += dt * CLOCK_SECOND;
     if (elapsed_ > 0.75f && std::floor(elapsed_ / CLOCK_SECOND) != std::floor(previousElapsed_ / CLOCK_SECOND)) {
         stopActionByTag(PULSE_TAG);
@@ -113,12 +113,12 @@ void ClockMeter::updateProgress() {
     timer_->setColor({blend(CALM.r, LATE.r), blend(CALM.g, LATE.g), blend(CALM.b, LATE.b)});
     if (!running_ || elapsed_ < 1) return;
     setRunning(false);
-    play::scene()->showRisingMessage("Ran out of time :(");
-    world::model()->getShip()->destroyDueToOutOfTime();
+    running::scene()->showRisingMessage("Ran out of time :(");
+    running::model()->getShip()->destroyDueToOutOfTime();
 }
 
 void ClockMeter::showHurryUp() {
-    play::scene()->showRisingMessage("Hurry up!");
+    running::scene()->showRisingMessage("Hurry up!");
     muvex::audiohelper::play("audio/counttimer.mp3", false, true);
 }
 
@@ -131,7 +131,7 @@ void ClockMeter::addClocks(Planet* planet) {
 
     float angle = engine::uniformFloat(0, 2 * std::numbers::pi_v<float>);
     for (int i = 0; i < count; ++i, angle += 2 * std::asin(halfGap / radius)) {
-        Clock* clock = world::model()->createClock();
+        Clock* clock = running::model()->createClock();
         nodehelper::set(clock)->pos(planet->getPosition() + Vec2::forAngle(angle) * radius);
         nodehelper::set(clock)->rot(muvex::MathUtils::fromRad(angle) + 90)->color(dress::palette().planetColor);
         clock->hook().zOrder(200).view().updatableAgain();

@@ -9,8 +9,8 @@
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/view.h"
 #include "muvex/view/effects/Particle.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/progress/VSHAppSession.h"
@@ -18,6 +18,7 @@
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/EmojiEffect.h"
 #include "vashtel/view/hud/SlotMachine.h"
@@ -103,13 +104,13 @@ void JuiceBar::listen() {
     EventDispatcher::registerListener(Flow::EVENT_TOGGLE_GAME_ENDED, this, [this](Event* event) {
         if (pendingComboCheck_) pendingComboCheck_->cancel();
         slotMachine_->stopAllAndHide(false);
-        if (!world::flagOf(event)) showLevelNumbers();
+        if (!flagOf(event)) showLevelNumbers();
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_PASSAGE_ADDED, this, [this](Event* event) {
         if (auto* passage = muvex::senderOf<PlanetPassage>(event)) hideIfBeyondLevel(passage);
     });
     EventDispatcher::registerListener(VSHGameplayModel::EVENT_SET_PLANET_SEQUENCE, this,
-                                      [this](Event* event) { reachPlanet(world::numberOf(event)); });
+                                      [this](Event* event) { reachPlanet(numberOf(event)); });
     EventDispatcher::registerListener(Ship::EVENT_SHIP_DESTROYED, this, [this](Event*) {
         muvex::jni::vibrateFeedback(6);
         ++destroyedCount_;
@@ -131,7 +132,7 @@ void JuiceBar::reset() {
     setMaxSequence(nextMaxSequence_);
     progress_ = 0;
     updateProgress();
-    play::scene()->setJuiceBarVisible(true);
+    running::scene()->setJuiceBarVisible(true);
 }
 
 void JuiceBar::setLevelIndex(int index) {
@@ -225,7 +226,7 @@ void JuiceBar::handleCombo(int) {
     if (slotMachine_->isShown()) slotMachine_->stopCurrentRoll(true);
     if (isComboCheckPending() || currentSequence_ >= maxSequence_ - 2) return;
     pendingComboCheck_ = common::callLater(this, 0.2f, [this] {
-        if (progress_ < 1 && !world::model()->getShip()->isPowerupActive()) slotMachine_->setShown(true);
+        if (progress_ < 1 && !running::model()->getShip()->isPowerupActive()) slotMachine_->setShown(true);
     });
 }
 
@@ -239,11 +240,11 @@ void JuiceBar::cancelCombo() {
 
 void JuiceBar::payOut(bool won) {
     EmojiEffect::show(won ? EmojiType::Happy : EmojiType::Sad, won ? 2 : 0.5f);
-    Ship* ship = world::model()->getShip();
-    if (!won || ship->isDestroyed() || play::flow()->isGameHasEnded()) return;
+    Ship* ship = running::model()->getShip();
+    if (!won || ship->isDestroyed() || flow()->isGameHasEnded()) return;
     const int position = slotMachine_->getSuccessIconIndex();
     const int prize = position < 2 ? position : engine::uniformInt(0, 1);
-    play::scene()->showPrize(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
+    running::scene()->showPrize(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
     ship->activatePowerup(prize, true);
     muvex::jni::vibrateFeedback(3);
 }

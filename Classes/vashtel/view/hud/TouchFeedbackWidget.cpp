@@ -4,10 +4,10 @@
 #include "engine/input/Touch.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
 
@@ -47,7 +47,7 @@ bool TouchFeedbackWidget::init() {
     touchListener_->onTouchEnded = [this](Touch* touch, engine::Event*) { touchEnded(touch); };
     touchListener_->onTouchCancelled = touchListener_->onTouchEnded;
     touchListener_->setEnabled(enabled_);
-    play::scene()->registerListener(touchListener_, nullptr);
+    running::scene()->registerListener(touchListener_, nullptr);
     return true;
 }
 
@@ -58,16 +58,16 @@ void TouchFeedbackWidget::reset() {
 
 void TouchFeedbackWidget::setEnabled(bool enabled) {
     enabled_ = enabled;
-    setPowerButtonShown(enabled && play::scene()->getJuiceBar()->getLevelIndex() < FIRST_LEVEL_WITHOUT_BUTTON);
+    setPowerButtonShown(enabled && running::scene()->getJuiceBar()->getLevelIndex() < FIRST_LEVEL_WITHOUT_BUTTON);
     touchListener_->setEnabled(enabled);
     if (enabled) return;
     primary_.lift();
-    world::model()->setShipPowerOn(false);
+    running::model()->setShipPowerOn(false);
     secondary_.lift();
     setDoubleTouchEnabled(false);
 }
 
-void TouchFeedbackWidget::setDoubleTouchEnabled(bool enabled) { world::model()->setForceAdvancePlanets(enabled); }
+void TouchFeedbackWidget::setDoubleTouchEnabled(bool enabled) { running::model()->setForceAdvancePlanets(enabled); }
 
 void TouchFeedbackWidget::setPowerButtonShown(bool shown) {
     if (!shown) {
@@ -75,7 +75,7 @@ void TouchFeedbackWidget::setPowerButtonShown(bool shown) {
         return;
     }
     if (!powerButton_) powerButton_ = createPowerButton();
-    nodehelper::set(powerButton_)->tryadd(play::scene());
+    nodehelper::set(powerButton_)->tryadd(running::scene());
 }
 
 void TouchFeedbackWidget::hopPowerButton() {
@@ -90,7 +90,7 @@ bool TouchFeedbackWidget::touchBegan(Touch* touch) {
             return false;
         }
         primary_.press(touch);
-        world::model()->setShipPowerOn(true);
+        running::model()->setShipPowerOn(true);
     } else if (!secondary_.touch) {
         secondary_.press(touch);
         setDoubleTouchEnabled(true);
@@ -102,13 +102,13 @@ void TouchFeedbackWidget::touchMoved(Touch* touch) {
     for (Finger* finger : {&primary_, &secondary_}) {
         if (finger->touch == touch) finger->circle->setPosition(touch->getLocation());
     }
-    world::model()->getShip()->resizePlanetAttachementRadius(touch->getDelta().y);
+    running::model()->getShip()->resizePlanetAttachementRadius(touch->getDelta().y);
 }
 
 void TouchFeedbackWidget::touchEnded(Touch* touch) {
     if (primary_.touch == touch) {
         primary_.lift();
-        world::model()->setShipPowerOn(false);
+        running::model()->setShipPowerOn(false);
     } else if (secondary_.touch == touch) {
         secondary_.lift();
         setDoubleTouchEnabled(false);
@@ -118,7 +118,7 @@ void TouchFeedbackWidget::touchEnded(Touch* touch) {
 void TouchFeedbackWidget::Finger::press(Touch* pressed) {
     touch = pressed;
     auto* disc = spritehelper::newsprite("ui/disc.png")->color(dress::palette().planetColor)->opacity(0.5f)->stw(64);
-    circle = disc->pos(touch->getLocation())->add(play::scene())->get();
+    circle = disc->pos(touch->getLocation())->add(running::scene())->get();
     const float scale = circle->getScale();
     circle->setScale(0);
     actionhelper::newaction()->scaleto(0.1f, scale)->easesineinout()->run(circle);

@@ -6,10 +6,10 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/shop/ShopButtons.h"
 
@@ -120,7 +120,7 @@ void GameModeSelection::unlock(GameMode mode, Node* button) {
 
 void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, float delay) {
     Node* row = button->getParent();
-    CoinManager* purse = world::model()->getCoinManager();
+    CoinManager* purse = running::model()->getCoinManager();
     const int price = VSHGameplayModel::getGameModePrice(mode.mode);
     const auto addBox = [row](int z) {
         return nodehelper::newscale9sprite()
@@ -155,7 +155,7 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, fl
 
     auto* tap = buttonhelper::set(bar)->callback([=, this, &mode] {
         if (!purse->tryBuyGameMode(mode.mode)) {
-            play::scene()->showMessage("Not enough coins", nullptr, 2);
+            running::scene()->showMessage("Not enough coins", nullptr, 2);
             muvex::audiohelper::playpath(soundhelper::errorSound, false);
             return;
         }
@@ -182,7 +182,7 @@ void GameModeSelection::addHelperButtons(GameMode mode, Node* button) {
         dress::popIn(helper, delay);
     };
     add({"modeHelpButton", "widgets/buttons/help.png", 30}, left + gap + 15, 0.1f,
-        [mode] { play::flow()->showHelp(dress::lastTouch(), mode); });
+        [mode] { flow()->showHelp(dress::lastTouch(), mode); });
     if (!common::ServiceSettings::has("LeaderboardPage")) return;
     add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, left + 2 * gap + 45, 0.2f,
         [] { common::ServiceSettings::open("LeaderboardPage"); });

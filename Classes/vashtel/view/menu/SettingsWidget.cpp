@@ -1,8 +1,8 @@
 #include "vashtel/view/menu/SettingsWidget.h"
 
 #include "muvex/view/widgets/CheckBox.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/view/Flow.h"
 
 namespace vashtel {
@@ -28,7 +28,7 @@ void SettingsWidget::addMusic() { addSwitch("music", MUSIC_SWITCH); }
 void SettingsWidget::addMore(std::function<void()> onTap) { definitions_.push_back({"more", std::move(onTap)}); }
 
 void SettingsWidget::addHelp() {
-    definitions_.push_back({"help", [] { play::flow()->showHelp(dress::lastTouch(), world::model()->getGameMode()); }});
+    definitions_.push_back({"help", [] { flow()->showHelp(dress::lastTouch(), running::model()->getGameMode()); }});
 }
 
 void SettingsWidget::addSwitch(const char* name, const MuteSwitch& mute) {

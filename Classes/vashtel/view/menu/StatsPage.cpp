@@ -4,6 +4,7 @@
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/menu/OfferedModes.h"
 
@@ -37,7 +38,7 @@ void addStatsColumn(Node* page, const OfferedMode& mode, float x) {
     Node* icon =
         spritehelper::newsprite(mode.icon)->stw(25)->add(page)->pos({x, page->getContentSize().height * 0.75f})->get();
     buttonhelper::set(icon)
-        ->callback([&mode] { play::scene()->showMessage(mode.statsMessage, nullptr, 1.5f); })
+        ->callback([&mode] { running::scene()->showMessage(mode.statsMessage, nullptr, 1.5f); })
         ->setsimplepopout();
     const bool unlocked = VSHGameplayModel::isGameModeEnabled(mode.mode);
     for (int row = 0; row < std::ssize(STATS_ROWS); ++row) {
@@ -49,7 +50,7 @@ void addStatsColumn(Node* page, const OfferedMode& mode, float x) {
 
 void showLeaderboard() {
     if (persistencehelper::key(Key::HighestAvailableObstacleIndex)->getint() < 1) {
-        play::scene()->showMessage("No obstacles unlocked at the moment", nullptr, 1.5f);
+        running::scene()->showMessage("No obstacles unlocked at the moment", nullptr, 1.5f);
     } else {
         common::ServiceSettings::open("LeaderboardPage");
     }
@@ -57,8 +58,8 @@ void showLeaderboard() {
 
 void sendPhotoOfStats(Node* menu) {
     if (menu->getChildByName("photo")) return;
-    play::flow()->takePhotoSnap();
-    Node* photo = play::flow()->getPhotoSnap(
+    flow()->takePhotoSnap();
+    Node* photo = flow()->getPhotoSnap(
         {nodehelper::visibler({0.5f, 0.65f}), {nodehelper::vs.width, nodehelper::vs.height * 0.6f}});
     if (!photo) return;
     dress::addPhoto(photo, menu, 1000);
@@ -81,7 +82,7 @@ void sendPhotoOfStats(Node* menu) {
         ->easesinein()
         ->end();
     flight->removeself()->end()->run(photo);
-    play::flow()->share();
+    flow()->share();
 }
 
 // Only those that lead somewhere.
@@ -92,7 +93,7 @@ void addStatsButtons(Node* page, Node* menu) {
         y -= look.size.height + 10;
     };
     if (common::ServiceSettings::has("LeaderboardPage")) add({"leaderboardButton", "Leaderboard"}, showLeaderboard);
-    if (play::flow()->canShare()) add({"shareButton", "Share"}, [menu] { sendPhotoOfStats(menu); });
+    if (flow()->canShare()) add({"shareButton", "Share"}, [menu] { sendPhotoOfStats(menu); });
 }
 
 }  // namespace

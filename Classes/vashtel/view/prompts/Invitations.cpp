@@ -1,8 +1,8 @@
 #include "vashtel/view/prompts/Invitations.h"
 
 #include "common/services/ServiceSettings.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/shop/ShopButtons.h"
@@ -27,22 +27,22 @@ void VideoAdShareNotification::drawOn(Node* panel) {
     actionhelper::newaction()->blink(100, 100)->run(film);
 }
 
-void VideoAdShareNotification::performAction() { play::flow()->showVideoAd(); }
+void VideoAdShareNotification::performAction() { flow()->showVideoAd(); }
 
 void GetThemeShareNotification::drawOn(Node* panel) {
     shrinkIcon(addIconAndText(panel, "Get a new theme!", "widgets/buttons/brush.png"), 0.75f);
-    const auto count = [] { return world::model()->getCoinManager()->getNumberOfAvailableThemesForPurchase(); };
+    const auto count = [] { return running::model()->getCoinManager()->getNumberOfAvailableThemesForPurchase(); };
     shop::addCountBubble(panel, CoinManager::EVENT_THEME_BOUGHT, count, {0.9f, 1}, false);
 }
 
-void GetThemeShareNotification::performAction() { play::flow()->showThemeSelection(); }
+void GetThemeShareNotification::performAction() { flow()->showThemeSelection(); }
 
 void GetCharacterShareNotification::drawOn(Node* panel) {
     shrinkIcon(addIconAndText(panel, "Get a new character!", "entities/player1.png"), 0.75f);
-    const auto count = [] { return world::model()->getCoinManager()->getNumberOfCharactersAvailableForPurchase(); };
+    const auto count = [] { return running::model()->getCoinManager()->getNumberOfCharactersAvailableForPurchase(); };
     shop::addCountBubble(panel, CoinManager::EVENT_CHARACTER_BOUGHT, count, {0.9f, 1}, false);
 }
 
-void GetCharacterShareNotification::performAction() { play::flow()->showCharacterSelection(); }
+void GetCharacterShareNotification::performAction() { flow()->showCharacterSelection(); }
 
 }  // namespace vashtel

@@ -2,6 +2,7 @@
 
 #include "common/view/OnStage.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {
@@ -44,9 +45,9 @@ void ShareNotificationRequest::buildStrip() {
 
 void ShareNotificationRequest::rollout() {
     if (cancelled_) return;
-    play::scene()->hideMessage();  // which stands in the same place
+    running::scene()->hideMessage();  // which stands in the same place
     const float distance = layer_->getContentSize().height + 10;
-    nodehelper::set(layer_)->zorder(level::STRIP)->add(play::scene())->centerWithSize(play::scene());
+    nodehelper::set(layer_)->zorder(level::STRIP)->add(running::scene())->centerWithSize(running::scene());
     layerhelper::set(layer_)->disablerollouttouch()->rollout({0, -1}, distance, distance, {});
 }
 

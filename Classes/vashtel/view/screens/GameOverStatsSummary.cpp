@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {
@@ -13,15 +13,15 @@ GameOverStatsSummary* GameOverStatsSummary::show(int circles, int best, Node* co
     auto* card = engine::autoreleased(new GameOverStatsSummary);
     card->init();
     card->build(circles, best);
-    nodehelper::set(card)->zorder(level::STRIP)->add(play::scene())->centerWithSize(play::scene());
+    nodehelper::set(card)->zorder(level::STRIP)->add(running::scene())->centerWithSize(running::scene());
     // On a short screen it stays higher, and leaves the photo free.
     const float distance = 180 - (480 - std::min(nodehelper::vs.height, 480.0f)) / 3;
-    const float notch = play::scene()->getContentSize().height - nodehelper::vr.getMaxY() - nodehelper::vo.y;
+    const float notch = running::scene()->getContentSize().height - nodehelper::vr.getMaxY() - nodehelper::vo.y;
     layerhelper::set(card)->disablerollouttouch()->rollout({0, 1}, distance, distance, {0, -notch});
 
-    card->score_ = play::scene()->getScore();
+    card->score_ = running::scene()->getScore();
     card->coins_ = (card->score_ + 49) / 50;
-    world::model()->getCoinManager()->promiseCoins(card->coins_);
+    running::model()->getCoinManager()->promiseCoins(card->coins_);
     engine::log("Target score: %d coins: %d", card->score_, card->coins_);
     const auto dismissCoins = [widget = muvex::AtomicRef<Node*>(coinWidget)] {
         actionhelper::newaction()->moveby(0.5f, Vec2(0, 100))->run(widget);
@@ -64,7 +64,7 @@ void GameOverStatsSummary::countUp(float progress) {
     const auto shareOf = [progress](int total) { return static_cast<int>(static_cast<double>(progress) * total); };
     scoreLabel_->setString("Score: " + std::to_string(shareOf(score_)));
     nodehelper::set(scoreLabel_)->scaleToMaxWidth(104);
-    CoinManager* purse = world::model()->getCoinManager();
+    CoinManager* purse = running::model()->getCoinManager();
     for (; paidCoins_ < shareOf(coins_); ++paidCoins_) {
         purse->addCoinAnimation(0);
         purse->promiseCoins(-1);

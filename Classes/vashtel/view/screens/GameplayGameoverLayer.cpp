@@ -10,6 +10,7 @@
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/CrashEffect.h"
 #include "vashtel/view/prompts/notificationhelper.h"
@@ -104,7 +105,7 @@ void GameplayGameoverLayer::stopCountdown() {
 }
 
 void GameplayGameoverLayer::addPhoto() {
-    Node* photo = play::flow()->getPhotoSnap({});
+    Node* photo = flow()->getPhotoSnap({});
     if (!photo) return;
     dress::addPhoto(photo, this, 100);
     muvex::audiohelper::playpath(soundhelper::shutter, false);
@@ -113,10 +114,10 @@ void GameplayGameoverLayer::addPhoto() {
     nodehelper::set(photo)->rot(0)->scale(nodehelper::vs.width / photo->getContentSize().width);
     auto* settling = actionhelper::newaction()->sequence()->delay(0.12f)->spawn();
     settling->scaleto(0.35f, scale)->easebackout()->rotateto(0.35f, tilt)->easebackout()->end()->end()->run(photo);
-    if (!play::flow()->canShare()) return;
+    if (!flow()->canShare()) return;
 
     Node* share = dress::createRoundButton({"shareButton", "widgets/buttons/share2.png", 40, true}, [this] {
-        play::flow()->share();
+        flow()->share();
         transitionOut();
     });
     nodehelper::set(share)->zorder(1)->add(photo)->posrparent({0.1f, 0.1f});
@@ -133,11 +134,11 @@ void GameplayGameoverLayer::setScore(int circles, int best) {
 }
 
 void GameplayGameoverLayer::setReason(GameOverReason reason, engine::Ref* cause) {
-    if (const char* text = textFor(reason)) play::scene()->showMessage(text, nullptr, 0);
+    if (const char* text = textFor(reason)) running::scene()->showMessage(text, nullptr, 0);
     const auto* obstacle = dynamic_cast<Obstacle*>(cause);
     if (!obstacle) return;
 
-    const auto explain = [type = obstacle->getType()] { play::flow()->showObstacleTutorial(type); };
+    const auto explain = [type = obstacle->getType()] { flow()->showObstacleTutorial(type); };
     Node* help = dress::createRoundButton({"helpButton", "helpButton.png", 35}, explain);
     nodehelper::set(help)->pos(placeInButtonRow(0.2f))->zorder(200)->add(this);
     if (!muvex::persistencehelper::key(Key::TutorialFirstGameOver)->setifopposite(true)) return;
@@ -152,13 +153,13 @@ void GameplayGameoverLayer::transitionOut() {
     stopCountdown();
     unschedule("prompt");
     notificationhelper::getGameOverNotificationWidget()->cancel();
-    play::scene()->hideMessage();
+    running::scene()->hideMessage();
     if (statsSummary_) statsSummary_->leave();
 
     dress::popOut(restartButton_, 0, false);
     nodehelper::set(this)->cascadeOpacity(true);
     auto* fade = actionhelper::newaction()->sequence()->delay(0.3f)->fadeout(0.5f)->easesineout();
-    fade->func([] { play::flow()->showNewGame(); })->removeself()->end()->run(this);
+    fade->func([] { flow()->showNewGame(); })->removeself()->end()->run(this);
 }
 
 }  // namespace vashtel

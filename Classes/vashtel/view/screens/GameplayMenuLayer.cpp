@@ -5,8 +5,8 @@
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/view/effects/Particle.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
@@ -163,12 +163,12 @@ void GameplayMenuLayer::addPlayButton() {
 void GameplayMenuLayer::showModes() {
     if (muvex::persistencehelper::key(Key::FirstTimeSelectMode)->setifopposite(false)) {
         muvex::persistencehelper::flush();
-        world::model()->setGameMode(GameMode::Mission);
+        running::model()->setGameMode(GameMode::Mission);
         return transitionOut();
     }
     addChild(GameModeSelection::create([this](GameMode mode) {
-                 play::flow()->setGameHasEnded(true);
-                 world::model()->setGameMode(mode);
+                 flow()->setGameHasEnded(true);
+                 running::model()->setGameMode(mode);
                  transitionOut();
              }),
              100);
@@ -176,8 +176,8 @@ void GameplayMenuLayer::showModes() {
 
 void GameplayMenuLayer::transitionOut() {
     const float delay = leave({playButton_, storeButton_}, [] {
-        play::flow()->setGamePaused(false);
-        play::flow()->showGameplay();
+        flow()->setGamePaused(false);
+        flow()->showGameplay();
     });
     actionhelper::newaction()->fadeout(delay)->run(background_);
 }

@@ -5,6 +5,7 @@
 #include "muvex/utils/persistencehelper.h"
 #include "vashtel/model/progress/VSHAppSession.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 
 namespace vashtel {
@@ -48,14 +49,14 @@ bool GameplayPauseLayer::init() {
 }
 
 void GameplayPauseLayer::transitonIn() {
-    play::scene()->setUiElementsHidden(true);
+    running::scene()->setUiElementsHidden(true);
     buttons_.push_back(settingsWidget_->getSettingsButton());
     for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
     actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop_);
 }
 
 void GameplayPauseLayer::transitionOut() {
-    play::scene()->setUiElementsHidden(false);
+    running::scene()->setUiElementsHidden(false);
     leave(buttons_, [this] { followChoice(); });
     if (choice_ != Choice::Resume) return;
     // Who changes his mind while it still fades finds the pause again.
@@ -65,12 +66,12 @@ void GameplayPauseLayer::transitionOut() {
 }
 
 void GameplayPauseLayer::followChoice() const {
-    Flow* flow = play::flow();
-    if (choice_ != Choice::Resume) flow->setGameHasEnded(true);
-    if (choice_ == Choice::Home) return flow->showMenu();
-    if (choice_ == Choice::Restart) flow->restartGame();
-    flow->setGamePaused(false);
-    if (comesBack_) flow->pauseRun();
+    Flow* next = flow();
+    if (choice_ != Choice::Resume) next->setGameHasEnded(true);
+    if (choice_ == Choice::Home) return next->showMenu();
+    if (choice_ == Choice::Restart) next->restartGame();
+    next->setGamePaused(false);
+    if (comesBack_) next->pauseRun();
 }
 
 void GameplayPauseLayer::addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice) {

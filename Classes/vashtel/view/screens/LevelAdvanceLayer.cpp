@@ -8,10 +8,10 @@
 #include "engine/services/Social.h"
 #include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"
 #include "vashtel/view/shop/ThemeSwatch.h"
@@ -25,7 +25,7 @@ constexpr float PRIZE_JUMP = 1.4f;  // times as large
 constexpr float RULE_GAP = 10;      // below the title
 
 void removeShow() {
-    for (const char* surprise : {"candy", "prize"}) play::scene()->removeChildByName(surprise);
+    for (const char* surprise : {"candy", "prize"}) running::scene()->removeChildByName(surprise);
 }
 
 void twirl(Node* button) {
@@ -37,7 +37,7 @@ void twirl(Node* button) {
 
 // One that the wheel has given is the player's already.
 void giveSurpriseTheme(int won) {
-    CoinManager* purse = world::model()->getCoinManager();
+    CoinManager* purse = running::model()->getCoinManager();
     const int theme = won >= 0 ? won : purse->keepSurpriseTheme();
     if (theme >= 0) purse->buyTheme(theme, true);
 }
@@ -59,7 +59,7 @@ LevelAdvanceLayer* LevelAdvanceLayer::create(FortuneWheelReward* reward) {
 }
 
 void LevelAdvanceLayer::rollIn() {
-    nodehelper::set(this)->zorder(level::STRIP)->add(play::scene())->centerWithSize(play::scene());
+    nodehelper::set(this)->zorder(level::STRIP)->add(running::scene())->centerWithSize(running::scene());
     constexpr float distance = 200;
     layerhelper::set(this)->disablerollouttouch()->rollout({0, 1}, distance, distance, {});
     headingEnd_ = getPositionY() - distance + titleLabel_->getPositionY() - nodehelper::height(titleLabel_) - RULE_GAP;
@@ -81,7 +81,7 @@ void LevelAdvanceLayer::build() {
                  ->center(nullptr)
                  ->get();
     const std::string title =
-        "Level " + std::to_string(play::scene()->getJuiceBar()->getLevelIndex() - 1) + " complete";
+        "Level " + std::to_string(running::scene()->getJuiceBar()->getLevelIndex() - 1) + " complete";
     titleLabel_ = labelhelper::newlabel(14, title)->anchor({0.5f, 1})->add(this)->center(nullptr)->addy(-15)->get();
 
     const float height = (nodehelper::vs.height - 200 + head.height / 2) * 0.95f;
@@ -135,7 +135,7 @@ void LevelAdvanceLayer::presentPrize() {
                       ->anchor({0.5f, 0.5f})
                       ->scale(0)
                       ->zorder(level::COINS)
-                      ->add(play::scene())
+                      ->add(running::scene())
                       ->posr({0.5f, 0.5f})
                       ->addy(-prizeDrop(PRIZE_JUMP * PRIZE_SIDE * 0.6f))
                       ->get();
@@ -166,7 +166,7 @@ void LevelAdvanceLayer::hurry() {
 }
 
 void LevelAdvanceLayer::addButtons(float y, float width) {
-    const bool canReview = common::ServiceSettings::has("StorePage"), canShare = play::flow()->canShare();
+    const bool canReview = common::ServiceSettings::has("StorePage"), canShare = flow()->canShare();
     const float step = width + 20;
     float x = panel_->getPositionX() - step * static_cast<float>(canReview + canShare) / 2;
     const auto add = [&](const char* name, const char* icon, bool once, std::function<void()> onTap) {
@@ -176,7 +176,7 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
         return button;
     };
     if (canReview) add("reviewButton", "widgets/buttons/leaderboard.png", true, [] { engine::Review::get().rate(); });
-    if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { play::flow()->share(); }));
+    if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { flow()->share(); }));
 
     Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
     beat(next);
@@ -190,8 +190,8 @@ void LevelAdvanceLayer::playOn() {
     removeShow();
     layerhelper::set(this)->hiderollout();
     actionhelper::newaction()->moveby(0.2f, Vec2(0, 300))->run(this);
-    play::flow()->restartGame();
-    play::flow()->setGamePaused(false);
+    flow()->restartGame();
+    flow()->setGamePaused(false);
 }
 
 }  // namespace vashtel

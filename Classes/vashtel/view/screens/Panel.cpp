@@ -5,6 +5,7 @@
 #include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
+#include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/screens/CircleDimLayer.h"
 
@@ -23,7 +24,7 @@ void Panel::addHeading(const char* text) {
 
 void Panel::rollIn(float distance, float dragDistance, bool canBeSwiped) {
     const float shrunkBy = (page_->getContentSize().height - getContentSize().height) / 2;
-    nodehelper::set(this)->zorder(level::PANEL)->add(play::scene())->centerWithSize(play::scene());
+    nodehelper::set(this)->zorder(level::PANEL)->add(running::scene())->centerWithSize(running::scene());
     if (!canBeSwiped) layerhelper::set(this)->disablerollouttouch();
     layerhelper::set(this)->rollout({0, -1}, distance - shrunkBy, dragDistance - shrunkBy, {});
     common::answerAfter(this, 0.5f);
@@ -39,12 +40,12 @@ void Panel::whenHidden(std::function<void()> listener) {
 
 Node* Panel::takeOverScreen(int dimZ, const engine::ColorRgbaF& dimColor) {
     const muvex::AtomicRef<CircleDimLayer*> dim = CircleDimLayer::create(dimColor);
-    play::scene()->addChild(dim, dimZ);
+    running::scene()->addChild(dim, dimZ);
     dim->transitionIn(dress::lastTouch());
-    const bool wereHidden = play::scene()->areUiElementsHidden();  // by the pause, which shows them again itself
-    play::scene()->setUiElementsHidden(true);
+    const bool wereHidden = running::scene()->areUiElementsHidden();  // by the pause, which shows them again itself
+    running::scene()->setUiElementsHidden(true);
     whenHidden([dim, wereHidden] {
-        if (!wereHidden) play::scene()->setUiElementsHidden(false);
+        if (!wereHidden) running::scene()->setUiElementsHidden(false);
         dim->transitionOut(dress::lastTouch());
     });
     return createCloseRolloutButton(this);
@@ -52,7 +53,7 @@ Node* Panel::takeOverScreen(int dimZ, const engine::ColorRgbaF& dimColor) {
 
 Node* Panel::createCloseButton(std::function<void()> onClose) {
     Node* button = dress::createBox({.name = "backButton", .text = "Back", .size = {100, 25}, .fontSize = 15});
-    nodehelper::set(button)->add(play::scene())->posr({0.1f, 0.1f})->addx(50);
+    nodehelper::set(button)->add(running::scene())->posr({0.1f, 0.1f})->addx(50);
     auto* tap = buttonhelper::set(button)->callback(std::move(onClose))->touchareascale(2);
     tap->setsfxpath(soundhelper::buttonTapPathId)->disableonclick(true)->setsimplepopout();
     return button;

@@ -1,7 +1,7 @@
 #include "vashtel/view/shop/ShopButtons.h"
 
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/ship/Ship.h"
 #include "vashtel/model/sounds/soundhelper.h"
@@ -13,7 +13,7 @@ namespace shop {
 
 namespace {
 
-CoinManager* purse() { return world::model()->getCoinManager(); }
+CoinManager* purse() { return running::model()->getCoinManager(); }
 
 Node* createShopButton(const char* name, const std::string& icon, float iconWidth, int (CoinManager::*count)() const,
                        std::function<void(Node*)> onTap) {
@@ -68,13 +68,13 @@ Node* createStoreButton() {
 Node* createCharacterSelectionButton() {
     return createShopButton("charactersButton", Ship::getShipTexturePath(), 38,
                             &CoinManager::getNumberOfCharactersAvailableForPurchase,
-                            [](Node*) { play::flow()->showCharacterSelection(); });
+                            [](Node*) { flow()->showCharacterSelection(); });
 }
 
 Node* createThemeSelectionButton() {
     return createShopButton("themeBtn", "widgets/buttons/brush.png", 32,
                             &CoinManager::getNumberOfAvailableThemesForPurchase,
-                            [](Node*) { play::flow()->showThemeSelection(); });
+                            [](Node*) { flow()->showThemeSelection(); });
 }
 
 Node* createDialWithCount(int event, std::function<int()> count) {

@@ -1,8 +1,9 @@
 #include "vashtel/view/shop/ThemePanel.h"
 
 #include "engine/base/Random.h"
+#include "vashtel/model/Basics.h"
+#include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
-#include "vashtel/model/World.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/themes/themeshelper.h"
@@ -31,7 +32,7 @@ Node* ThemePanel::open() {
     rollIn(350, 350, true);
     whenHidden([] {
         themeshelper::setRandomActivePalette();
-        play::flow()->setGameHasEnded(true);
+        flow()->setGameHasEnded(true);
     });
     return takeOverScreen(level::PANEL - 1, CircleDimLayer::themeColor());
 }
@@ -53,7 +54,7 @@ void ThemePanel::addTile(int theme, const Vec2& corner) {
     button->touchareascale(1.05f)->setsfxpath(soundhelper::buttonTapPathId)->registertouch();
 
     dress::listen(tile, CoinManager::EVENT_THEME_BOUGHT, [theme, tile, check](muvex::Event* event) {
-        if (world::numberOf(event) != theme) return;
+        if (numberOf(event) != theme) return;
         check->setVisible(true);
         tile->show(themeshelper::createPalette(theme));
         tile->removeChildByName("question");
@@ -61,7 +62,7 @@ void ThemePanel::addTile(int theme, const Vec2& corner) {
 }
 
 void ThemePanel::addBuyButton() {
-    CoinManager* purse = world::model()->getCoinManager();
+    CoinManager* purse = running::model()->getCoinManager();
     const std::string offer = "Get one for " + std::to_string(purse->getThemePrice());
     Node* button = dress::createBoxButton({.name = "buyThemeButton", .text = offer, .fontSize = 12}, [this, purse] {
         const std::vector<int> left = themeshelper::getAllNotBought();

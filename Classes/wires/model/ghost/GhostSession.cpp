@@ -24,7 +24,7 @@ using muvex::nodehelper;
 namespace {
 
 BirdSkeleton* createGhostlyFigure() {
-    BirdSkeleton* figure = model().createGhostFigure();
+    BirdSkeleton* figure = running::model().createGhostFigure();
     figure->setSlotColor(muvex::colorhelper::fromhex(0xF7561E)->get4F());
     return figure;
 }
@@ -42,7 +42,7 @@ GhostSession* GhostSession::create(StateTimeline* timeline, muvex::Path* players
 GhostSession::~GhostSession() { destroy(); }
 
 void GhostSession::createGhostBird(muvex::Path* playersPath) {
-    world_ = muvex::CollisionWorld::create(&mainLoop());
+    world_ = muvex::CollisionWorld::create(&running::mainLoop());
     world_->setRunning(true, muvex::LoopableAdditionContext<float>::create());
     path_ = engine::autoreleased(new muvex::Path(muvex::random::Generator::create(timeline_->seed)));
     path_->init(nullptr, static_cast<float>(playersPath->getVisiblePathLength()),
@@ -55,7 +55,7 @@ void GhostSession::createGhostBird(muvex::Path* playersPath) {
     // The reader owns both callbacks, so that they don't keep this session alive; destroy() ends them.
     reader_ = StateReader::create({bird_, path_, timeline_});
     world_->getCollisionWorldTimeStepSupplier()->addPreSolveListener(reader_, [this](float) { beforeStep(); });
-    mainLoop().addUpdatable(reader_, [this](float) { update(); });
+    running::mainLoop().addUpdatable(reader_, [this](float) { update(); });
 }
 
 void GhostSession::createSignBubble() {
@@ -89,7 +89,7 @@ void GhostSession::beforeStep() {
         if (state.isHop()) signFigure_->flap();
     }
     const Vec2 normal = path_->getCurrentNormal();
-    world_->setGravity(normal * settings().player.gravity);
+    world_->setGravity(normal * running::settings().player.gravity);
     bird_->steer(normal);
     bird_->wearOffBoost(world_->getCollisionWorldTimeStepSupplier()->getStepDurationSeconds());
     while (bird_->hasPassed(path_->getCurrentPoint(), path_->getCurrentNormal())) path_->advancePoint();
@@ -108,7 +108,7 @@ void GhostSession::destroySignBubble() { sign_->removeFromView(); }
 
 void GhostSession::destroyGhostBird() {
     if (!world_) return;
-    mainLoop().removeUpdatable(reader_);
+    running::mainLoop().removeUpdatable(reader_);
     world_->setRunning(false);
     world_->getCollisionWorldTimeStepSupplier()->removeAllPreSolveListeners();
     bird_->freeBody();

@@ -35,7 +35,7 @@ Egg* Egg::create() {
 }
 
 void Egg::createBody(uint16_t mask) {
-    physicsWorld().createRoundBody(this, 0);
+    running::physicsWorld().createRoundBody(this, 0);
     classifyBody(getBody(), CollisionType, CollisionFilter, mask);
 }
 
@@ -47,7 +47,7 @@ void Egg::placeInSky(muvex::PathPoint* point) {
     setOpacity(255);
     hook().view().updatableAgain();
     createBody(PlayerBird::CollisionFilter);
-    setBodyRotation(model().getCurrentNormal().angle() + std::numbers::pi_v<float> / 2);
+    setBodyRotation(running::model().getCurrentNormal().angle() + std::numbers::pi_v<float> / 2);
     getBody()->SetGravityScale(0);
 }
 
@@ -59,11 +59,11 @@ void Egg::drop() {
     muvex::Assertion::make(state_ == State::InTheSky && getParent());
     state_ = State::Falling;
     EventDispatcher::dispatchEvent(EVENT_DROPPED, this);
-    setPosition(model().getPlayer()->getPosition());
+    setPosition(running::model().getPlayer()->getPosition());
     createBody(WireLink::CollisionFilter);
     getBody()->SetBullet(true);
-    const b2Vec2 push = engine::physics::toB2(model().getCurrentNormal() * 200);
-    if (settings().path.eggIsShot) {
+    const b2Vec2 push = engine::physics::toB2(running::model().getCurrentNormal() * 200);
+    if (running::settings().path.eggIsShot) {
         getBody()->SetLinearVelocity(push);
     } else {
         getBody()->ApplyForceToCenter(push, true);

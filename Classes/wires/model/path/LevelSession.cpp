@@ -21,7 +21,7 @@ void strikeLightning() {
     engine::Node* bolt = muvex::spritehelper::newsprite("bg/lighteningLine.png")->add(sky)->center(sky)->get();
     muvex::nodehelper::set(bolt)->stw(muvex::nodehelper::vs.width / 2);
     actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(bolt);
-    for (const auto& wire : model().getAllWires()) {
+    for (const auto& wire : running::model().getAllWires()) {
         if (wire->getActive()) wire->electrify();
     }
 }
@@ -73,7 +73,7 @@ void LevelSession::createThunderAction() {
 
 Wire* LevelSession::getTopMostWire() const {
     Wire* top = nullptr;
-    for (const auto& wire : model().getAllWires()) {
+    for (const auto& wire : running::model().getAllWires()) {
         if (wire->hasWireLinks() && (!top || wire->getSequence() < top->getSequence())) top = wire;
     }
     return top;

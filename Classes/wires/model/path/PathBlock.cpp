@@ -18,11 +18,11 @@ PathBlock* PathBlock::create() {
 
 void PathBlock::setLevelType(LevelType type) {
     if (std::exchange(levelType_, type) == type) return;
-    muvex::ContentLoader::reinit(this, settings().path.blocks.at(static_cast<int>(type)));
+    muvex::ContentLoader::reinit(this, running::settings().path.blocks.at(static_cast<int>(type)));
 }
 
 void PathBlock::createBody() {
-    physicsWorld().createRectBody(this);
+    running::physicsWorld().createRectBody(this);
     classifyBody(getBody(), LeftCollisionType, CollisionFilter, PlayerBird::CollisionFilter);
 }
 

@@ -50,8 +50,8 @@ void PathSession::destroyPath() {
 void PathSession::createStateWriter(int64_t seed) {
     auto* timeline = ghost::StateTimeline::create();
     timeline->seed = seed;
-    auto* steps = physicsWorld().getCollisionWorldTimeStepSupplier();
-    writer_.emplace().setContext({model().getPlayer(), path_, timeline});
+    auto* steps = running::physicsWorld().getCollisionWorldTimeStepSupplier();
+    writer_.emplace().setContext({running::model().getPlayer(), path_, timeline});
     writer_->setTimeStepSupplier(
         [steps, first = steps->getStepCount()] { return static_cast<int64_t>(steps->getStepCount() - first); });
 }
@@ -82,7 +82,7 @@ void PathSession::furnish(float length, const Vec2& at, const Vec2& toTheRight, 
         wire->generateLinks(Wire::DrawType::Record, nullptr);
         RecordLabel::hang(wire, point);
     }
-    if (eggCountdown_ < 0 && wiresEnabled_ && settings().path.hasEggs) rollEgg(at, toTheRight, point);
+    if (eggCountdown_ < 0 && wiresEnabled_ && running::settings().path.hasEggs) rollEgg(at, toTheRight, point);
     if (wireCountdown_ < 0) {
         wireCountdown_ = engine::uniformFloat(generator_->twister, 200, 400);
         recordCountdown_ = eggCountdown_ = wireCountdown_ / 2;
@@ -98,7 +98,7 @@ void PathSession::furnish(float length, const Vec2& at, const Vec2& toTheRight, 
 }
 
 Wire* PathSession::nextWire(const Vec2& left, const Vec2& right, PathPoint* point) {
-    Wire* wire = model().createWire();
+    Wire* wire = running::model().createWire();
     wire->setSequence(wireCount_++);
     point->addObject(wire);
     wire->setActive(true);
@@ -110,7 +110,7 @@ void PathSession::rollEgg(const Vec2& at, const Vec2& toTheRight, PathPoint* poi
     eggCountdown_ = 10000;  // the next wire sets it anew
     const bool lucky = engine::uniformFloat(generator_->twister, 0, 1) < 0.1f;
     if (!lucky || !eggsEnabled_) return;
-    Egg* egg = model().createEgg();
+    Egg* egg = running::model().createEgg();
     egg->setPosition(at - toTheRight * (100 * engine::uniformFloat(generator_->twister, -1, 1)));
     egg->placeInSky(point);
     egg->syncPhysicsWithView();
@@ -118,8 +118,8 @@ void PathSession::rollEgg(const Vec2& at, const Vec2& toTheRight, PathPoint* poi
 }
 
 void PathSession::extendWall(Wall& wall, const Vec2& target, int collisionType, PathPoint* point) {
-    if (target.distance(wall.anchor) <= settings().path.blockSpacing) return;
-    PathBlock* block = model().createPathBlock();
+    if (target.distance(wall.anchor) <= running::settings().path.blockSpacing) return;
+    PathBlock* block = running::model().createPathBlock();
     point->addObject(block);
     nextBlock(block, wall, target);
     block->setDirection(collisionType);
@@ -143,7 +143,7 @@ void PathSession::nextBlock(PathBlock* block, Wall& wall, const Vec2& target) {
 }
 
 PathScreenObject* PathSession::createDecoration() {
-    PathScreenObject* decoration = model().createPathDecoration();
+    PathScreenObject* decoration = running::model().createPathDecoration();
     const bool night = level_->getLevelType() == LevelType::NightOwls;
     muvex::ContentLoader::reinit(decoration, night ? "postDecorationAsian.png" : "postDecoration1.png");
     muvex::nodehelper::set(decoration)->stw(muvex::nodehelper::vs.width * (night ? 0.4f : 0.2f))->zorder(3);

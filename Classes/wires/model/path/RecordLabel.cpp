@@ -24,7 +24,7 @@ void RecordLabel::hang(Wire* wire, muvex::PathPoint* point) {
     word->enableOutline({58, 43, 77, 255}, 1);  // white alone is lost against clouds and the sun
     muvex::nodehelper::set(word)->add(label)->center(label);
 
-    physicsWorld().createRoundBody(label, 10);
+    running::physicsWorld().createRoundBody(label, 10);
     b2Body* link = wire->getLinkByRatio(0.5f)->getBody();
     placeAboveLink(link, label->getBody(), 13);
     setDensity(label->getBody(), 0.005f);

@@ -50,8 +50,8 @@ void Hopper::steer(const Vec2& normal) {
 }
 
 void Hopper::kick(const Vec2& normal) {
-    boost_.hop(settings().player.boostPerHop);
-    launch(normal, -settings().player.hopStrength * hopForceRatio_);
+    boost_.hop(running::settings().player.boostPerHop);
+    launch(normal, -running::settings().player.hopStrength * hopForceRatio_);
 }
 
 void Hopper::launch(const Vec2& normal, float speedAlong) {

@@ -30,14 +30,14 @@ PlayerBird::PlayerBird() = default;
 PlayerBird::~PlayerBird() = default;
 
 bool PlayerBird::init() {
-    initBody(physicsWorld(), CollisionType, CollisionFilter, 0xFFFF);
+    initBody(running::physicsWorld(), CollisionType, CollisionFilter, 0xFFFF);
     return true;
 }
 
 void PlayerBird::hop() {
     if (!wasOnScreen()) return;
     ++hopSequence_;
-    kick(model().getCurrentNormal());
+    kick(running::model().getCurrentNormal());
     onHop();
 }
 
@@ -60,7 +60,7 @@ bool PlayerBird::isGravityPaused(float dt) {
 
 void PlayerBird::standStill(const std::function<void()>& then) {
     const auto setTimeScale = [](float scale) {
-        physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(scale);
+        running::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(scale);
     };
     setTimeScale(0);
     const auto goOn = [=] {

@@ -32,7 +32,7 @@ b2Body* createLinkBody(const b2Vec2& position, float angle) {
     b2BodyDef definition;
     definition.position = position;
     definition.angle = angle;
-    definition.angularDamping = settings().chain.angularDamping;
+    definition.angularDamping = running::settings().chain.angularDamping;
     definition.allowSleep = false;
     return createStrand(definition, Wire::linkB2DLength, 32, 0.2f);
 }
@@ -65,11 +65,12 @@ void Wire::generateLinks(DrawType type, muvex::random::Generator* generator) {
     Assertion::make(links_.empty());
     type_ = type;
     const float slack =
-        generator ? 1.1f + 0.5f * model().getProgressRatio() * engine::uniformFloat(generator->twister, 0, 1) : 1;
+        generator ? 1.1f + 0.5f * running::model().getProgressRatio() * engine::uniformFloat(generator->twister, 0, 1)
+                  : 1;
     for (b2Body* body : buildChain(slack)) {
-        WireLink* link = model().nextWireLink();
+        WireLink* link = running::model().nextWireLink();
         link->setScaleX(type == DrawType::Record ? 0.5f : 1.025f);
-        link->setColor(settings().chain.color);
+        link->setColor(running::settings().chain.color);
         link->attachTo(this, body);
         links_.emplace_back(link);
     }
@@ -77,8 +78,8 @@ void Wire::generateLinks(DrawType type, muvex::random::Generator* generator) {
 
 std::vector<b2Body*> Wire::buildChain(float slack) const {
     engine::physics::HangingChain chain{muvex::toPhysics(start_), muvex::toPhysics(end_), linkB2DLength, slack};
-    if (const auto degrees = settings().chain.jointLimit) chain.limit = muvex::MathUtils::toRad(*degrees);
-    return engine::physics::hangChain(physicsWorld().getGroundBody(), chain, createLinkBody);
+    if (const auto degrees = running::settings().chain.jointLimit) chain.limit = muvex::MathUtils::toRad(*degrees);
+    return engine::physics::hangChain(running::physicsWorld().getGroundBody(), chain, createLinkBody);
 }
 
 void Wire::layOutSlots(LevelSession* session, const std::function<void(int, int)>& onSeat,
@@ -101,7 +102,7 @@ void Wire::layOutSlots(LevelSession* session, const std::function<void(int, int)
 }
 
 void Wire::seatBird(LevelSession* session, int linkIndex, int size) {
-    WireBird* bird = model().nextWireBird();
+    WireBird* bird = running::model().nextWireBird();
     bird->hook().view().updatableAgain();
     attachBird(session, bird, linkIndex, size);
 }
@@ -143,7 +144,7 @@ muvex::Range<int> Wire::getGapLinkIndex() const {
         }
         from = i + lastHalfWidth;
     }
-    const int handicap = settings().chain.lastBirdCountsTwice ? lastHalfWidth : 0;
+    const int handicap = running::settings().chain.lastBirdCountsTwice ? lastHalfWidth : 0;
     return last - from - handicap > widestLinks ? muvex::Range<int>(from, last) : widest;
 }
 
@@ -181,7 +182,7 @@ void Wire::setBirdPosition(const BirdWirePosition& position) {
 // --- Its end ---
 
 void Wire::tearAt(WireLink* link) {
-    if (engine::uniformFloat(0, 1) < settings().chain.sparkleChance) sparkleAt(link->getBody());
+    if (engine::uniformFloat(0, 1) < running::settings().chain.sparkleChance) sparkleAt(link->getBody());
     onTear();
     detachEverything();
     callOnDestroy();
@@ -201,7 +202,8 @@ void Wire::callOnDestroy() {
 }
 
 void Wire::fadeOutAllWireLinks() {
-    for (const auto& link : links_) muvex::actionhelper::newaction()->fadeout(settings().chain.fadeSeconds)->run(link);
+    for (const auto& link : links_)
+        muvex::actionhelper::newaction()->fadeout(running::settings().chain.fadeSeconds)->run(link);
 }
 
 void Wire::removePlayerCollisionFromWireLinks() {

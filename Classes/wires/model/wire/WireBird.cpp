@@ -51,11 +51,11 @@ void WireBird::attachTo(LevelSession* session, Wire* wire, b2Body* link, int siz
     const float width = getWidth(type_, big_), radius = width * RADIUS_PER_WIDTH;
     muvex::nodehelper::set(this)->stw(width);
 
-    physicsWorld().createRoundBody(this, radius);
+    running::physicsWorld().createRoundBody(this, radius);
     b2Body* body = getBody();
-    const Vec2 lift = wire->getNormal().perpendicular() * radius * settings().sitters.lift;
+    const Vec2 lift = wire->getNormal().perpendicular() * radius * running::settings().sitters.lift;
     engine::physics::setTransform(body, link->GetPosition() + muvex::toPhysics(lift), link->GetAngle());
-    setDensity(body, settings().sitters.density);
+    setDensity(body, running::settings().sitters.density);
     classifyBody(body, CollisionType, CollisionFilter,
                  Wire::CollisionFilter | PlayerBird::CollisionFilter | PathBlock::CollisionFilter |
                      WireLink::CollisionFilter | CollisionFilter);

@@ -22,7 +22,7 @@ NameEntry* nameEntryOf(Banners::Request* request) {
 bool isOnScreen(Banners::Request* request) { return request->getLayer()->getParent(); }
 
 std::string rememberedName() {
-    const challenge::Manager* challenges = model().getChallengeManager();
+    const challenge::Manager* challenges = running::model().getChallengeManager();
     return challenges ? challenges->getDefaultUserName() : "";
 }
 

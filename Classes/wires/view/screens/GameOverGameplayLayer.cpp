@@ -71,7 +71,7 @@ void GameOverGameplayLayer::showHint(const std::string& key) {
 
 void GameOverGameplayLayer::submitRun(const std::string& name) {
     const auto timeline = std::exchange(timeline_, nullptr);
-    challenge::Manager* challenges = model().getChallengeManager();
+    challenge::Manager* challenges = running::model().getChallengeManager();
     if (!timeline || !challenges) return;
     timeline->user = name;
     challenges->trySubmitGameData(timeline->score, timeline->levelType, timeline);

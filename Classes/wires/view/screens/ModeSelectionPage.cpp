@@ -34,7 +34,7 @@ Node* ModeSelectionPage::create(const engine::Size& size) {
         nodehelper::set(preview)->stw(0.8f * nodehelper::vs.width)->y(world.row * (nodehelper::height(preview) + 15));
         const engine::Rect box = nodehelper::getBox(preview->getContentSize(), {0.1f, 0.08f, 0.8f, 0.26f});
         nodehelper::set(addCaption(preview, 16, muvex::stringhelper::get("ui", world.caption)))->box(box, {0.5f, 0.5f});
-        if (model().getRecords().isLevelTypeUnlocked(world.type)) {
+        if (running::model().getRecords().isLevelTypeUnlocked(world.type)) {
             addCheckBox(preview, world.type);
         } else {
             addLock(preview);
@@ -57,12 +57,12 @@ void ModeSelectionPage::addCheckBox(Node* preview, LevelType type) {
     };
     Node* box = inTheCorner("buttonSquare.png");
     Node* mark = inTheCorner("checkmark.png");
-    const bool available = model().getRecords().isLevelTypeAvailable(type);
+    const bool available = running::model().getRecords().isLevelTypeAvailable(type);
     nodehelper::set(mark)->anchor({0.4f, 0.6f})->visible(available);
 
     // The switch holds its node, so that must not be the page: the page holds the switch.
     auto* choice = muvex::TimedSwitch<bool>::create(
-        mark, [type](bool on) { model().getRecords().setLevelTypeAvailable(type, on); }, 0, available);
+        mark, [type](bool on) { running::model().getRecords().setLevelTypeAvailable(type, on); }, 0, available);
     box->setUserObject(choice);
     const auto toggle = [choice, mark] {
         choice->toggle();

@@ -56,7 +56,7 @@ muvex::Button* Overlay::addPictureButton(muvex::Button* button, const std::strin
 }
 
 muvex::Button* Overlay::addPlayButton(std::function<void()> onClick) {
-    muvex::Button* button = settings().screens.playButtonGives ? new SoftButton : new muvex::SimpleButton;
+    muvex::Button* button = running::settings().screens.playButtonGives ? new SoftButton : new muvex::SimpleButton;
     addPictureButton(engine::autoreleased(button), "playButton.png", 0.65f * nodehelper::vs.width, std::move(onClick));
     button->setPosition(VisibleRect::center());
     return button;
@@ -64,7 +64,7 @@ muvex::Button* Overlay::addPlayButton(std::function<void()> onClick) {
 
 muvex::Button* Overlay::addMenuButton(float aboveBottom, std::function<void()> onClick) {
     muvex::Button* button =
-        addPictureButton(settings().screens.menuButton, 0.15f * nodehelper::vs.width, std::move(onClick));
+        addPictureButton(running::settings().screens.menuButton, 0.15f * nodehelper::vs.width, std::move(onClick));
     button->setPosition(VisibleRect::rightBottom() + engine::Vec2(-40, aboveBottom));
     button->setRadiusScale(1.5f);
     return button;

@@ -19,7 +19,7 @@ PauseGameplayLayer* PauseGameplayLayer::create(std::function<void()> onResume, s
     layer->addPlayButton(resume);
     muvex::backkey::closes(layer, resume);
     engine::Node* title = addCaption(layer, 32, muvex::stringhelper::get("ui", "paused"));
-    title->setPosition(muvex::VisibleRect::top() - engine::Vec2(0, settings().screens.pauseTitleDrop));
+    title->setPosition(muvex::VisibleRect::top() - engine::Vec2(0, running::settings().screens.pauseTitleDrop));
     return layer;
 }
 

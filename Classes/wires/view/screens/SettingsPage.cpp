@@ -94,12 +94,12 @@ void SettingsPage::addFrequencySlider(Node* above) {
     nodehelper::set(slider)->name("frequency")->stw(0.5f * screenWidth)->add(page);
     placeBelow(slider, caption, 25);
     for (const float side : {-1.0f, 1.0f}) {
-        Node* end = addWords(page, 13, side < 0 ? settings().screens.rarelyKey : "often");
+        Node* end = addWords(page, 13, side < 0 ? running::settings().screens.rarelyKey : "often");
         nodehelper::set(end)->scaleToMaxWidth(0.15f * screenWidth);
         nodehelper::set(end)->offsetfrom(slider, {0.05f * screenWidth * side, 0}, {side, 0});
     }
 
-    challenge::Manager* challenges = model().getChallengeManager();
+    challenge::Manager* challenges = running::model().getChallengeManager();
     slider->setPercent(challenges ? static_cast<int>(challenges->getChallengeFrequency() * 100) : 100);
     engine::Label* band = addWords(page, 13, bandOf(slider->getPercent()));
     band->setName("band");

@@ -1,6 +1,6 @@
 #include "wistomere/model/puzzles/BlindPhysicistPuzzle.h"
 
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/timeline/Figure.h"
 
 namespace wistomere {

@@ -3,7 +3,7 @@
 #include "engine/input/InputDispatcher.h"
 #include "engine/input/InputListener.h"
 #include "engine/input/Touch.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 
@@ -147,8 +147,8 @@ void CliffHangerPuzzle::startSolving() {
     solving_ = true;
     showSolveSpeechBubble("tap-character", 0);
     panel_->setPanelVisible(true);
-    model().setTouchPaused(true);
-    model().setPuzzleTimelinePaused(false);
+    running::model().setTouchPaused(true);
+    running::model().setPuzzleTimelinePaused(false);
 }
 
 void CliffHangerPuzzle::stopSolving() {
@@ -156,7 +156,7 @@ void CliffHangerPuzzle::stopSolving() {
     party_.followStory();
     hideSolveSpeechBubble();
     panel_->setPanelVisible(false);
-    model().setTouchPaused(false);
+    running::model().setTouchPaused(false);
 }
 
 // `share` is the part of the node that takes touches. A pale copy follows the finger.
@@ -167,7 +167,8 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
     auto* listener = engine::TouchListener::create();
     listener->onTouchBegan = [this, node, share](engine::Touch* touch, engine::Event*) {
         const Rect area = nodehelper::getBox(node->getContentSize(), share);
-        if (ghost_ || !model().isTouchPaused() || !area.containsPoint(node->convertToNodeSpace(touch->getLocation())))
+        if (ghost_ || !running::model().isTouchPaused() ||
+            !area.containsPoint(node->convertToNodeSpace(touch->getLocation())))
             return false;
         const auto& variables = scene_->getOrCreateFileDefinition(node->getName()).variables;
         const auto picture = variables.find("staticImagePath");
@@ -337,7 +338,7 @@ void CliffHangerPuzzle::onBasketTapped() {
 void CliffHangerPuzzle::undo() {
     TimelineEntry* last = undoing_ || page_ ? nullptr : timeline_->getLastEntry();
     if (!last) return;
-    if (last->getStartTime() < introEnd_) return model().rewindTimelineTo(0, 2);
+    if (last->getStartTime() < introEnd_) return running::model().rewindTimelineTo(0, 2);
     const bool endsTrip = last->name == BASKET_FLIP;
     timeline_->removeEntry(last);
     party_.calmDown();
@@ -347,7 +348,7 @@ void CliffHangerPuzzle::undo() {
 
 void CliffHangerPuzzle::undoTrip() {
     undoing_ = true;
-    model().rewindTimelineTo(trips_.back().front()->getStartTime(), UNDO_SECONDS, [this] {
+    running::model().rewindTimelineTo(trips_.back().front()->getStartTime(), UNDO_SECONDS, [this] {
         for (TimelineEntry* move : trips_.back()) timeline_->removeEntry(move);
         trips_.pop_back();
         undoing_ = false;

@@ -4,8 +4,8 @@
 #include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
 #include "engine/services/Social.h"
-#include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/model/puzzles/Narration.h"
@@ -46,7 +46,7 @@ bool Puzzle::init() {
     timeline_->soundFolder = getAudioFolder();
     timeline_->onExit = [this](bool atStart) { onTimelineExit(atStart); };
     timeline_->onEntered = [this](bool atStart) { onTimelineEntered(atStart); };
-    if (!model().isMovieModeEnabled()) {
+    if (!running::model().isMovieModeEnabled()) {
         progressBar_ = display().addProgressBar();
         display().addMenuButton();
     }
@@ -91,9 +91,9 @@ void Puzzle::onTimelineExit(bool atStart) {
 }
 
 void Puzzle::returnFromQuestion() {
-    model().setTouchPaused(false);
-    model().setPuzzleTimelinePaused(false);
-    model().rewindTimelineTo(0.5f, 1);
+    running::model().setTouchPaused(false);
+    running::model().setPuzzleTimelinePaused(false);
+    running::model().rewindTimelineTo(0.5f, 1);
 }
 
 void Puzzle::removePuzzleFromScene() { display().closePuzzle(); }
@@ -154,7 +154,8 @@ bool Puzzle::endStory(const Unit& at) {
 }
 
 void Puzzle::addEffect(SceneLoadContext* scene, const std::string& name, const Unit& at, Node* over) {
-    const common::Effect* effect = model().getEffects()->createEffect(common::EffectManager::Name::BubbleBurst, false);
+    const common::Effect* effect =
+        running::model().getEffects()->createEffect(common::EffectManager::Name::BubbleBurst, false);
     if (!effect) return;
     const Size size = nodehelper::getscaledsize(over);
     Node* burst = nodehelper::set(effect->getNode())
@@ -246,7 +247,7 @@ engine::Label* Puzzle::addBubbleActionEntry(const std::string& key, const Unit& 
 }
 
 void Puzzle::addSoundEntry(const std::string& key, Unit& span, bool stretch) {
-    if (!model().isAudioDubEnabled() || !stringhelper::contains(getRootAudioKey(), key, false)) return;
+    if (!running::model().isAudioDubEnabled() || !stringhelper::contains(getRootAudioKey(), key, false)) return;
     const float seconds = std::strtof(stringhelper::get(getRootAudioKey(), key).c_str(), nullptr);
     if (!(seconds > 0 && seconds < 600))
         return engine::logError("%s: %s is no duration", getRootAudioKey().c_str(), key.c_str());

@@ -1,6 +1,6 @@
 #include "wistomere/model/puzzles/TestPuzzle.h"
 
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #include "wistomere/model/puzzles/TrickyKingPuzzle.h"
 
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 namespace wistomere {
 

@@ -11,7 +11,7 @@ class TwoGatesCavePuzzle : public Puzzle {
 private:
     bool tell() override {
         onTimelineExit(false);
-        if (!model().isMovieModeEnabled()) display().addSummaryLayer(this);
+        if (!running::model().isMovieModeEnabled()) display().addSummaryLayer(this);
         return true;
     }
 };

@@ -4,7 +4,7 @@
 #include "engine/base/LogOnce.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
 #include "muvexparser/model/parser/entity/ParsableEntityProperty.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/timeline/Figure.h"
 #include "wistomere/model/timeline/InstantEntries.h"
 

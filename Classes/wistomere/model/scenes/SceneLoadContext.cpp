@@ -1,6 +1,6 @@
 #include "wistomere/model/scenes/SceneLoadContext.h"
 
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 #include <algorithm>
 

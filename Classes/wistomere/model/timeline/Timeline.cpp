@@ -1,6 +1,6 @@
 #include "wistomere/model/timeline/Timeline.h"
 
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/scenes/SceneLoadContext.h"
 #include "wistomere/model/timeline/ActionTimelineEntry.h"
 #include "wistomere/model/timeline/InstantEntries.h"

@@ -5,7 +5,7 @@
 #include "engine/services/Browser.h"
 #include "engine/services/Social.h"
 #include "muvex/controller/input/BackKey.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
@@ -30,8 +30,8 @@ FeedbackLayer* FeedbackLayer::create(Puzzle* puzzle) {
     auto* page = engine::autoreleased(new FeedbackLayer);
     page->initPage("feedback");
     page->puzzle_ = puzzle;
-    model().setTouchPaused(true);
-    model().setPuzzleTimelinePaused(true);
+    running::model().setTouchPaused(true);
+    running::model().setPuzzleTimelinePaused(true);
 
     const bool wasTold = puzzle->getOutcome() == Puzzle::Outcome::Told;
     Scenery::addTo(page, puzzle->getPuzzleIndex(), wasTold ? Scenery::Mood::Resting : Scenery::Mood::Waving);
@@ -91,7 +91,7 @@ void FeedbackLayer::finish() {
     report("Like Rating Puzzle-", like_->getRating());
     report("Difficulty Rating Puzzle-", difficulty_->getRating());
     puzzle_->removePuzzleFromScene();
-    model().sayThankYou();
+    running::model().sayThankYou();
     flow()->showPuzzleSelectLayer();
 }
 

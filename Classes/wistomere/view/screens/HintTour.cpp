@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClippingNode.h"
 #include "muvex/controller/input/BackKey.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
@@ -30,7 +30,7 @@ HintTour* HintTour::create() {
     auto* tour = engine::autoreleased(new HintTour);
     tour->init();
     tour->setName("hintTour");
-    model().setTouchPaused(true);
+    running::model().setTouchPaused(true);
 
     Node* spot = spritehelper::newsprite("circle.png")->stw(100)->positionRelativeVisible({0.5f, 0.5f})->get();
     auto* outside = engine::ClippingNode::create(spot);
@@ -56,11 +56,11 @@ HintTour* HintTour::create() {
 }
 
 void HintTour::travel(Node* spot) {
-    const Rect& drawing = model().getPuzzle()->getReferenceRect();
+    const Rect& drawing = running::model().getPuzzle()->getReferenceRect();
     actionhelper* steps = actionhelper::newaction()->sequence();
     for (const auto& stop : TOUR_STOPS) {
         steps->func([stop] {
-            if (stop.storyTime != NO_WINDING) model().rewindTimelineTo(stop.storyTime, 0.5f);
+            if (stop.storyTime != NO_WINDING) running::model().rewindTimelineTo(stop.storyTime, 0.5f);
         });
         const Vec2 place = stop.reads ? muvex::view::getPositionRelativeSafeArea({stop.x, stop.y})
                                       : drawing.origin + Vec2(1.5f * stop.x, stop.y) * drawing.size.height;
@@ -72,9 +72,9 @@ void HintTour::travel(Node* spot) {
 void HintTour::finish() {
     if (std::exchange(finished_, true)) return;
     spot_->stopAllActions();
-    model().rewindTimelineTo(0, 0);
-    model().setAudioDubEnabled(true);
-    model().setTouchPaused(false);
+    running::model().rewindTimelineTo(0, 0);
+    running::model().setAudioDubEnabled(true);
+    running::model().setTouchPaused(false);
     for (Node* node : {veil_, words_}) actionhelper::newaction()->fadeout(0.5f)->run(node);
     actionhelper::newaction()->sequence()->delay(0.5f)->removeself()->end()->run(this);
 }

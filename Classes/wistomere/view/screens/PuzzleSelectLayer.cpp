@@ -2,8 +2,8 @@
 
 #include "common/view/OnStage.h"
 #include "engine/scene/ClippingNode.h"
-#include "wistomere/Builders.h"
 #include "wistomere/model/AppSession.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"

@@ -3,7 +3,7 @@
 #include "engine/files/Files.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
@@ -18,7 +18,7 @@ namespace {
 
 void giveAnswer() {
     flow()->removeQuestionLayer(true);
-    model().showSolution(false);
+    running::model().showSolution(false);
 }
 
 void readQuestionAloud(const Puzzle& puzzle) {
@@ -35,8 +35,8 @@ void readQuestionAloud(const Puzzle& puzzle) {
 QuestionLayer* QuestionLayer::create(Puzzle* puzzle) {
     auto* page = engine::autoreleased(new QuestionLayer);
     page->initPage("question");
-    model().setTouchPaused(true);
-    const bool movie = model().isMovieModeEnabled();
+    running::model().setTouchPaused(true);
+    const bool movie = running::model().isMovieModeEnabled();
     Scenery::addTo(page, puzzle->getPuzzleIndex(), Scenery::Mood::Thinking)->appearAfter(movie ? 0 : 0.8f);
     page->dropClock();
     if (!movie) page->addChoices(puzzle);

@@ -5,7 +5,7 @@
 #include "engine/input/Touch.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 namespace wistomere {
 

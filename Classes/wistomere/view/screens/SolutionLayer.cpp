@@ -4,7 +4,7 @@
 #include "common/view/screens/Arrival.h"
 #include "engine/services/Social.h"
 #include "muvex/controller/input/BackKey.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
@@ -17,8 +17,8 @@ namespace wistomere {
 SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
     auto* page = engine::autoreleased(new SolutionLayer);
     page->initPage("solution");
-    model().setTouchPaused(true);
-    model().setPuzzleTimelinePaused(true);
+    running::model().setTouchPaused(true);
+    running::model().setPuzzleTimelinePaused(true);
 
     Scenery::addTo(page, puzzle->getPuzzleIndex(), Scenery::Mood::Answering)->appearAfter(0.8f);
     muvex::backkey::closes(page, [] { flow()->returnToList(); });

@@ -4,7 +4,7 @@
 #include "engine/input/InputListener.h"
 #include "engine/input/Touch.h"
 #include "engine/scene/ClippingNode.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 #include <algorithm>
 #include <cmath>

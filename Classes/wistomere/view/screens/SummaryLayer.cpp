@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClippingNode.h"
 #include "muvex/controller/input/BackKey.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
 #include "wistomere/view/screens/Scenery.h"

@@ -1,7 +1,7 @@
 #include "wistomere/view/story/BottomPanel.h"
 
 #include "common/view/buttons/PlainButtons.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 namespace wistomere {
 

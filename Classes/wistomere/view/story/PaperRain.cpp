@@ -1,7 +1,7 @@
 #include "wistomere/view/story/PaperRain.h"
 
 #include "engine/base/Random.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 #include <cmath>
 

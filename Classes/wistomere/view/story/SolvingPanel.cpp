@@ -1,7 +1,7 @@
 #include "wistomere/view/story/SolvingPanel.h"
 
 #include "muvex/controller/input/BackKey.h"
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
 #include "wistomere/view/story/BottomPanel.h"

@@ -1,6 +1,6 @@
 #include "wistomere/view/story/SpeechBubble.h"
 
-#include "wistomere/Builders.h"
+#include "wistomere/model/Builders.h"
 
 namespace wistomere {
 

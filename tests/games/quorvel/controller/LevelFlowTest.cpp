@@ -8,7 +8,7 @@
 #include "quorvel/view/screens/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
-#include "quorvel/Play.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 
 #include <gmock/gmock.h>
@@ -35,7 +35,8 @@ std::string starsExcept(std::initializer_list<int> packs, std::initializer_list<
 }
 
 std::string screen(engine::Layer* layer) {
-    if (!layer) return muvex::nodehelper::set(play::scene())->findchildbyclass<ChapterSelectLayer>() ? "menu" : "play";
+    if (!layer)
+        return muvex::nodehelper::set(running::scene())->findchildbyclass<ChapterSelectLayer>() ? "menu" : "play";
     if (dynamic_cast<GameplaySelectLayer*>(layer)) return "grid";
     if (dynamic_cast<GameplayChapterCompleteLayer*>(layer)) return "chapter complete";
 

@@ -1,7 +1,7 @@
 #include "quorvel/model/board/block/BlockBox.h"
 
 #include "muvex/utils/Assertion.h"
-#include "quorvel/Play.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 
 namespace quorvel {
@@ -14,7 +14,7 @@ BlockBox* BlockBox::create() {
 
 BlockSet* BlockBox::setNewBlockSet(const Points& shape, int placement, BlockColor color) {
     if (colorGenerator_) color = colorGenerator_();
-    set_ = BlockSet::create(play::board(), shape, placement, color);
+    set_ = BlockSet::create(running::board(), shape, placement, color);
     return set_;
 }
 

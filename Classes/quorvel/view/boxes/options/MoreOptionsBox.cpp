@@ -4,8 +4,8 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/boxes/options/OptionRows.h"
@@ -17,7 +17,7 @@ namespace quorvel {
 
 using muvex::audiohelper;
 using muvex::persistencehelper;
-using play::model;
+using running::model;
 
 namespace {
 

@@ -8,8 +8,8 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/render/positionhelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/flow/BoxFlow.h"
@@ -23,7 +23,7 @@ using muvex::audiohelper;
 using muvex::nodehelper;
 using muvex::persistencehelper;
 using muvex::stringhelper;
-using play::model;
+using running::model;
 
 namespace {
 

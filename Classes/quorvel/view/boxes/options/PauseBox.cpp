@@ -3,8 +3,8 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -21,7 +21,7 @@ namespace quorvel {
 using engine::ColorRgb;
 using engine::Node;
 using muvex::audiohelper;
-using play::model;
+using running::model;
 
 namespace {
 

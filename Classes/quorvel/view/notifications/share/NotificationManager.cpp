@@ -6,9 +6,9 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/flow/OutsideWorld.h"
 #include "quorvel/view/notifications/BannerLook.h"
 
@@ -92,7 +92,7 @@ NotificationRequest* NotificationRequest::create(Notification* notification, Nod
 // It belongs to the playing scene, whatever asked for it.
 void NotificationRequest::rollout() {
     if (cancelled_) return;
-    auto* scene = play::scene();
+    auto* scene = running::scene();
     nodehelper::set(layer_)->zorder(400)->add(scene)->centerWithSize(scene);
     const float height = layer_->getContentSize().height + 10 + scene->getBottomBannerAdHeight();
     layerhelper::set(layer_)->disablerollouttouch();

@@ -5,8 +5,8 @@
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/view/effects/SpriteBlur.h"
-#include "quorvel/Play.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 namespace quorvel {
 
@@ -39,7 +39,7 @@ void QRVGameplayLayer::fadeOutAndCall(engine::FiniteAction* action) {
     if (const Node* strip = getChildByName("topStrip")) {
         actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, -strip->getContentSize().height))->run(this);
     }
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     scene->stopActionByTag(SCENE_TAG);
     actionhelper::newaction()
         ->sequence()
@@ -66,7 +66,7 @@ void QRVGameplayLayer::blurBackground() {
 void QRVGameplayLayer::step1() {
     makeOnce(picture_);
     picture_->beginWithClear(0, 0, 0, 0);
-    play::scene()->visit();
+    running::scene()->visit();
     picture_->end();
 }
 

@@ -11,9 +11,9 @@
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/render/view.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/flow/ScreenFlow.h"
 
 namespace quorvel {
@@ -38,7 +38,7 @@ bool SettingsLayer::init() {
     engine::Node* root = engine::layoutfile::load("SettingsLayer.layout");
     if (!root) return true;  // the log says why
 
-    QRVGameplayScene* scene = play::scene();
+    QRVGameplayScene* scene = running::scene();
     scene->removeChildByName("unsafeBand");  // it would rise with the scene; the panel takes its place
     const float bottom = muvex::VisibleRect::bottom().y - scene->getPositionY();
     root->setPositionY(bottom - root->getContentSize().height);

@@ -1,8 +1,8 @@
 #include "quorvel/view/screens/options/ThemeLayer.h"
 
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/Play.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 
 namespace quorvel {
@@ -16,7 +16,7 @@ constexpr BlockColor SWATCHES[] = {BlockColor::Green, BlockColor::Red,       Blo
                                    BlockColor::Blue,  BlockColor::Orange,    BlockColor::Purple,
                                    BlockColor::Cyan,  BlockColor::LightGray, BlockColor::Blank};
 
-ColorPaletteManager* palettes() { return play::model()->getColorPaletteManager(); }
+ColorPaletteManager* palettes() { return running::model()->getColorPaletteManager(); }
 
 }  // namespace
 

@@ -1,4 +1,4 @@
-#include "dreskel/model/World.h"
+#include "dreskel/model/Running.h"
 
 #include "dreskel/model/camera/DRKGameplayCamera.h"
 #include "dreskel/model/gravity/DRKCollisionWorld.h"
@@ -9,13 +9,13 @@ namespace dreskel {
 
 using muvex::GameplaySession;
 
-DRKCollisionWorld* world::physics() {
+DRKCollisionWorld* running::physics() {
     return static_cast<DRKCollisionWorld*>(GameplaySession::getInstance()->getCollisionWorld());
 }
 
-DRKGameLevel* world::level() { return static_cast<DRKGameLevel*>(GameplaySession::getInstance()->getLevel()); }
+DRKGameLevel* running::level() { return static_cast<DRKGameLevel*>(GameplaySession::getInstance()->getLevel()); }
 
-DRKGameplayCamera* world::camera() {
+DRKGameplayCamera* running::camera() {
     return static_cast<DRKGameplayCamera*>(GameplaySession::getInstance()->getCamera());
 }
 

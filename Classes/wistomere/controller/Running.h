@@ -5,9 +5,8 @@
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 
-namespace wistomere {
+namespace wistomere::running {
 
-// Of the running game, beside stage() and model(). Screens know it only as flow().
-WTMGameplayController& controller();
+WTMGameplayController& controller();  // screens know it only as flow()
 
-}  // namespace wistomere
+}  // namespace wistomere::running

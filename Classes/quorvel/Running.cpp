@@ -1,4 +1,4 @@
-#include "quorvel/Play.h"
+#include "quorvel/controller/Running.h"
 
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
@@ -13,7 +13,7 @@
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 
-namespace quorvel::play {
+namespace quorvel::running {
 
 bool isRunning() { return QRVGameplaySession::getInstance() != nullptr; }
 QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->getController(); }
@@ -27,17 +27,17 @@ BoardSolutionCalculator* solutions() { return mode() ? mode()->getSolutionCalcul
 
 Display& display() { return model()->getDisplay(); }
 
-}  // namespace quorvel::play
+}  // namespace quorvel::running
 
 // Who answers what the screens ask.
 namespace quorvel::flow {
 
-ScreenFlow* screens() { return play::controller(); }
-LevelFlow* levels() { return play::controller(); }
-BoxFlow* boxes() { return play::controller(); }
-OutsideWorld* outside() { return play::controller(); }
-ChosenCharacter* chosenCharacter() { return play::controller(); }
-HintStock* hints() { return play::model()->getHintManager(); }
-LevelWishes* levelWishes() { return play::mode() ? play::mode()->getLevel() : nullptr; }
+ScreenFlow* screens() { return running::controller(); }
+LevelFlow* levels() { return running::controller(); }
+BoxFlow* boxes() { return running::controller(); }
+OutsideWorld* outside() { return running::controller(); }
+ChosenCharacter* chosenCharacter() { return running::controller(); }
+HintStock* hints() { return running::model()->getHintManager(); }
+LevelWishes* levelWishes() { return running::mode() ? running::mode()->getLevel() : nullptr; }
 
 }  // namespace quorvel::flow

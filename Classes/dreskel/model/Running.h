@@ -7,10 +7,10 @@ class DRKGameLevel;
 class DRKGameplayCamera;
 
 // How the things of the running race find each other.
-namespace world {
+namespace running {
 DRKCollisionWorld* physics();
 DRKGameLevel* level();
 DRKGameplayCamera* camera();
-}  // namespace world
+}  // namespace running
 
 }  // namespace dreskel
