@@ -1,6 +1,6 @@
 #pragma once
 
-#include "brunquet/view/TappingHand.h"
+#include "common/view/PressingHand.h"
 
 namespace brunquet::controller {
 
@@ -14,10 +14,12 @@ public:
     void end();
 
 private:
+    void showHand();
     void hideHand();  // for long
 
-    engine::RefPtr<view::TappingHand> hand_;  // null before and after
-    float handIn_ = 0;                        // seconds
+    engine::RefPtr<common::PressingHand> hand_;  // null before and after
+    bool beckons_ = false;
+    float handIn_ = 0;  // seconds
     float farthest_ = -1;
     float sinceFlap_ = 0;
     int flaps_ = 0;  // that the hand has seen

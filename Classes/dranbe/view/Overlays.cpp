@@ -1,6 +1,7 @@
 #include "dranbe/view/Overlays.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/buttons/Allure.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
@@ -58,10 +59,7 @@ void addBandTitle(Node* overlay, const std::string& text) {
     actionhelper::newaction()->sequence()->delay(0.2f)->spawn()->fadein(0.5f)->easesinein();
     actionhelper::helper()->moveby(0.5f, Vec2(0, -15))->easesinein()->end()->end()->run(title);
 
-    // It beckons whoever waits for more.
-    const float scale = title->getScale();
-    actionhelper::newaction()->forever()->sequence()->delay(2.5f)->scaleto(0.2f, 1.08f * scale)->easesineout();
-    actionhelper::helper()->scaleto(0.3f, scale)->easesinein()->end()->end()->run(title);
+    common::beat(title, 2.5f);
 }
 
 Node* addCross(Node* parent) {

@@ -6,12 +6,14 @@
 #include "dreskel/model/level/LevelFiles.h"
 #include "dreskel/view/DRKGameplayView.h"
 #include "dreskel/view/Flow.h"
+#include "dreskel/view/hud/Lettering.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "engine/base/Random.h"
 #include "engine/input/InputListener.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/buttonhelper.h"
+#include "muvex/utils/render/spritehelper.h"
 
 namespace dreskel {
 
@@ -44,9 +46,7 @@ bool DRKGameplayScene::build() {
     listenToTouches();
     lapBar_ = LapCountingScoreBar::create();
     nodehelper::set(lapBar_->getLabel())->pos(VisibleRect::leftTop() + Vec2(60, -60))->name("laps")->add(this);
-    hand_ = HoldHand::create();
-    auto* hints = DRKGameplaySession::getInstance()->getView()->getLayer(viewlayer::plain);
-    nodehelper::set(hand_)->pos(VisibleRect::percent(0.7f, 0.7f))->add(hints);
+    addHand();
     DRKGameplaySession::getInstance()->getLevel()->build(*files);
     return true;
 }
@@ -78,10 +78,29 @@ void DRKGameplayScene::setCurrentLapNumber(int lapsCompleted) {
     lapBar_->setScore(std::max(1, std::min(lapsCompleted + 1, lapBar_->getMaxScore())));
 }
 
-void DRKGameplayScene::showHand(bool shown) { shown ? hand_->press() : hand_->lift(); }
+void DRKGameplayScene::addHand() {
+    constexpr Vec2 FINGERTIP(0.29f, 0.78f);
+    Node* ring = spritehelper::newsprite("Gameplay/Tutorial/fingerRing.png")->get();
+    Node* hand = spritehelper::newsprite("Gameplay/Tutorial/fingerGuide.png")->anchor(FINGERTIP)->get();
+    hand_ = common::PressingHand::create(hand, ring, {.scale = 1.3f});
+    handsWord_ = lettering::withShadow("Hold");
+    nodehelper::set(handsWord_)->pos({0, 34})->name("hold")->add(hand_);
+    auto* hints = DRKGameplaySession::getInstance()->getView()->getLayer(viewlayer::plain);
+    nodehelper::set(hand_)->name("finger")->pos(VisibleRect::percent(0.7f, 0.7f))->cascadeCandO(true)->add(hints);
+}
+
+// It lifts its finger while it fades.
+void DRKGameplayScene::showHand(bool shown) {
+    constexpr float MOVE = 0.15f, COME = 0.1f, GO = 0.6f;  // seconds
+    if (!hand_ || std::exchange(handPresses_, shown) == shown) return;
+    handsWord_->setString(shown ? "Hold" : "Let go");
+    shown ? hand_->press(MOVE) : hand_->lift(MOVE);
+    hand_->fadeTo(shown ? 255 : 0, shown ? COME : GO);
+}
 
 void DRKGameplayScene::endRace(bool won) {
-    hand_->leave();
+    showHand(false);
+    hand_ = nullptr;
     if (!won) return;
     constexpr int IN_FRONT_OF_RESULT = overlays::SCREEN_Z + 1;
     auto* confetti = common::confettiFountain(

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "common/view/PressingHand.h"
 #include "dreskel/model/Display.h"
-#include "dreskel/view/hud/HoldHand.h"
 #include "dreskel/view/hud/LapCountingScoreBar.h"
 #include "dreskel/view/hud/PlayerProgressBar.h"
 #include "engine/base/Containers.h"
+#include "engine/scene/Label.h"
 #include "muvex/view/GameplayScene.h"
 
 namespace dreskel {
@@ -30,11 +31,14 @@ public:
 private:
     void addPauseButton();
     void listenToTouches();
+    void addHand();
 
     bool built_ = false;
     std::string sky_;
     muvex::AtomicRef<LapCountingScoreBar*> lapBar_;
-    HoldHand* hand_ = nullptr;  // in the view, from the beginning of the race
+    common::PressingHand* hand_ = nullptr;  // in the view, while the race is run
+    engine::Label* handsWord_ = nullptr;    // above it
+    bool handPresses_ = false;
     engine::RefVector<PlayerProgressBar> progressBars_;
 };
 

@@ -119,20 +119,32 @@ void MainLayer::showScore(int score, const Vec2& at) {
 }
 
 Node* MainLayer::createHint() {
-    muvex::Assertion::make(!hint_);
-    hint_ = HintHand::create();
-    nodehelper::set(hint_)->add(ui_)->posrparent({0.5f, 0.22f})->cameraMask(INTERFACE);
-    return hint_;
+    muvex::Assertion::make(!finger_);
+    constexpr Vec2 FINGERTIP(0.29f, 0.78f);
+    constexpr float PRESSED = 0.9f;  // times the size of the lifted hand
+    Node* hand = muvex::spritehelper::newsprite("hand.png")->anchor(FINGERTIP)->scale(PRESSED)->get();
+    finger_ = common::PressingHand::create(hand, muvex::spritehelper::newsprite("fingerRing.png")->get(),
+                                           {.scale = 1 / PRESSED});
+    Node* hint = nodehelper::set(Node::create())->add(ui_)->posrparent({0.5f, 0.22f})->get();
+    nodehelper::set(finger_)->name("finger")->add(hint);
+    nodehelper::set(hint)->cameraMask(INTERFACE);
+    return hint;
 }
 
 bool MainLayer::destroyHint() {
-    const RefPtr<Node> hint = std::exchange(hint_, nullptr);
-    if (hint) hint->removeFromParent();
-    return bool(hint);
+    const RefPtr<Node> finger = std::exchange(finger_, nullptr);
+    if (finger) finger->getParent()->removeFromParent();
+    return bool(finger);
 }
 
 void MainLayer::setHintActive(bool active) {
-    if (hint_) hint_->setActive(active);
+    constexpr int PALE = 26;  // it stands still then
+    if (!finger_) return;
+    if (active)
+        finger_->repeat({{.held = 1.45f, .pause = 0.25f}});
+    else
+        finger_->rest();
+    finger_->fadeTo(active ? 255 : PALE, 0);
 }
 
 }  // namespace sklenta::view

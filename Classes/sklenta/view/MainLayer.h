@@ -1,11 +1,11 @@
 #pragma once
 
+#include "common/view/PressingHand.h"
 #include "common/view/WorldLayer.h"
 #include "common/view/effects/EffectManager.h"
 #include "engine/scene/Layer.h"
 #include "sklenta/view/Bursts.h"
 #include "sklenta/view/CarSprite.h"
-#include "sklenta/view/HintHand.h"
 #include "sklenta/view/screens/PauseScreen.h"
 
 namespace sklenta::view {
@@ -45,10 +45,10 @@ public:
     engine::Node* createHint();
     bool destroyHint();  // whether there was one
     void setHintActive(bool active);
-    bool hasHint() const { return bool(hint_); }
+    bool hasHint() const { return bool(finger_); }
 
 private:
-    engine::RefPtr<HintHand> hint_;
+    engine::RefPtr<common::PressingHand> finger_;  // of the hint
     engine::RefPtr<engine::Node> background_;
     engine::RefPtr<engine::Node> flatWorld_;
     engine::RefPtr<engine::Node> solidWorld_;

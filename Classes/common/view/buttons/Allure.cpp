@@ -17,9 +17,19 @@ void beckon(Node* button) {
     auto* bob = actionhelper::newaction()->forever()->sequence()->moveby(1, Vec2(0, 5))->easesinein();
     bob->moveby(0.5f, Vec2(0, -5))->easesineinout()->end()->end()->run(button);
 
+    breathe(button);
+}
+
+void beat(Node* button, float pause, float swell) {
     const float scale = button->getScale();
-    auto* breath = actionhelper::newaction()->forever()->sequence()->scaleto(0.5f, 1.05f * scale)->easesinein();
-    breath->scaleto(0.5f, scale)->easesineout()->end()->end()->run(button);
+    auto* pulse = actionhelper::newaction()->forever()->sequence()->delay(pause)->scaleto(0.12f, swell * scale);
+    pulse->easesineout()->scaleto(0.3f, scale)->easesineinout()->end()->end()->run(button);
+}
+
+void breathe(Node* button, float in, float out) {
+    const float scale = button->getScale();
+    auto* breath = actionhelper::newaction()->forever()->sequence()->scaleto(in, 1.05f * scale)->easesinein();
+    breath->scaleto(out, scale)->easesineout()->end()->end()->run(button);
 }
 
 void showStock(Node* button, float width, int count) {

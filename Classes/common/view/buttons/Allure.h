@@ -11,6 +11,8 @@ class Node;
 namespace common {
 
 void beckon(engine::Node* button);  // it fades in, bobs and breathes
+void beat(engine::Node* button, float pause, float swell = 1.08f);
+void breathe(engine::Node* button, float in = 0.5f, float out = 0.5f);  // seconds
 
 // How many of what it offers are left, on a red disc at its shoulder; nothing at 0. `width` is the button's on screen.
 void showStock(engine::Node* button, float width, int count);

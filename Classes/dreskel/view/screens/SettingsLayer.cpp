@@ -1,5 +1,6 @@
 #include "dreskel/view/screens/SettingsLayer.h"
 
+#include "common/view/buttons/Allure.h"
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
 #include "muvex/utils/VisibleRect.h"
@@ -66,9 +67,7 @@ void SettingsLayer::addPlaySign() {
     auto* sign = spritehelper::newsprite("Buttons/button_play.png")->stw(84)->name("playSign")->add(this)->get();
     sign->setPosition(convertToNodeSpace({screen.getMinX() + free / 2, screen.getMidY()}));
     layerhelper::set(this)->addrolloutlistener([sign] { actionhelper::newaction()->fadeout(0.1f)->run(sign); });
-    const float scale = sign->getScale();
-    auto* breath = actionhelper::newaction()->forever()->sequence()->scaleto(0.5f, scale * 1.06f)->easesineinout();
-    breath->scaleto(0.5f, scale)->easesineinout()->end()->end()->run(sign);
+    common::breathe(sign);
 }
 
 void SettingsLayer::removeButton(engine::Node* button) {

@@ -14,12 +14,12 @@ using muvex::nodehelper;
 
 namespace {
 
-void leaveTapMark(engine::Node* finger) {
+void leaveTapMark(engine::Node* hud, engine::Node* finger) {
     const float x = 5 - nodehelper::width(finger) / 2 + engine::uniformFloat(-10, 10),
                 y = engine::uniformFloat(-10, 10);
     engine::Label* word = muvex::labelhelper::newlabel(13, "TAP")->get();
     word->enableOutline({59, 27, 69, 255}, 1);
-    nodehelper::set(word)->add(finger->getParent())->offsetfrom(finger, {x, y}, {0, 1});
+    nodehelper::set(word)->add(hud)->offsetfrom(finger, {x, y}, {0, 1});
     actionhelper* rise = actionhelper::newaction()->sequence()->spawn();
     rise->moveby(1, Vec2(0, 20))->easesineout()->fadeout(1)->end()->removeself()->end()->run(word);
 }
@@ -34,14 +34,16 @@ void Finger::init(engine::Node* hud, common::LevelFile::Image* drawn) {
 void Finger::setVisible(bool visible) {
     if (!drawn_ || visible == (shown_ != nullptr)) return;
     if (!visible) {
-        actionhelper::newaction()->sequence()->fadeout(0.25f)->removeself()->end()->run(std::exchange(shown_, nullptr));
+        std::exchange(shown_, nullptr)->leave(0.25f);
         return;
     }
-    shown_ = Image::create(*drawn_);
-    hud_->addChild(shown_);
-    actionhelper* tapping = actionhelper::newaction()->forever()->sequence();
-    tapping->moveby(0.1f, Vec2(0, -10))->func([finger = shown_] { leaveTapMark(finger); });
-    tapping->moveby(0.5f, Vec2(0, 10))->delay(0.5f)->end()->end()->run(shown_);
+    constexpr Vec2 LIFT(0, 10);
+    engine::Node* finger = Image::create(*drawn_);
+    finger->setPosition(finger->getPosition() - LIFT);
+    shown_ = common::PressingHand::create(finger, nullptr, {.by = LIFT, .ease = engine::EaseType::Linear});
+    hud_->addChild(shown_, finger->getLocalZOrder());
+    shown_->repeat({{.down = 0.1f, .up = 0.5f, .pause = 0.5f}}, [hud = hud_, finger] { leaveTapMark(hud, finger); });
+    shown_->fadeTo(255, 0);
 }
 
 }  // namespace lumotrine

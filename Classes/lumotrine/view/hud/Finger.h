@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/scene/LevelFile.h"
-#include "engine/scene/Node.h"
+#include "common/view/PressingHand.h"
 
 namespace lumotrine {
 
@@ -14,7 +14,7 @@ public:
 private:
     engine::Node* hud_ = nullptr;
     engine::RefPtr<common::LevelFile::Image> drawn_;
-    engine::Node* shown_ = nullptr;  // on the display
+    common::PressingHand* shown_ = nullptr;  // on the display
 };
 
 }  // namespace lumotrine

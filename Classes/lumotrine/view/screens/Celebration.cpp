@@ -1,5 +1,6 @@
 #include "lumotrine/view/screens/Celebration.h"
 
+#include "common/view/buttons/Allure.h"
 #include "common/view/effects/Confetti.h"
 #include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
@@ -40,10 +41,9 @@ muvex::Button* Celebration::addNews(const std::string& headline, const std::stri
     nodehelper::set(rays)->pos(button->getPosition())->opacity(0);
     actionhelper::newaction()->fadeto(0.5f, 60)->run(rays);
     actionhelper::newaction()->forever()->rotateby(12, 360)->end()->run(rays);
+    common::beat(button, 2);
     button->setScale(0);
     actionhelper::newaction()->sequence()->scaleto(1, size)->easeelasticout()->end()->run(button);
-    actionhelper* beat = actionhelper::newaction()->forever()->sequence()->delay(2)->scaleto(0.12f, 1.07f * size);
-    beat->easesineout()->scaleto(0.25f, size)->easesineinout()->end()->end()->run(button);
 
     Node* title = muvex::labelhelper::newlabel(32, headline)->maxLineWidth(0.9f * screenWidth)->enableShadow()->get();
     const float fall = 0.25f * nodehelper::vs.height;

@@ -2,6 +2,7 @@
 
 #include "common/services/ServiceSettings.h"
 #include "common/view/OnStage.h"
+#include "common/view/buttons/Allure.h"
 #include "common/view/screens/AnyTouch.h"
 #include "common/view/screens/Arrival.h"
 #include "engine/base/Random.h"
@@ -40,12 +41,6 @@ void giveSurpriseTheme(int won) {
     CoinManager* purse = running::model()->getCoinManager();
     const int theme = won >= 0 ? won : purse->keepSurpriseTheme();
     if (theme >= 0) purse->buyTheme(theme, true);
-}
-
-void beat(Node* button) {
-    const float scale = button->getScale();
-    auto* pulse = actionhelper::newaction()->forever()->sequence()->scaleto(0.12f, 1.15f * scale)->easesineout();
-    pulse->scaleto(0.3f, scale)->easesineinout()->delay(0.58f)->end()->end()->run(button);
 }
 
 }  // namespace
@@ -179,7 +174,7 @@ void LevelAdvanceLayer::addButtons(float y, float width) {
     if (canShare) twirl(add("shareButton", "widgets/buttons/share.png", false, [] { flow()->share(); }));
 
     Node* next = add("nextLevelButton", "widgets/buttons/play.png", false, [this] { playOn(); });
-    beat(next);
+    common::beat(next, 0.58f, 1.15f);
     countdown_ = dress::createCountdown("widgets/buttons/bg.png", 1.1f * width, 7, [this] { playOn(); });
     nodehelper::set(countdown_)->pos(next->getPosition())->opacity(0.1f)->add(this);
 }

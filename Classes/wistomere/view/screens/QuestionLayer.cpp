@@ -1,5 +1,6 @@
 #include "wistomere/view/screens/QuestionLayer.h"
 
+#include "common/view/buttons/Allure.h"
 #include "engine/files/Files.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
@@ -45,17 +46,7 @@ QuestionLayer* QuestionLayer::create(Puzzle* puzzle) {
     Node* question = page->addText(puzzle->getQuestion(), 16, INK, {0.5f, 0.45f});
     if (movie) page->addCountdown(question);
     slideIn(question, 100);
-    const float scale = question->getScale();
-    actionhelper::newaction()
-        ->forever()
-        ->sequence()
-        ->scaleto(1, 1.05f * scale)
-        ->easesinein()
-        ->scaleto(0.5f, scale)
-        ->easesineout()
-        ->end()
-        ->end()
-        ->run(question);
+    common::breathe(question, 1);
 
     const std::string advice = stringhelper::get("solution", movie ? "take-your-time-video-mode" : "take-your-time");
     Node* footer = page->addText(withLineBreaks(advice), 10, INK, {0.5f, 0.05f}, visibleWidth() * 0.6f);

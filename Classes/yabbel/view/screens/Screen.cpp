@@ -1,5 +1,6 @@
 #include "yabbel/view/screens/Screen.h"
 
+#include "common/view/buttons/Allure.h"
 #include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
 #include "muvex/audio/audiohelper.h"
@@ -40,9 +41,7 @@ void Screen::showHint(engine::ColorRgb ink, float delay) {
                              ->posrparent({0.5f, 0.1f})
                              ->get();
     actionhelper::newaction()->sequence()->delay(delay)->fadein(0.25f)->end()->run(hint);
-    auto* breath = actionhelper::newaction()->forever()->sequence();
-    breath->scaleto(1, 1.05f * hint->getScale())->easesineinout()->scaleto(0.5f, hint->getScale())->easesineinout();
-    breath->end()->end()->run(hint);
+    common::breathe(hint, 1);
 }
 
 }  // namespace yabbel
