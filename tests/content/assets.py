@@ -24,8 +24,8 @@ def built_rooms():
 def read_png(file):
     """Width, height and the rows of a picture, a list of RGBA pixels each."""
     width, height, data = decode_png(file.read_bytes())
-    pixels = [data[i:i + 4] for i in range(0, len(data), 4)]
-    return width, height, [pixels[y * width:(y + 1) * width] for y in range(height)]
+    pixels = [data[i : i + 4] for i in range(0, len(data), 4)]
+    return width, height, [pixels[y * width : (y + 1) * width] for y in range(height)]
 
 
 def read_texts(file):

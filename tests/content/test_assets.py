@@ -21,7 +21,10 @@ from assets import ASSETS, PROJECT, ROOMS, SHARED, Face, built_rooms, frames_of,
 FORMAT = r'%[-+0-9.]*l*[a-z]'
 TOKEN = re.compile(r"""//.*|/\*(?s:.*?)\*/|R"\((?s:.*?)\)"|'(?:\\.|[^'\\\n])'|"((?:\\.|[^"\\\n])*)["]""")
 FILE_NAME = re.compile(r'\w[\w ./-]*\.(png|plist|atlas|json|mesh|fnt|ttf|otf|mp3|wav|ogg|txt|layout|vsh|fsh)')
-CODE = {name: PROJECT / folder for name, folder in re.findall(r'(?m)^game\((\w+).*FOLDER ([\w/]+)', (PROJECT / 'CMakeLists.txt').read_text())}
+CODE = {
+    name: PROJECT / folder
+    for name, folder in re.findall(r'(?m)^game\((\w+).*FOLDER ([\w/]+)', (PROJECT / 'CMakeLists.txt').read_text())
+}
 
 
 def entry_of(room):
@@ -52,8 +55,12 @@ def named_in_code(folder):
     for file in sorted([*folder.rglob('*.cpp'), *folder.rglob('*.h')]):
         code = file.read_text()
         for token in TOKEN.finditer(code):
-            before = code[max(0, token.start() - 200):token.start()].rstrip()
-            if token[1] and FILE_NAME.fullmatch(token[1]) and not before.endswith(('+', '+=', '<<', '"', '==', 'ends_with(')):
+            before = code[max(0, token.start() - 200) : token.start()].rstrip()
+            if (
+                token[1]
+                and FILE_NAME.fullmatch(token[1])
+                and not before.endswith(('+', '+=', '<<', '"', '==', 'ends_with('))
+            ):
                 named.setdefault(token[1], str(file.relative_to(PROJECT)))
     return named
 
@@ -62,7 +69,9 @@ def named_in_file(file):
     """The pictures that a scene, a level, an emitter or a bitmap font needs, by their paths in the room."""
     folder = Path(*file.parent.relative_to(ASSETS).parts[1:])
     if file.name in ('scene.txt', 'level.txt'):
-        entities = re.findall(r'(?m)^(?:image|obstacle) .*?-name (\S+)(?!\S)(?!.*-(?:placeholder|imageless))', file.read_text())
+        entities = re.findall(
+            r'(?m)^(?:image|obstacle) .*?-name (\S+)(?!\S)(?!.*-(?:placeholder|imageless))', file.read_text()
+        )
         return [f'{folder}/{name}.png' for name in entities]
     if file.suffix == '.plist' and b'<key>startSize</key>' in file.read_bytes():
         return [texture] if (texture := plistlib.loads(file.read_bytes()).get('texture')) else []
@@ -86,7 +95,13 @@ class Assets(unittest.TestCase):
         self.assertTrue(SHARED.is_dir(), 'build the assets first')
 
     def files(self, *patterns):
-        return [file for room in built_rooms() for pattern in patterns for file in sorted(room.rglob(pattern)) if file.is_file()]
+        return [
+            file
+            for room in built_rooms()
+            for pattern in patterns
+            for file in sorted(room.rglob(pattern))
+            if file.is_file()
+        ]
 
     def test_every_game_has_an_icon(self):
         for room in built_rooms():
@@ -98,11 +113,19 @@ class Assets(unittest.TestCase):
         for room in built_rooms():
             with self.subTest(room.name):
                 names = names_in(roots_of(room))
-                self.assertEqual([name for file in room.rglob('*') for name in named_in_file(file) if name not in names], [])
-                frames = {name for root in roots_of(room) for atlas in root.rglob('*.atlas') for name in frames_of(atlas)}
+                self.assertEqual(
+                    [name for file in room.rglob('*') for name in named_in_file(file) if name not in names], []
+                )
+                frames = {
+                    name for root in roots_of(room) for atlas in root.rglob('*.atlas') for name in frames_of(atlas)
+                }
                 for file in room.rglob('*.json'):
                     if '"bones"' in (text := file.read_text()):
-                        used = {picture['frame'] for slot in json.loads(text).get('slots', []) for picture in slot.get('pictures', {}).values()}
+                        used = {
+                            picture['frame']
+                            for slot in json.loads(text).get('slots', [])
+                            for picture in slot.get('pictures', {}).values()
+                        }
                         self.assertEqual(used - frames, set(), file)
 
     def test_code_names_only_what_exists(self):
@@ -114,10 +137,19 @@ class Assets(unittest.TestCase):
                 continue
             with self.subTest(folder.name):
                 listed = Path(__file__).parent / 'no-assets' / f'{folder.name}.txt'
-                excused = {line.split('#')[0].strip() for line in (listed.read_text().splitlines() if listed.exists() else [])}
+                excused = {
+                    line.split('#')[0].strip() for line in (listed.read_text().splitlines() if listed.exists() else [])
+                }
                 found = names_in(roots)
                 self.assertEqual(excused & found, set(), f'these exist: take them out of {listed}')
-                self.assertEqual({name: place for name, place in named_in_code(folder).items() if name not in found and name not in excused}, {})
+                self.assertEqual(
+                    {
+                        name: place
+                        for name, place in named_in_code(folder).items()
+                        if name not in found and name not in excused
+                    },
+                    {},
+                )
 
     def test_sheets_fit_and_frames_do_not_touch(self):
         for file in self.files('*.plist', '*.atlas'):
@@ -126,12 +158,20 @@ class Assets(unittest.TestCase):
             width, height = struct.unpack('>II', file.with_suffix('.png').read_bytes()[16:24])
             self.assertLessEqual(max(width, height), 2048, file)
             for name, frame in frames.items():
-                inside = (frame['x'] >= 2 and frame['y'] >= 2 and frame['x'] + frame['width'] <= width - 2
-                          and frame['y'] + frame['height'] <= height - 2)
+                inside = (
+                    frame['x'] >= 2
+                    and frame['y'] >= 2
+                    and frame['x'] + frame['width'] <= width - 2
+                    and frame['y'] + frame['height'] <= height - 2
+                )
                 self.assertTrue(inside, f'{file}: {name}')
             for (name, a), (other, b) in combinations(frames.items(), 2):
-                apart = (a['x'] + a['width'] + 2 <= b['x'] or b['x'] + b['width'] + 2 <= a['x']
-                         or a['y'] + a['height'] + 2 <= b['y'] or b['y'] + b['height'] + 2 <= a['y'])
+                apart = (
+                    a['x'] + a['width'] + 2 <= b['x']
+                    or b['x'] + b['width'] + 2 <= a['x']
+                    or a['y'] + a['height'] + 2 <= b['y']
+                    or b['y'] + b['height'] + 2 <= a['y']
+                )
                 self.assertTrue(apart, f'{file}: {name} and {other}')
 
     def test_sounds_are_heard_and_do_not_clip(self):
@@ -145,7 +185,9 @@ class Assets(unittest.TestCase):
             with self.subTest(str(file.relative_to(ASSETS))):
                 content = file.read_text()
                 self.assertTrue(content.endswith('\n'))
-                self.assertEqual(re.findall(r'.*(?:[ \t]\n|  |\r|\t).*', content), [], 'blanks that join or swallow lines')
+                self.assertEqual(
+                    re.findall(r'.*(?:[ \t]\n|  |\r|\t).*', content), [], 'blanks that join or swallow lines'
+                )
                 self.assertEqual(re.findall(r'.+ -.*', content), [], 'a word that opens a text of its own')
                 texts, english = read_texts(file), read_texts(file.with_name('en'))
                 self.assertEqual(texts.keys() ^ english.keys(), set())
@@ -158,12 +200,22 @@ class Assets(unittest.TestCase):
         fonts = re.findall(r'^[^#\n]+', (SHARED / 'fonts/standard.txt').read_text(), re.M)
         faces = [Face(SHARED / name) for name in fonts[1:]]
         for file in self.files('lang/*'):
-            letters = set(''.join(read_texts(file).values())) - set('\u200b\u200c\u200d')  # these only join or part others
-            self.assertEqual({letter for letter in letters if not any(face.glyph(letter) for face in faces)}, set(), file)
+            letters = set(''.join(read_texts(file).values())) - set(
+                '\u200b\u200c\u200d'
+            )  # these only join or part others
+            self.assertEqual(
+                {letter for letter in letters if not any(face.glyph(letter) for face in faces)}, set(), file
+            )
 
     def test_boxes_stretch_without_tearing(self):
         """Between the cuts all rows and columns are the same, so a box of any size has clean edges."""
-        for name, cut in (('scale9Medium', 1 / 3), ('scale9Small', 1 / 3), ('scale9VerySmall', 0.4), ('scale9Glow', 1 / 3), ('hiBubbleBg', 0.25)):
+        for name, cut in (
+            ('scale9Medium', 1 / 3),
+            ('scale9Small', 1 / 3),
+            ('scale9VerySmall', 0.4),
+            ('scale9Glow', 1 / 3),
+            ('hiBubbleBg', 0.25),
+        ):
             with self.subTest(name):
                 width, height, rows = read_png(SHARED / f'{name}.png')
                 middle = slice(round(height * cut), height - round(height * cut))

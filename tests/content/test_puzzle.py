@@ -48,8 +48,14 @@ class Puzzle(unittest.TestCase):
                     self.assertLessEqual(len(text), 10, text)
         english = read_texts(GAME / 'lang/en')
         formats = {place: re.findall('%.?', text) for place, text in english.items() if '%' in text}
-        self.assertEqual(formats, {('menu', 'credits-statement'): ['%s', '%s'], ('misc', 'meet-a'): ['%s'],
-                                   ('achievement', 'finished-percent'): ['%d']})
+        self.assertEqual(
+            formats,
+            {
+                ('menu', 'credits-statement'): ['%s', '%s'],
+                ('misc', 'meet-a'): ['%s'],
+                ('achievement', 'finished-percent'): ['%d'],
+            },
+        )
 
     def test_sounds_are_level_with_each_other(self):
         for name in SOUNDS:

@@ -28,10 +28,17 @@ class Tool(unittest.TestCase):
         (self.sources / name).write_text(text)
 
     def script(self, body, room='room'):
-        self.write(f'{room}/drawings/script.py', 'from draw import *\ndef files():\n' + textwrap.indent(textwrap.dedent(body), '    '))
+        self.write(
+            f'{room}/drawings/script.py',
+            'from draw import *\ndef files():\n' + textwrap.indent(textwrap.dedent(body), '    '),
+        )
 
     def run_tool(self, *options):
-        return subprocess.run([PROJECT / 'tools/content/build-content', self.out, '--sources', self.sources, *options], capture_output=True, text=True)
+        return subprocess.run(
+            [PROJECT / 'tools/content/build-content', self.out, '--sources', self.sources, *options],
+            capture_output=True,
+            text=True,
+        )
 
     def build(self, *options):
         result = self.run_tool(*options)
@@ -39,7 +46,9 @@ class Tool(unittest.TestCase):
         return result.stdout
 
     def made(self):
-        return {str(file.relative_to(self.out)): file.read_bytes() for file in self.out.glob('*/**/*') if file.is_file()}
+        return {
+            str(file.relative_to(self.out)): file.read_bytes() for file in self.out.glob('*/**/*') if file.is_file()
+        }
 
     def test_makes_only_what_changed_and_drops_what_is_gone(self):
         self.write('room/old.txt', 'old')
@@ -76,8 +85,17 @@ class Tool(unittest.TestCase):
             self.write(f'room/levels/{name}', 'x')
         self.write('room/copies.txt', f'fonts/Two Words.ttf   {__file__}\n')
         self.build()
-        self.assertEqual({name.removeprefix('room/') for name in self.made() if 'pictures' not in name},
-                         {'.sizes', 'levels/0/level0.plist', 'levels/bar/level.txt', 'levels/list.txt', 'levels/7.txt', 'fonts/Two Words.ttf'})
+        self.assertEqual(
+            {name.removeprefix('room/') for name in self.made() if 'pictures' not in name},
+            {
+                '.sizes',
+                'levels/0/level0.plist',
+                'levels/bar/level.txt',
+                'levels/list.txt',
+                'levels/7.txt',
+                'fonts/Two Words.ttf',
+            },
+        )
 
     def test_each_room_has_its_own_helpers(self):
         for room in ('one', 'two'):
@@ -85,15 +103,24 @@ class Tool(unittest.TestCase):
             self.write(f'{room}/drawings/deep/shapes.py', f'NAME = "deep {room}"')
             self.script('import shapes, deep.shapes\nreturn {"name.txt": shapes.NAME + ", " + deep.shapes.NAME}', room)
         self.build()
-        self.assertEqual([self.made()[f'{room}/name.txt'] for room in ('one', 'two')], [b'one, deep one', b'two, deep two'])
+        self.assertEqual(
+            [self.made()[f'{room}/name.txt'] for room in ('one', 'two')], [b'one, deep one', b'two, deep two']
+        )
 
     def test_a_frame_lies_on_several_sheets_and_keeps_its_own_gradient(self):
         for name in ('red', 'blue'):
-            self.write(f'room/drawings/tiles/{name}.svg', f'<svg width="6" height="4"><linearGradient id="a"><stop stop-color="{name}"/>'
-                                                          '</linearGradient><rect width="6" height="4" fill="url(#a)"/></svg>')
+            self.write(
+                f'room/drawings/tiles/{name}.svg',
+                f'<svg width="6" height="4"><linearGradient id="a"><stop stop-color="{name}"/>'
+                '</linearGradient><rect width="6" height="4" fill="url(#a)"/></svg>',
+            )
         self.write('room/sheets.txt', 'sheet first\ndot.png\ntiles/*.png\nsheet second.atlas\ntiles/red.png 12 8\n')
         self.build()
-        for sheet, name, size, colour in (('first.plist', 'red', (6, 4), RED), ('first.plist', 'blue', (6, 4), BLUE), ('second.atlas', 'red', (12, 8), RED)):
+        for sheet, name, size, colour in (
+            ('first.plist', 'red', (6, 4), RED),
+            ('first.plist', 'blue', (6, 4), BLUE),
+            ('second.atlas', 'red', (12, 8), RED),
+        ):
             box = frames_of(self.out / 'room' / sheet)[f'tiles/{name}.png']
             rows = read_png((self.out / 'room' / sheet).with_suffix('.png'))[2]
             self.assertEqual((box['width'], box['height']), size)
@@ -109,29 +136,40 @@ class Tool(unittest.TestCase):
         self.assertEqual(read_png(self.out / 'room/copied.png'), read_png(self.out / 'room/loaded.png'))
 
     def test_a_level_names_the_places_of_its_pictures_with_y_up(self):
-        self.script('''
+        self.script(
+            '''
             page = Page(100, 200)
-            page.draw('box', '<rect x="10" y="20" width="30" height="40" fill="red"/>', kind='obstacle', z=5, spiky=True, imageless=False)
+            red_box = '<rect x="10" y="20" width="30" height="40" fill="red"/>'
+            page.draw('box', red_box, kind='obstacle', z=5, spiky=True, imageless=False)
             page.place('dot', load('dot'), 50, 190, snap='bottom')
             page.entity('spike', 1, points=[(25, 17), (25, 50)])
-            return page.files('levels/a', 'level.txt')''')
+            return page.files('levels/a', 'level.txt')'''
+        )
         self.build()
-        self.assertEqual((self.out / 'room/levels/a/level.txt').read_text().splitlines(), [
-            'view -bounds 2 0 0 100 200',
-            'obstacle -name box -rect 2 9.5 139.5 40.5 180.5 -zOrder 5 -spiky',
-            'image -name dot -rect 2 48 8 52 12 -zOrder 1 -snap bottom',
-            'spike -name 1 -points 2 25 183 25 150'])
+        self.assertEqual(
+            (self.out / 'room/levels/a/level.txt').read_text().splitlines(),
+            [
+                'view -bounds 2 0 0 100 200',
+                'obstacle -name box -rect 2 9.5 139.5 40.5 180.5 -zOrder 5 -spiky',
+                'image -name dot -rect 2 48 8 52 12 -zOrder 1 -snap bottom',
+                'spike -name 1 -points 2 25 183 25 150',
+            ],
+        )
         width, height, rows = read_png(self.out / 'room/levels/a/box.png')
-        self.assertEqual((width, height, rows[0][0], rows[1][1], rows[-2][-2], rows[-1][-1]), (62, 82, CLEAR, RED, RED, CLEAR))
+        self.assertEqual(
+            (width, height, rows[0][0], rows[1][1], rows[-2][-2], rows[-1][-1]), (62, 82, CLEAR, RED, RED, CLEAR)
+        )
 
     def test_a_limb_hangs_from_its_joint(self):
-        self.script('''
+        self.script(
+            '''
             figure = Skeleton()
             arm = cut_to_ink('<rect x="-2" y="-2" width="4" height="40"/>')
             figure.part('left', None, arm)
             figure.slot('raised', 'left', arm, x=1, rotation=90, pivot=(0, 0))
             figure.keys('swing', 'left', rotation=wave(-10, 10, 2), colour={0: '#F00'})
-            return figure.files('guest')''')
+            return figure.files('guest')'''
+        )
         self.build()
         figure = json.loads((self.out / 'room/guest.json').read_text())
         pictures = [slot['pictures'][slot['picture']] for slot in figure['slots']]
@@ -160,12 +198,17 @@ class Tool(unittest.TestCase):
         self.script('return {"a.plist": particles("dot.png", life=(1, 0.5), size=8, colour="#F00")}')
         self.build()
         made = plistlib.loads(self.made()['room/a.plist'])
-        self.assertEqual([made[key] for key in ('life', 'endSize', 'startColor', 'endColor')], [[1, 0.5], [8, 0], [1, 0, 0, 1], [1, 0, 0, 0]])
+        self.assertEqual(
+            [made[key] for key in ('life', 'endSize', 'startColor', 'endColor')],
+            [[1, 0.5], [8, 0], [1, 0, 0, 1], [1, 0, 0, 0]],
+        )
 
     def test_the_contact_sheet_shows_frames_and_loose_pictures(self):
-        self.script('''
+        self.script(
+            '''
             tile = lambda colour: svg(9, 9, f'<rect width="9" height="9" fill="{colour}"/>')
-            return {'loose.png': tile('red'), 'more.plist': {'frame.png': tile('blue')}}''')
+            return {'loose.png': tile('red'), 'more.plist': {'frame.png': tile('blue')}}'''
+        )
         self.build('--contact-sheet', self.out / 'sheet.png')
         self.assertLessEqual({RED, BLUE}, {pixel for row in read_png(self.out / 'sheet.png')[2] for pixel in row})
 
@@ -176,8 +219,16 @@ class Tool(unittest.TestCase):
             'a frame that nobody has drawn': ('sheets.txt', 'sheet pictures\ndot.png\nlater.png 4 4\n', 'later.png'),
             'a picture that is no SVG': ('torn.svg', '<svg><rect', 'torn.png'),
             'a file that is not installed': ('copies.txt', 'a.ttf /nowhere/a.ttf', '/nowhere/a.ttf'),
-            'a bone that is not there': ('drawings/a.py', 'from draw import *\nSkeleton().bone("arm", "body")', 'a.py:2'),
-            'a face that is not installed': ('drawings/a.py', 'from draw import *\ntext("a", 0, 0, 9, "Nowhere")', 'Nowhere'),
+            'a bone that is not there': (
+                'drawings/a.py',
+                'from draw import *\nSkeleton().bone("arm", "body")',
+                'a.py:2',
+            ),
+            'a face that is not installed': (
+                'drawings/a.py',
+                'from draw import *\ntext("a", 0, 0, 9, "Nowhere")',
+                'Nowhere',
+            ),
             'a file made twice': ('drawings/a.py', 'def files(): return {"pictures.png": "<svg/>"}', 'pictures.png'),
         }
         for fault, (name, text, named) in faults.items():

@@ -57,15 +57,21 @@ def draw_page(page, page_height):
     parts = ['<defs>']
     for file, key in files.items():
         width, height = size_of(file)
-        parts.append(f'<image id="{key}" width="{width}" height="{height}" href="data:image/png;base64,{base64.b64encode(file.read_bytes()).decode()}"/>')
+        parts.append(
+            f'<image id="{key}" width="{width}" height="{height}"'
+            f' href="data:image/png;base64,{base64.b64encode(file.read_bytes()).decode()}"/>'
+        )
     parts.append(f'</defs><rect width="{WIDTH}" height="{page_height}" fill="#FFF"/>')
     for (name, file, box), x, y, cell, scale in page:
         width, height = box[2] * scale, box[3] * scale
         folder, _, leaf = name.replace(':', '/').partition('/')[2].rpartition('/')
-        parts.append(f'<rect x="{x}" y="{y}" width="{cell}" height="{height + 8}" fill="{GROUND}"/>'
-                     f'<svg x="{x + (cell - width) // 2}" y="{y + 4}" width="{width}" height="{height}" viewBox="{" ".join(map(str, box))}"><use href="#{files[file]}"/></svg>'
-                     f'<text x="{x}" y="{y + height + 19}" font-size="11">{escape(leaf[-cell // 6:])}</text>'
-                     f'<text x="{x}" y="{y + height + 30}" font-size="9" fill="#777">{escape(folder[-cell // 5:])}</text>')
+        parts.append(
+            f'<rect x="{x}" y="{y}" width="{cell}" height="{height + 8}" fill="{GROUND}"/><svg'
+            f' x="{x + (cell - width) // 2}" y="{y + 4}" width="{width}" height="{height}"'
+            f' viewBox="{" ".join(map(str, box))}"><use href="#{files[file]}"/></svg><text x="{x}"'
+            f' y="{y + height + 19}" font-size="11">{escape(leaf[-cell // 6:])}</text><text x="{x}"'
+            f' y="{y + height + 30}" font-size="9" fill="#777">{escape(folder[-cell // 5:])}</text>'
+        )
     return svg(WIDTH, page_height, ''.join(parts), attributes='font-family="Quicksand" font-weight="bold"')
 
 

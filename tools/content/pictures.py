@@ -47,7 +47,11 @@ def read_sheets(file, drawn):
         if not match or frames is None:
             raise SourceError(f'{file}:{number}: {line}')
         size = match[2] and (int(match[2]), int(match[3]))
-        names = [name for name in sorted(fnmatch.filter(drawn, match[1])) if name not in frames] if '*' in match[1] else counted(match[1])
+        names = (
+            [name for name in sorted(fnmatch.filter(drawn, match[1])) if name not in frames]
+            if '*' in match[1]
+            else counted(match[1])
+        )
         if not names or set(names) - drawn.keys():
             raise SourceError(f'{file}:{number}: no drawing of {match[1]}')
         frames.update((name, Frame(name, drawn[name], size)) for name in names)
@@ -66,7 +70,9 @@ def sheet_jobs(room, drawings):
     sheets = read_sheets(file, drawings.frames) if file.exists() else {}
     listed = {frame.name for frames in sheets.values() for frame in frames}
     if strays := drawings.frames.keys() - listed - drawings.parts:
-        raise SourceError(f'{drawings.folder}: neither in sheets.txt nor loaded by a script: {", ".join(sorted(strays))}')
+        raise SourceError(
+            f'{drawings.folder}: neither in sheets.txt nor loaded by a script: {", ".join(sorted(strays))}'
+        )
     return [sheet_job(f'{room.name}/{path}', frames) for path, frames in sheets.items()]
 
 
@@ -103,21 +109,31 @@ def pack(frames):
 def sheet_job(path, frames):
     """The list of frames becomes PATH.plist, or PATH itself when that ends in ".atlas", as skeletons want it."""
     places, width, height = pack(frames)
-    parts = [f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}" height="{height}">']
+    parts = [
+        f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}"'
+        f' height="{height}">'
+    ]
     entries = []
     for frame in frames:
         x, y = places[frame]
         parts.append(nested(frame.svg, x, y, frame.width, frame.height))
         numbers = zip(('x', 'y', 'width', 'height'), (x, y, frame.width, frame.height))
-        entries.append(f' <key>{escape(frame.name)}</key><dict>'
-                       + ''.join(f'<key>{key}</key><integer>{value}</integer>' for key, value in numbers) + '</dict>\n')
+        entries.append(
+            f' <key>{escape(frame.name)}</key><dict>'
+            + ''.join(f'<key>{key}</key><integer>{value}</integer>' for key, value in numbers)
+            + '</dict>\n'
+        )
     svg = '\n'.join(parts) + '\n</svg>\n'
-    plist = ('<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict><key>frames</key><dict>\n'
-             + ''.join(entries) + '</dict></dict></plist>\n')
+    plist = (
+        '<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict><key>frames</key><dict>\n'
+        + ''.join(entries)
+        + '</dict></dict></plist>\n'
+    )
 
     path, kind = (path.removesuffix('.atlas'), 'atlas') if path.endswith('.atlas') else (path, 'plist')
 
     def make(out):
         render(svg, out / f'{path}.png')
         (out / f'{path}.{kind}').write_text(plist)
+
     return Job([f'{path}.png', f'{path}.{kind}'], svg + plist, make)

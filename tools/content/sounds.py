@@ -5,9 +5,9 @@ fill, or a tune below the room's folder, which they trim and level. The games' d
 well be a WAV under a name that ends in .mp3.
 
 A tune has one line for each part: 'NAME program=N volume=N pan=N octave=N: NOTES'. Notes are 'C5/4' (length in
-sixteenths), 'F#4/2', 'Bb3/2', 'C4+E4+G4/8' (a chord), '-/4' (a rest); '|' stands between bars and is checked. 'tempo=N passes=N' opens
-the file: with two passes the last notes of the first ring into the second. 'drums' as a name plays percussion, whose
-notes are numbers. A line that starts with a blank goes on with the part above.
+sixteenths), 'F#4/2', 'Bb3/2', 'C4+E4+G4/8' (a chord), '-/4' (a rest); '|' stands between bars and is checked.
+'tempo=N passes=N' opens the file: with two passes the last notes of the first ring into the second. 'drums' as a name
+plays percussion, whose notes are numbers. A line that starts with a blank goes on with the part above.
 """
 
 import re
@@ -35,8 +35,10 @@ def job(folder, name, form, source, effects):
     output = f'{folder.name}/{name}'
     command = ['sox', '-R']  # repeats its random numbers, so that the bytes stay the same
     if source.isdigit():
+
         def make(out):
             run([*command, '-r', '44100', '-c', source, '-n', '-b', '16', '-t', form, str(out / output), *effects])
+
         return Job([output], ' '.join([form, source, *effects]), make)
 
     midi = read_tune(folder / source)
@@ -44,8 +46,35 @@ def job(folder, name, form, source, effects):
     def play(out):
         notes, sound = out / 'notes.mid', out / 'notes.wav'
         notes.write_bytes(midi)
-        run(['fluidsynth', '-ni', '-q', '-r', '44100', '-g', '0.5', '-T', 'wav', '-F', str(sound), SOUND_FONT, str(notes)])
-        run([*command, str(sound), *(['-b', '16'] if form == 'wav' else ['-C', '5']), '-t', form, str(out / output), *effects])
+        run(
+            [
+                'fluidsynth',
+                '-ni',
+                '-q',
+                '-r',
+                '44100',
+                '-g',
+                '0.5',
+                '-T',
+                'wav',
+                '-F',
+                str(sound),
+                SOUND_FONT,
+                str(notes),
+            ]
+        )
+        run(
+            [
+                *command,
+                str(sound),
+                *(['-b', '16'] if form == 'wav' else ['-C', '5']),
+                '-t',
+                form,
+                str(out / output),
+                *effects,
+            ]
+        )
+
     return Job([output], midi + ' '.join([form, *effects]).encode(), play)
 
 
@@ -66,7 +95,14 @@ def read_tune(file):
     tracks = [track([(0, b'\xff\x51\x03' + (60_000_000 // settings['tempo']).to_bytes(3, 'big'))])]
     for channel, (head, notes) in enumerate(parts):
         tracks.append(part_track(file, channel, head, notes, settings['passes']))
-    return b'MThd' + (6).to_bytes(4, 'big') + b'\x00\x01' + len(tracks).to_bytes(2, 'big') + (4 * TICKS).to_bytes(2, 'big') + b''.join(tracks)
+    return (
+        b'MThd'
+        + (6).to_bytes(4, 'big')
+        + b'\x00\x01'
+        + len(tracks).to_bytes(2, 'big')
+        + (4 * TICKS).to_bytes(2, 'big')
+        + b''.join(tracks)
+    )
 
 
 def part_track(file, channel, head, notes, passes):

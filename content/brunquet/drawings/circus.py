@@ -21,5 +21,7 @@ def files():
     ball = load('wireObstacle')
     return walls | {
         'brunquet/wireObstacle.png': ball,
-        'icon.png': svg(128, 128, '<rect width="128" height="128" rx="26" fill="#FFF1D9"/>' + nested(ball, 14, 14, 100, 100)),
+        'icon.png': svg(
+            128, 128, '<rect width="128" height="128" rx="26" fill="#FFF1D9"/>' + nested(ball, 14, 14, 100, 100)
+        ),
     }

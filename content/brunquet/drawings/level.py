@@ -55,7 +55,11 @@ RING = """
  ..............................
  ..................   .........
   ......b...    ...   ........
-""".strip('\n').split('\n')
+""".strip(
+    '\n'
+).split(
+    '\n'
+)
 
 # Garlands hang between posts: over one, under the next. Chains are a row below the ceiling at least: on a tablet the
 # row above leaves the window when the bird walks, and they would go with it.
@@ -69,7 +73,11 @@ GARLANDS = """
 ........................  ......................  ............
 ........................  ......................  ............
 ........................  .................a....  ............
-""".strip('\n').split('\n')
+""".strip(
+    '\n'
+).split(
+    '\n'
+)
 
 # Up broad stairs, and down through chain after chain into the last room.
 STAIRS = """
@@ -116,20 +124,54 @@ STAIRS = """
                               ........c...............
                               ........c...............
                               ........................
-""".strip('\n').split('\n')
+""".strip(
+    '\n'
+).split(
+    '\n'
+)
 
 # A low way between two parts.
 WAY = ['...'] * 7
 
 # Each with its place and the stretch of the camera's path there, in cells, y down.
 PARTS = [
-    (RING, (0, 0), [(5.5, 4), (5.5, 42.5), (8, 45), (24, 45), (26.5, 42.5), (26.5, 6.5), (29, 4), (40, 4), (42.5, 6.5),
-                    (42.5, 28.5), (45, 31), (54, 31)]),
+    (
+        RING,
+        (0, 0),
+        [
+            (5.5, 4),
+            (5.5, 42.5),
+            (8, 45),
+            (24, 45),
+            (26.5, 42.5),
+            (26.5, 6.5),
+            (29, 4),
+            (40, 4),
+            (42.5, 6.5),
+            (42.5, 28.5),
+            (45, 31),
+            (54, 31),
+        ],
+    ),
     (WAY, (60, 27), []),
     (GARLANDS, (63, 25), [(5, 5), (13, 6), (25, 4), (37, 6), (49, 4), (58, 5)]),
     (WAY, (125, 27), []),
-    (STAIRS, (128, 16), [(5, 14), (12, 12.5), (22, 10.5), (32, 8.5), (42, 6), (47, 6), (49.5, 8.5), (49.5, 36),
-                         (46, 39.5), (34.5, 39.5)]),
+    (
+        STAIRS,
+        (128, 16),
+        [
+            (5, 14),
+            (12, 12.5),
+            (22, 10.5),
+            (32, 8.5),
+            (42, 6),
+            (47, 6),
+            (49.5, 8.5),
+            (49.5, 36),
+            (46, 39.5),
+            (34.5, 39.5),
+        ],
+    ),
 ]
 CAMERA_WIDTH = 10
 CELL = 64
@@ -163,16 +205,21 @@ def part_layers(number, plan, left, top):
             yield from (layer('wireAnchor', x, y, more=f'-index {10 * number + int(mark)}') for x, y in cells)
         else:
             centres = points(*((x + 0.5, y + 0.5) for x, y in cells))
-            yield layer('shape', *cells[0], more=f'-type {"bird" if mark == "B" else "loose"} -color red '
-                                                 f'-points {centres}')
+            yield layer(
+                'shape', *cells[0], more=f'-type {"bird" if mark == "B" else "loose"} -color red -points {centres}'
+            )
 
 
 def files():
     camera_path = [(left + x, top + y) for _, (left, top), path in PARTS for x, y in path]
     width = max(left + max(map(len, plan)) for plan, (left, _), _ in PARTS)
     height = max(top + len(plan) for plan, (_, top), _ in PARTS)
-    lines = [f'artboard -bounds {points((0, 0), (width, height))}', layer('block'),
-             layer('cameraSize', width=CAMERA_WIDTH), layer('cameraPath', more=f'-points {points(*camera_path)}')]
+    lines = [
+        f'artboard -bounds {points((0, 0), (width, height))}',
+        layer('block'),
+        layer('cameraSize', width=CAMERA_WIDTH),
+        layer('cameraPath', more=f'-points {points(*camera_path)}'),
+    ]
     for number, (plan, place, _) in enumerate(PARTS):
         lines += part_layers(number, plan, *place)
     return {'brunquet/levels/illustrator_out.txt': '\n'.join(lines) + '\n'}

@@ -52,9 +52,10 @@ def count_pieces(picture):
             while joined[piece] != piece:
                 piece = joined[piece]
             return piece
+
         for y in range(height):
             row = []
-            for run in re.finditer(b'\x01+', paint[y * width:(y + 1) * width]):
+            for run in re.finditer(b'\x01+', paint[y * width : (y + 1) * width]):
                 joined.append(len(joined))
                 row.append((*run.span(), joined[-1]))
                 for start, end, piece in above:
@@ -95,7 +96,9 @@ class Level:
         self.name = name
         self.root = read(f'levels/{name}')
         self.found = list(walk(self.root))
-        self.pieces = [Piece(*entry) for entry in self.found if entry[0].get('data-name') and 'points' not in classes(entry[0])]
+        self.pieces = [
+            Piece(*entry) for entry in self.found if entry[0].get('data-name') and 'points' not in classes(entry[0])
+        ]
         try:
             with ThreadPoolExecutor(3) as pool:
                 list(pool.map(Piece.finish, self.pieces))
@@ -118,7 +121,13 @@ class Level:
             flags = {flag: True for flag in FLAGS if flag in piece.flags or (flag == 'spiky' and piece.spikes)}
             if 'attachSpike' in flags and len(piece.spikes) == 1 < len(spikes):
                 flags['attachedSpikeIndex'] = numbers[piece.spikes[0]]
-            page.entity('image' if piece.is_image else 'obstacle', piece.name, piece.box, zOrder=piece.z, **({} if piece.is_image else flags))
+            page.entity(
+                'image' if piece.is_image else 'obstacle',
+                piece.name,
+                piece.box,
+                zOrder=piece.z,
+                **({} if piece.is_image else flags),
+            )
         for line, transform in spikes:
             page.entity('spike', numbers[line], points=points_of(line, transform))
         for kind in ('points', 'hint'):
@@ -129,18 +138,25 @@ class Level:
         def shifted(box, mark):
             right, down = map(float, self.root.get(mark, '0 0').split())
             return box[0] + right, box[1] + down, *box[2:]
+
         boxes = {kind: shifted(box, 'data-stage') for kind, box in STAGE.items()}
         boxes['sausage'] = shifted(boxes['sausage'], 'data-hand')
         x, y = points_of(*spikes[0])[0] if spikes else (192, 333)
         boxes['camera'] = (min(x - 80, 250), y - 70, 160, 240)
         for kind, box in boxes.items():
             given = self.marked(kind)
-            page.entity(kind, box=box_of(*given[0]) if given else box, zOrder=int(given[0][0].get('data-z', STAGE_Z[kind] or 0)) if given else STAGE_Z[kind])
+            page.entity(
+                kind,
+                box=box_of(*given[0]) if given else box,
+                zOrder=int(given[0][0].get('data-z', STAGE_Z[kind] or 0)) if given else STAGE_Z[kind],
+            )
         return page
 
     def portrait(self):
         """What stands for the level: the pieces marked "preview", or else those that carry a spike."""
-        chosen = [piece for piece in self.pieces if 'preview' in piece.flags] or [piece for piece in self.pieces if piece.spikes]
+        chosen = [piece for piece in self.pieces if 'preview' in piece.flags] or [
+            piece for piece in self.pieces if piece.spikes
+        ]
         return sorted(chosen, key=lambda piece: piece.z)
 
     def preview(self):
@@ -156,14 +172,22 @@ class Level:
         if not (marks := self.marked('badge')):
             return {}
         face = cut(DEFS + ''.join(piece.placed for piece in self.portrait()), box_of(*marks[0]))
-        return {f'badges/{self.name}.png': medal(nested(face, -38, -38, 76, 76), marks[0][0].get('data-colour', '#7a4fc4'))}
+        return {
+            f'badges/{self.name}.png': medal(nested(face, -38, -38, 76, 76), marks[0][0].get('data-colour', '#7a4fc4'))
+        }
 
     def skeleton(self, name, followed='torso'):
-        """The piece as a figure. Its groups with data-bone are the limbs, in the order in which they are drawn; they hang
-        on the bone "figure", which stands upright on the bone that the body follows, or on "ground", which stays put."""
+        """The piece as a figure. Its groups with data-bone are the limbs, in the order in which they are drawn; they
+        hang
+        on the bone "figure", which stands upright on the bone that the body follows, or on "ground", which stays put.
+        """
         piece = next(piece for piece in self.pieces if piece.name == name)
         joints = dict.fromkeys(('figure', 'ground'), (piece.box[0] + piece.box[2] / 2, piece.box[1] + piece.box[3] / 2))
-        limbs = {limb.get('data-bone'): (limb, above, own) for limb, above, own in walk(piece.element, piece.transform) if limb.get('data-bone')}
+        limbs = {
+            limb.get('data-bone'): (limb, above, own)
+            for limb, above, own in walk(piece.element, piece.transform)
+            if limb.get('data-bone')
+        }
         figure = Skeleton()
         figure.bone('ground')
         figure.bone(followed, 'ground', rotation=-90)
@@ -176,11 +200,19 @@ class Level:
             add_bone(parent := limb.get('data-parent', 'figure'))
             joints[bone] = moved(map(float, limb.get('data-joint').split()), own)
             figure.bone(bone, parent, joints[bone][0] - joints[parent][0], joints[parent][1] - joints[bone][1])
+
         for bone, (limb, above, _) in limbs.items():
             add_bone(bone)
-            drawings = {mood: f'{DEFS}<g class="object"><g transform="{above.strip() or "scale(1)"}">{markup(shown)}</g></g>'
-                        for mood, shown in (moods_of(limb) or {bone: limb}).items()}
-            figure.slot(bone, bone, {mood: cut(drawing, painted_box(drawing)) for mood, drawing in drawings.items()}, pivot=joints[bone])
+            drawings = {
+                mood: f'{DEFS}<g class="object"><g transform="{above.strip() or "scale(1)"}">{markup(shown)}</g></g>'
+                for mood, shown in (moods_of(limb) or {bone: limb}).items()
+            }
+            figure.slot(
+                bone,
+                bone,
+                {mood: cut(drawing, painted_box(drawing)) for mood, drawing in drawings.items()},
+                pivot=joints[bone],
+            )
         return figure
 
 
@@ -196,8 +228,15 @@ def moods_of(limb):
 
 def medal(content, colour):
     """A badge around what is drawn within 38 of (0, 0)."""
-    return svg(320, 320, f'{DEFS}{drawn("props.svg#medal")}<clipPath id="face"><circle r="36"/></clipPath><circle r="36" fill="{colour}"/>'
-               f'<g clip-path="url(#face)">{content}</g><circle r="36" class="inked" fill="none"/>', (-52, -52, 104, 104))
+    return svg(
+        320,
+        320,
+        (
+            f'{DEFS}{drawn("props.svg#medal")}<clipPath id="face"><circle r="36"/></clipPath><circle r="36"'
+            f' fill="{colour}"/><g clip-path="url(#face)">{content}</g><circle r="36" class="inked" fill="none"/>'
+        ),
+        (-52, -52, 104, 104),
+    )
 
 
 def above_number(drawing, box):
@@ -218,7 +257,10 @@ def is_under_number(width, height, data):
     scale = min(0.9 / width, 0.742 / height)
     left, right = (max(0, min(width, round((x - 0.5) / scale + width / 2))) for x in (0.62, 0.87))
     top, bottom = (max(0, min(height, round((0.53 - y) / scale + height / 2))) for y in (0.32, 0.16))
-    return any(max(data[4 * (row * width + left) + 3:4 * (row * width + right):4], default=0) > 127 for row in range(top, bottom))
+    return any(
+        max(data[4 * (row * width + left) + 3 : 4 * (row * width + right) : 4], default=0) > 127
+        for row in range(top, bottom)
+    )
 
 
 level = functools.cache(Level)
@@ -229,4 +271,6 @@ def files():
         list(pool.map(level, level_names()))
     # The one sheet that obstacles can be frames of.
     frames = {f'levelBbq/{piece.name}.png': piece.picture for piece in level('levelBbq').pieces if piece.is_solid}
-    return {path: made for name in level_names() for path, made in level(name).files().items()} | {'levels/levelBbq/spritesheet-half.plist': frames}
+    return {path: made for name in level_names() for path, made in level(name).files().items()} | {
+        'levels/levelBbq/spritesheet-half.plist': frames
+    }

@@ -70,11 +70,20 @@ def recolour(group, pairs):
 
 
 def detailed(shape, ids):
-    """A shape with its children clipped inside it, and perhaps its tip dipped in pink, under one shadow and one line."""
-    def outline(**attributes):
-        return Element(shape.tag, {key: value for key, value in shape.items() if key not in ('class', 'fill', 'data-dip', 'id')} | attributes)
+    """A shape with its children clipped inside it, and perhaps its tip dipped in pink, under one shadow and one
+    line."""
 
-    group, body, clip = Element('g'), Element('g', {'class': 'shaded'} if 'solid' in classes(shape) else {}), Element('clipPath', id=next(ids))
+    def outline(**attributes):
+        return Element(
+            shape.tag,
+            {key: value for key, value in shape.items() if key not in ('class', 'fill', 'data-dip', 'id')} | attributes,
+        )
+
+    group, body, clip = (
+        Element('g'),
+        Element('g', {'class': 'shaded'} if 'solid' in classes(shape) else {}),
+        Element('clipPath', id=next(ids)),
+    )
     if shape.get('id'):
         group.set('id', shape.get('id'))
     clip.append(outline())

@@ -32,13 +32,26 @@ def stride(figure, animation, period=0.8, reach=22):
 
 
 def jig(figure, animation, period=0.7):
-    swing(figure, animation, period, belly=7, head=-9, legLeft=(-34, 4), footLeft=(40, 0), legRight=(-4, 34), footRight=(0, -40))
+    swing(
+        figure,
+        animation,
+        period,
+        belly=7,
+        head=-9,
+        legLeft=(-34, 4),
+        footLeft=(40, 0),
+        legRight=(-4, 34),
+        footRight=(0, -40),
+    )
     hop(figure, animation, period / 2, 5, times=2)
 
 
 def rock(figure, animation, bone, pivot, angles, lift=None):
-    """Turns the bone that the body follows about a point (from the piece's middle, y up), so that the spike goes along."""
+    """Turns the bone that the body follows about a point (from the piece's middle, y up), so that the spike goes
+    along."""
+
     def shift(time, angle):
         way = complex(*pivot) * (1 - math.e ** (1j * math.radians(angle)))
         return way.real, way.imag + (lift[time] if lift else 0)
+
     figure.keys(animation, bone, rotation=angles, position={time: shift(time, angle) for time, angle in angles.items()})

@@ -24,8 +24,10 @@ def circle(x, y, r):
 def box(x, y, width, height, r):
     corner = lambda dx, dy: f'a{n(r)} {n(r)} 0 0 1 {n(dx * r)} {n(dy * r)}'
     across, down = width - 2 * r, height - 2 * r
-    return (f'M{n(x + r)} {n(y)}h{n(across)}{corner(1, 1)}v{n(down)}{corner(-1, 1)}'
-            f'h{n(-across)}{corner(-1, -1)}v{n(-down)}{corner(1, -1)}z')
+    return (
+        f'M{n(x + r)} {n(y)}h{n(across)}{corner(1, 1)}v{n(down)}{corner(-1, 1)}'
+        f'h{n(-across)}{corner(-1, -1)}v{n(-down)}{corner(1, -1)}z'
+    )
 
 
 def shirt_button(x, y, colour, scale=1, turn=0):
@@ -35,4 +37,6 @@ def shirt_button(x, y, colour, scale=1, turn=0):
 
 def patch(x, y, colour, scale=1, turn=0):
     threads = 'M-7-12v4M0-12v4M7-12v4M-7 8v4M0 8v4M7 8v4M-15-4h4M-15 4h4M11-4h4M11 4h4'
-    return group(f'<path d="{box(-13, -10, 26, 20, 2)}" fill="{colour}"/>' + line(threads, THREAD, 1), x, y, turn, scale)
+    return group(
+        f'<path d="{box(-13, -10, 26, 20, 2)}" fill="{colour}"/>' + line(threads, THREAD, 1), x, y, turn, scale
+    )

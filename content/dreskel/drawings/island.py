@@ -44,12 +44,15 @@ def ground(outline, grain, core_depth):
     """Turf all round, soil inside it, and a dark core."""
     edge, core = path(outline), path(inset(outline, core_depth))
     band = lambda inner, paint: f'<path d="{edge}{inner}" fill-rule="evenodd" {paint}/>'
-    return (f'<path d="{edge}" fill="#B9734F"/><path d="{core}" fill="#8A5440"/>'
-            + stitch(path(inset(outline, core_depth + 3 * grain)), 1.1 * grain, '#FFD9A8', 0.6)
-            + band(scallops(outline, 16 * grain, 15 * grain), f'fill="{PLUM}" opacity="0.25"')
-            + band(scallops(outline, 13.5 * grain, 15 * grain), 'fill="#2FB08A"')
-            + band(path(inset(outline, 8 * grain)), 'fill="#7EDB9A"')
-            + stitch(path(inset(outline, 4.4 * grain)), 1.1 * grain, opacity=0.9) + line(edge, PLUM, 1.8 * grain))
+    return (
+        f'<path d="{edge}" fill="#B9734F"/><path d="{core}" fill="#8A5440"/>'
+        + stitch(path(inset(outline, core_depth + 3 * grain)), 1.1 * grain, '#FFD9A8', 0.6)
+        + band(scallops(outline, 16 * grain, 15 * grain), f'fill="{PLUM}" opacity="0.25"')
+        + band(scallops(outline, 13.5 * grain, 15 * grain), 'fill="#2FB08A"')
+        + band(path(inset(outline, 8 * grain)), 'fill="#7EDB9A"')
+        + stitch(path(inset(outline, 4.4 * grain)), 1.1 * grain, opacity=0.9)
+        + line(edge, PLUM, 1.8 * grain)
+    )
 
 
 def pebbles():
@@ -67,8 +70,12 @@ def pebbles():
 def finish_line():
     """A chequered ribbon where the rod ends, and with it each lap."""
     size, top = 12, -course.END_RADIUS + 2
-    squares = ''.join(f'<rect x="{column * size}" y="{top + row * size}" width="{size}" height="{size}" '
-                      f'fill="{CREAM if (row + column) % 2 else PLUM}"/>' for row in range(6) for column in (-1, 0, 1))
+    squares = ''.join(
+        f'<rect x="{column * size}" y="{top + row * size}" width="{size}" height="{size}" '
+        f'fill="{CREAM if (row + column) % 2 else PLUM}"/>'
+        for row in range(6)
+        for column in (-1, 0, 1)
+    )
     return squares + line(f'M{-size} {top}v{6 * size}h{3 * size}v{-6 * size}', PLUM, 3)
 
 
@@ -88,16 +95,32 @@ def tiles():
 def meadow(with_racers=True):
     """840 × 240 units around the middle of the screen, enough for the longest phone; its top is 200 above the foot."""
     surface = lambda x: 108 + 13 * math.cos((x + 170) / 60)
-    outline = ([(x, surface(x)) for x in range(-520, 521, 8)] + [(520, y) for y in range(140, 400, 20)]
-               + [(x, 400) for x in range(520, -521, -40)] + [(-520, y) for y in range(380, 120, -20)])
-    trees = ''.join(nested(load('parts/tree'), x - width / 2, surface(x) + 6 - width * 1.27, width, width * 1.27)
-                    for x, width in [(-330, 70), (-205, 58), (188, 64), (300, 48), (350, 72)])
-    racers = ''.join(group(nested(load('parts/racer'), -22, -42, 44, 44), x, surface(x), turn)
-                     for x, turn in [(-128, -8), (-74, -12)])
+    outline = (
+        [(x, surface(x)) for x in range(-520, 521, 8)]
+        + [(520, y) for y in range(140, 400, 20)]
+        + [(x, 400) for x in range(520, -521, -40)]
+        + [(-520, y) for y in range(380, 120, -20)]
+    )
+    trees = ''.join(
+        nested(load('parts/tree'), x - width / 2, surface(x) + 6 - width * 1.27, width, width * 1.27)
+        for x, width in [(-330, 70), (-205, 58), (188, 64), (300, 48), (350, 72)]
+    )
+    racers = ''.join(
+        group(nested(load('parts/racer'), -22, -42, 44, 44), x, surface(x), turn)
+        for x, turn in [(-128, -8), (-74, -12)]
+    )
     stars = ''.join(nested(load('parts/star'), x - 8, surface(x) - 19, 16, 16) for x in range(66, 150, 19))
-    trim = (patch(-300, 178, '#C9667A', turn=9) + patch(178, 176, '#DE9A5E', turn=-8) + patch(318, 184, '#C9667A')
-            + shirt_button(-146, 182, '#9CC7E8') + shirt_button(226, 186, '#F2869C') + shirt_button(-250, 190, '#FFCF8A'))
-    return svg(1680, 480, trees + ground(outline, 1, 36) + trim + (stars + racers if with_racers else ''), (-420, 0, 840, 240))
+    trim = (
+        patch(-300, 178, '#C9667A', turn=9)
+        + patch(178, 176, '#DE9A5E', turn=-8)
+        + patch(318, 184, '#C9667A')
+        + shirt_button(-146, 182, '#9CC7E8')
+        + shirt_button(226, 186, '#F2869C')
+        + shirt_button(-250, 190, '#FFCF8A')
+    )
+    return svg(
+        1680, 480, trees + ground(outline, 1, 36) + trim + (stars + racers if with_racers else ''), (-420, 0, 840, 240)
+    )
 
 
 def nursery():
@@ -105,10 +128,18 @@ def nursery():
     bands = ''
     for number, colour in enumerate(['#FFD9B8', '#FFC59A', '#F79C8C']):
         wave = [(x, 92 + 40 * number + 8 * math.sin(x / 47 + 2 * number)) for x in range(0, 401, 8)]
-        bands += (f'<path d="{path(wave + [(400, 260), (0, 260)])}" fill="{colour}"/>'
-                  + stitch(path([(x, y + 4.5) for x, y in wave], closed=False), 1.1, opacity=0.5))
-    return svg(800, 520, f'<clipPath id="hem"><path d="{box(4.6, 4.6, 390.8, 250.8, 11)}"/></clipPath><g clip-path="url(#hem)">'
-               + bands + nested(meadow(with_racers=False), -94, 146, 588, 168) + '</g>', (0, 0, 400, 260))
+        bands += f'<path d="{path(wave + [(400, 260), (0, 260)])}" fill="{colour}"/>' + stitch(
+            path([(x, y + 4.5) for x, y in wave], closed=False), 1.1, opacity=0.5
+        )
+    return svg(
+        800,
+        520,
+        f'<clipPath id="hem"><path d="{box(4.6, 4.6, 390.8, 250.8, 11)}"/></clipPath><g clip-path="url(#hem)">'
+        + bands
+        + nested(meadow(with_racers=False), -94, 146, 588, 168)
+        + '</g>',
+        (0, 0, 400, 260),
+    )
 
 
 def files():

@@ -1,8 +1,32 @@
 """The screens, laid out on 640 × 960. Scenes keep their height on wide screens and their width on tall ones."""
 
 from draw import Page, group, inner, load, n, size_of, svg, text
-from sewing import (BLUE, DENSITY, GREEN, INK, RED, THREAD, WOOD, YELLOW, arrow, band, box, cross_stitches, glint, hand,
-                    label_button, line, pinked_cloth, put, quilt, seam, sewing_button, sharp, trim, white_card)
+from sewing import (
+    BLUE,
+    DENSITY,
+    GREEN,
+    INK,
+    RED,
+    THREAD,
+    WOOD,
+    YELLOW,
+    arrow,
+    band,
+    box,
+    cross_stitches,
+    glint,
+    hand,
+    label_button,
+    line,
+    pinked_cloth,
+    put,
+    quilt,
+    seam,
+    sewing_button,
+    sharp,
+    trim,
+    white_card,
+)
 
 NIGHT = '#6A62B8'
 
@@ -23,16 +47,25 @@ class Screen(Page):
         self.place('trimRight', svg(224, 1440, group(trim(1440), scale=(-1, 1)), '-64 0 224 1440'), 688, 480, 224)
 
     def card(self, name, top, height, content=''):
-        self.draw(name, group(pinked_cloth(520, height), 60, top) + white_card(90, top + 30, 460, height - 60) + content,
-                  box=(60, top, 520, height + 10))
+        self.draw(
+            name,
+            group(pinked_cloth(520, height), 60, top) + white_card(90, top + 30, 460, height - 60) + content,
+            box=(60, top, 520, height + 10),
+        )
 
     def ribbon(self, title, y=160):
-        self.draw('banner', put('banner', 320, y, 580) + (text(title, 320, y + 4, 42) if title else ''), box=(30, y - 70, 580, 140))
+        self.draw(
+            'banner',
+            put('banner', 320, y, 580) + (text(title, 320, y + 4, 42) if title else ''),
+            box=(30, y - 70, 580, 140),
+        )
 
     def scene(self, name):
         files = self.files(f'scenes/{name}')
         file = f'scenes/{name}/scene.txt'
-        files[file] = f'view -bounds 2 {n(320 - self.kept / 2)} 0 {n(320 + self.kept / 2)} 960\n' + files[file].partition('\n')[2]
+        files[file] = (
+            f'view -bounds 2 {n(320 - self.kept / 2)} 0 {n(320 + self.kept / 2)} 960\n' + files[file].partition('\n')[2]
+        )
         return files
 
 
@@ -59,12 +92,29 @@ def gameplay():
 
 
 SIGNS = {
-    'sound': ('Sound', BLUE, '<path d="M-21-7H-12L0-18V20L-12 9H-21Z" fill="#FFF" stroke="#FFF" stroke-width="4" stroke-linejoin="round"/>' +
-              line('M9-6Q14 1 9 8M16-14Q27 1 16 16', '#FFF', 4.5)),
-    'music': ('Music', RED, line('M-7 13V-14L17-19V8', '#FFF', 5.5) + '<circle cx="-13" cy="14" r="8" fill="#FFF"/><circle cx="11" cy="9" r="8" fill="#FFF"/>'),
-    'nightMode': ('Night', NIGHT, '<path d="M2-21A22 22 0 1 0 21 9A18 18 0 0 1 2-21Z" fill="#FFF"/>' + glint(14, -10, 18)),
-    'vibartion': ('Vibration', GREEN, box(-10, -18, 20, 38, 5, 'none', 'stroke="#FFF" stroke-width="4.500"') +
-                  line('M-19-10L-24-4L-19 1L-24 6L-19 12M19-10L24-4L19 1L24 6L19 12', '#FFF', 3.5)),
+    'sound': (
+        'Sound',
+        BLUE,
+        '<path d="M-21-7H-12L0-18V20L-12 9H-21Z" fill="#FFF" stroke="#FFF" stroke-width="4" stroke-linejoin="round"/>'
+        + line('M9-6Q14 1 9 8M16-14Q27 1 16 16', '#FFF', 4.5),
+    ),
+    'music': (
+        'Music',
+        RED,
+        line('M-7 13V-14L17-19V8', '#FFF', 5.5)
+        + '<circle cx="-13" cy="14" r="8" fill="#FFF"/><circle cx="11" cy="9" r="8" fill="#FFF"/>',
+    ),
+    'nightMode': (
+        'Night',
+        NIGHT,
+        '<path d="M2-21A22 22 0 1 0 21 9A18 18 0 0 1 2-21Z" fill="#FFF"/>' + glint(14, -10, 18),
+    ),
+    'vibartion': (
+        'Vibration',
+        GREEN,
+        box(-10, -18, 20, 38, 5, 'none', 'stroke="#FFF" stroke-width="4.500"')
+        + line('M-19-10L-24-4L-19 1L-24 6L-19 12M19-10L24-4L19 1L24 6L19 12', '#FFF', 3.5),
+    ),
 }
 
 
@@ -72,13 +122,19 @@ def paused():
     screen = Screen()
     screen.card('bg', 180, 600, cross_stitches(135, 566, 16))
     screen.ribbon('Paused')
-    for name, words, colour, y in [('resume', 'Resume', GREEN, 290), ('help', 'How to Play', BLUE, 396), ('abort', 'Give Up', RED, 502)]:
+    for name, words, colour, y in [
+        ('resume', 'Resume', GREEN, 290),
+        ('help', 'How to Play', BLUE, 396),
+        ('abort', 'Give Up', RED, 502),
+    ]:
         screen.put(f'{name}Button', label_button(words, colour, 380), 320, y)
     for i, (name, (words, colour, sign)) in enumerate(SIGNS.items()):
         # The button is in the middle of its picture, where the pin goes when it is off.
         toggle = group(sewing_button(colour) + sign, scale=0.88) + text(words, 0, 70, 20, fill=INK)
         screen.put(f'{name}Button', svg(96, 152, toggle, '-48 -76 96 152'), 162 + 105 * i, 642)
-    link = box(1, 1, 238, 50, 18, THREAD, f'stroke="{WOOD}" stroke-width="2"') + text('Privacy Policy', 120, 35, 25, fill=INK)
+    link = box(1, 1, 238, 50, 18, THREAD, f'stroke="{WOOD}" stroke-width="2"') + text(
+        'Privacy Policy', 120, 35, 25, fill=INK
+    )
     screen.put('privacyPolicyButton', svg(240, 52, link), 320, 840)
     return screen.scene('paused')
 
@@ -86,7 +142,14 @@ def paused():
 def abort_confirmation():
     screen = Screen()
     scraps = quilt([' a    ', 'aab cc', 'ddbeec'], dict(a=YELLOW, b=BLUE, c=RED, d=GREEN, e=YELLOW), 170, 270, 50)
-    screen.card('bg', 180, 600, scraps + lines(['Leave this quilt unfinished?', 'Its score will not count.'], 490, 29) + cross_stitches(135, 566, 16))
+    screen.card(
+        'bg',
+        180,
+        600,
+        scraps
+        + lines(['Leave this quilt unfinished?', 'Its score will not count.'], 490, 29)
+        + cross_stitches(135, 566, 16),
+    )
     screen.ribbon('Give Up?')
     screen.put('yesButton', label_button('Yes', RED, 180), 212, 660)
     screen.put('noButton', label_button('No', GREEN, 180), 428, 660)
@@ -98,7 +161,12 @@ def result():
     screen.card('bg', 175, 500, cross_stitches(135, 467, 16))
     screen.ribbon(None)
     screen.draw('newRecordStart', group(put('newRecordStart', 0, 0, 104), 320, 266, -6), box=(260, 208, 120, 118))
-    for name, y, height, title_width in [('score', 354, 68, 180), ('bestScore', 414, 45, 180), ('combo', 532, 45, 286), ('bestCombo', 586, 45, 180)]:
+    for name, y, height, title_width in [
+        ('score', 354, 68, 180),
+        ('bestScore', 414, 45, 180),
+        ('combo', 532, 45, 286),
+        ('bestCombo', 586, 45, 180),
+    ]:
         screen.placeholder(f'{name}Title', (132, y - height / 2, title_width, height))
         screen.placeholder(f'{name}Value', (144 + title_width, y - height / 2, 364 - title_width, height))
     # The game writes into its middle, so the lip gets as much room above as it takes below.
@@ -128,18 +196,27 @@ def gameplay_intro():
         screen.draw(f'mask{side}', box(90, y - 120, 460, 240, 20, '#FFF'), box=(90, y - 120, 460, 240))
         screen.put(f'banner{side}', load('banner'), 320, y + 75, 420)
         spare = quilt(['aab', 'abb'] if side == 'Top' else ['abb', 'aab'], dict(a=RED, b=colour), 260, y - 86, 40)
-        screen.draw(f'box{side}', box(240, y - 106, 160, 120, 18, THREAD) + seam(249, y - 97, 142, 102, 11, WOOD) + spare,
-                    box=(240, y - 106, 160, 120))
+        screen.draw(
+            f'box{side}',
+            box(240, y - 106, 160, 120, 18, THREAD) + seam(249, y - 97, 142, 102, 11, WOOD) + spare,
+            box=(240, y - 106, 160, 120),
+        )
     return screen.scene('gameplayIntro')
 
 
 # The moves of the help pages, each on 400 × 300.
 
+
 def full_row():
     rows = ['........', '.a....b.', 'caadeebf', 'cggdd..f']
     colours = dict(a=YELLOW, b=RED, c=GREEN, d=BLUE, e=GREEN, f=YELLOW, g=RED)
-    return (quilt(rows, colours, 8, 60, 48) + box(4, 154, 392, 52, 12, 'none', f'stroke="{INK}" stroke-width="4" stroke-dasharray="12 9"') +
-            text('+100', 200, 138, 40, 'Cherry Bomb', 'normal', RED, '#FFF', 4) + glint(130, 118, 34) + glint(268, 108, 26))
+    return (
+        quilt(rows, colours, 8, 60, 48)
+        + box(4, 154, 392, 52, 12, 'none', f'stroke="{INK}" stroke-width="4" stroke-dasharray="12 9"')
+        + text('+100', 200, 138, 40, 'Cherry Bomb', 'normal', RED, '#FFF', 4)
+        + glint(130, 118, 34)
+        + glint(268, 108, 26)
+    )
 
 
 def slide():
@@ -152,9 +229,18 @@ def slide():
 def combo():
     rows = ['........', '......a.', 'bbccddae', 'bffghhae', 'ii.gg.kl']
     colours = dict(a=RED, b=BLUE, c=YELLOW, d=GREEN, e=YELLOW, f=RED, g=GREEN, h=BLUE, i=YELLOW, k=YELLOW, l=GREEN)
-    shine = box(8, 102, 384, 96, 8, '#FFF', 'opacity="0.45"') + glint(60, 122, 44, '#FFF') + glint(200, 172, 52, '#FFF') + glint(330, 132, 40, '#FFF')
-    return (quilt(rows, colours, 8, 6, 48) + shine +
-            band('ROW x2  +300', 150, 60, 230, BLUE) + band('COMBO x2  +250', 200, 274, 384, RED))
+    shine = (
+        box(8, 102, 384, 96, 8, '#FFF', 'opacity="0.45"')
+        + glint(60, 122, 44, '#FFF')
+        + glint(200, 172, 52, '#FFF')
+        + glint(330, 132, 40, '#FFF')
+    )
+    return (
+        quilt(rows, colours, 8, 6, 48)
+        + shine
+        + band('ROW x2  +300', 150, 60, 230, BLUE)
+        + band('COMBO x2  +250', 200, 274, 384, RED)
+    )
 
 
 def drop():
@@ -165,8 +251,13 @@ def drop():
 
 def clock():
     digits = lambda words, x, y, colour: text(words, x, y, 64, 'Cherry Bomb', 'normal', colour, anchor='start')
-    return (put('timeIcon', 115, 70, 96) + digits('3:00', 180, 96, '#00A651') + cross_stitches(15, 145, 16) +
-            put('starIcon', 115, 226, 96) + digits('4270', 180, 250, INK))
+    return (
+        put('timeIcon', 115, 70, 96)
+        + digits('3:00', 180, 96, '#00A651')
+        + cross_stitches(15, 145, 16)
+        + put('starIcon', 115, 226, 96)
+        + digits('4270', 180, 250, INK)
+    )
 
 
 HELP = [
@@ -181,7 +272,11 @@ HELP = [
 def help_page(number, title, move, clip, words):
     screen = Screen()
     screen.draw('cloth', group(pinked_cloth(520, 600), 60, 180), box=(60, 180, 520, 610))
-    screen.draw('bg', white_card(90, 210, 460, 540) + ('' if clip else group(move(), 120, 250)) + lines(words, 608, 26), box=(90, 210, 460, 540))
+    screen.draw(
+        'bg',
+        white_card(90, 210, 460, 540) + ('' if clip else group(move(), 120, 250)) + lines(words, 608, 26),
+        box=(90, 210, 460, 540),
+    )
     screen.ribbon(title)
     if clip:
         screen.placeholder('videoBounds', (120, 250, 400, 300))
@@ -190,7 +285,16 @@ def help_page(number, title, move, clip, words):
 
 
 def files():
-    made = menu() | gameplay() | paused() | abort_confirmation() | result() | plain_result() | short_intro() | gameplay_intro()
+    made = (
+        menu()
+        | gameplay()
+        | paused()
+        | abort_confirmation()
+        | result()
+        | plain_result()
+        | short_intro()
+        | gameplay_intro()
+    )
     for number, page in enumerate(HELP, 1):
         made |= help_page(number, *page)
     return made

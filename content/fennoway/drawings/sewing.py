@@ -11,11 +11,21 @@ DENSITY = 1.5  # larger phones show more pixels than the design has
 
 
 def box(x, y, width, height, radius, fill, more=''):
-    return f'<rect x="{n(x)}" y="{n(y)}" width="{n(width)}" height="{n(height)}" rx="{n(radius)}" fill="{fill}" {more}/>'
+    return (
+        f'<rect x="{n(x)}" y="{n(y)}" width="{n(width)}" height="{n(height)}" rx="{n(radius)}" fill="{fill}" {more}/>'
+    )
 
 
 def seam(x, y, width, height, radius, colour):
-    return box(x, y, width, height, radius, 'none', f'stroke="{colour}" stroke-width="3" stroke-linecap="round" stroke-dasharray="9 8"')
+    return box(
+        x,
+        y,
+        width,
+        height,
+        radius,
+        'none',
+        f'stroke="{colour}" stroke-width="3" stroke-linecap="round" stroke-dasharray="9 8"',
+    )
 
 
 def cross_stitches(x, y, count):
@@ -42,17 +52,27 @@ def gingham(name, outline, x, y, width, height, stripe):
     """The cloth within an outline."""
     stripes = [box(x + at, y, stripe, height, 0, BLUE, 'opacity="0.42"') for at in range(0, width, 2 * stripe)]
     stripes += [box(x, y + at, width, stripe, 0, BLUE, 'opacity="0.42"') for at in range(0, height, 2 * stripe)]
-    return (f'<clipPath id="{name}"><path d="{outline}"/></clipPath><path d="{outline}" fill="#DDF5FC"/>'
-            f'<g clip-path="url(#{name})">{"".join(stripes)}</g>')
+    return (
+        f'<clipPath id="{name}"><path d="{outline}"/></clipPath><path d="{outline}" fill="#DDF5FC"/>'
+        f'<g clip-path="url(#{name})">{"".join(stripes)}</g>'
+    )
 
 
 def pinked_cloth(width, height):
     """Gingham cut with pinking shears, and its shadow 10 px lower. Both sides are multiples of 20."""
+
     def edge(length):
         return [(at, 0 if at % 20 else 8) for at in range(10, length, 10)]
-    outline = path([(at, tooth) for at, tooth in edge(width)] + [(width - tooth, at) for at, tooth in edge(height)] +
-                   [(width - at, height - tooth) for at, tooth in edge(width)] + [(tooth, height - at) for at, tooth in edge(height)])
-    return group(f'<path d="{outline}" fill="{INK}" opacity="0.18"/>', 0, 10) + gingham('cloth', outline, 0, 0, width, height, 20)
+
+    outline = path(
+        [(at, tooth) for at, tooth in edge(width)]
+        + [(width - tooth, at) for at, tooth in edge(height)]
+        + [(width - at, height - tooth) for at, tooth in edge(width)]
+        + [(tooth, height - at) for at, tooth in edge(height)]
+    )
+    return group(f'<path d="{outline}" fill="{INK}" opacity="0.18"/>', 0, 10) + gingham(
+        'cloth', outline, 0, 0, width, height, 20
+    )
 
 
 def white_card(x, y, width, height):
@@ -62,20 +82,31 @@ def white_card(x, y, width, height):
 def trim(height):
     """The strip at the left of the board, from x = -160 to its pinked edge at 64."""
     outline = path([(-160, 0)] + [(64 if at % 20 else 56, at) for at in range(0, height + 1, 10)] + [(-160, height)])
-    return (gingham('trim', outline, -160, 0, 224, height, 16) + box(24, 0, 16, height, 0, RED) +
-            line(f'M32 4V{height}', THREAD, 3, 'stroke-dasharray="12 10"'))
+    return (
+        gingham('trim', outline, -160, 0, 224, height, 16)
+        + box(24, 0, 16, height, 0, RED)
+        + line(f'M32 4V{height}', THREAD, 3, 'stroke-dasharray="12 10"')
+    )
 
 
 def label_button(words, colour, width=400):
-    return svg(width, 84, box(2, 8, width - 4, 74, 24, lip(colour)) + box(2, 2, width - 4, 74, 24, colour) +
-               seam(11, 11, width - 22, 56, 17, mix(colour, '#FFF', 0.6)) + (text(words, width / 2, 52, 38) if words else ''))
+    return svg(
+        width,
+        84,
+        box(2, 8, width - 4, 74, 24, lip(colour))
+        + box(2, 2, width - 4, 74, 24, colour)
+        + seam(11, 11, width - 22, 56, 17, mix(colour, '#FFF', 0.6))
+        + (text(words, width / 2, 52, 38) if words else ''),
+    )
 
 
 def sewing_button(colour):
     """96 px across, round (0, 0), without holes."""
-    return (f'<circle cy="4" r="46" fill="{lip(colour)}"/><circle r="46" fill="{colour}"/><circle r="35" fill="{mix(colour, INK, 0.14)}"/>'
-            f'<path d="M-34.900 2A35 35 0 0 1 34.900 2A35 35 0 0 1 -34.900 2Z" fill="{mix(colour, "#FFF", 0.12)}"/>' +
-            line('M-37-16Q-30-33-14-38', '#FFF', 3.5, 'opacity="0.6"'))
+    return (
+        f'<circle cy="4" r="46" fill="{lip(colour)}"/><circle r="46" fill="{colour}"/><circle r="35"'
+        f' fill="{mix(colour, INK, 0.14)}"/><path d="M-34.900 2A35 35 0 0 1 34.900 2A35 35 0 0 1 -34.900 2Z"'
+        f' fill="{mix(colour, "#FFF", 0.12)}"/>' + line('M-37-16Q-30-33-14-38', '#FFF', 3.5, 'opacity="0.6"')
+    )
 
 
 def dyed(name, colour):
@@ -98,14 +129,17 @@ def patch(cells, colour, suit=None):
 
 
 def quilt(rows, colours, x, y, cell):
-    """A small board. In `rows` a letter is a shape, '.' a tile, '!' a red one and ' ' nothing; capitals wait at the top."""
+    """A small board. In `rows` a letter is a shape, '.' a tile, '!' a red one and ' ' nothing; capitals wait at the
+    top."""
     cells = {}
     for row, letters in enumerate(rows):
         for column, letter in enumerate(letters):
             cells.setdefault(letter, []).append((column, row))
     tiles = [patch([at], {'.': TILE, '!': WARNING}[kind]) for kind in '.!' for at in cells.get(kind, [])]
-    shapes = [patch(cells[letter], mix(colour, '#FFF', 0.45) if letter.isupper() else colour, SUITS[colour])
-              for letter, colour in colours.items()]
+    shapes = [
+        patch(cells[letter], mix(colour, '#FFF', 0.45) if letter.isupper() else colour, SUITS[colour])
+        for letter, colour in colours.items()
+    ]
     return group(''.join(tiles + shapes), x, y, scale=cell / 128)
 
 
@@ -125,4 +159,6 @@ def glint(x, y, size, colour=YELLOW):
 
 
 def band(words, x, y, width, colour):
-    return box(x - width / 2, y - 19, width, 38, 16, darker(colour, 20)) + text(words, x, y + 9, 25, 'Cherry Bomb', 'normal')
+    return box(x - width / 2, y - 19, width, 38, 16, darker(colour, 20)) + text(
+        words, x, y + 9, 25, 'Cherry Bomb', 'normal'
+    )

@@ -24,7 +24,7 @@ def net():
         page.entity('wayPoints', name, points=[shoulder[edge], hem[edge]])
     for name, knots, row in (('middleAttachment', rim, shoulder), ('web', waist, shoulder), ('web', waist, hem)):
         for i, knot in enumerate(knots):
-            for neighbour in row[i:i + 2]:
+            for neighbour in row[i : i + 2]:
                 page.entity('wayPoints', name, points=[knot, neighbour])
     return page.files('definitions/net', 'level.txt')
 

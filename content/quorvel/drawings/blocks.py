@@ -4,4 +4,8 @@ from draw import load
 
 
 def frames():
-    return {f'block_{part}_{size}.png': load(f'parts/block/{part}') for part in ('full', 'side', 'corner') for size in (64, 128)}
+    return {
+        f'block_{part}_{size}.png': load(f'parts/block/{part}')
+        for part in ('full', 'side', 'corner')
+        for size in (64, 128)
+    }

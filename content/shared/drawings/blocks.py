@@ -10,5 +10,10 @@ PARTS = {
 
 
 def files():
-    return {'spritesheet/block0.plist': {f'block_{name}_{size}.png': svg(size, size, part, '0 0 64 64')
-                                         for size in (64, 128) for name, part in PARTS.items()}}
+    return {
+        'spritesheet/block0.plist': {
+            f'block_{name}_{size}.png': svg(size, size, part, '0 0 64 64')
+            for size in (64, 128)
+            for name, part in PARTS.items()
+        }
+    }

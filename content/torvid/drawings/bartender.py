@@ -18,11 +18,26 @@ POUR_BEGINS, FULL, SLIDES, ENDS = 0.85, 1.95, 2.4, 2.9  # seconds
 
 class Bartender(Person):
     def __init__(self):
-        super().__init__(skin='#EDB088', shirt='#FFF8EA', hair=part('hairFringe', '#4A2F2C'), beard=part('moustache', '#4A2F2C'),
-                         clothes=part('waistcoat', '#33263B'), size=SIZE, turns=True, shadow=False)
+        super().__init__(
+            skin='#EDB088',
+            shirt='#FFF8EA',
+            hair=part('hairFringe', '#4A2F2C'),
+            beard=part('moustache', '#4A2F2C'),
+            clothes=part('waistcoat', '#33263B'),
+            size=SIZE,
+            turns=True,
+            shadow=False,
+        )
         require('root', self.bones, 'bone').update(x=FEET[0] - ROOT[0], y=ROOT[1] - FEET[1], scaleX=-1)
-        self.lay('cloth', 'leftHand', '<path d="M-6 3q6-2 12 0l3 6q-9 2-18 0z" fill="#C9502F"/><path d="M-7 7q7 1.6 14 0" fill="none" '
-                 'stroke="#FFF8EA" stroke-width=".9"/>', shown=False)
+        self.lay(
+            'cloth',
+            'leftHand',
+            (
+                '<path d="M-6 3q6-2 12 0l3 6q-9 2-18 0z" fill="#C9502F"/><path d="M-7 7q7 1.6 14 0" fill="none" '
+                'stroke="#FFF8EA" stroke-width=".9"/>'
+            ),
+            shown=False,
+        )
 
         # The game hangs the full glass on the bone of "leftLowerArm". His own, which fills, is on the same one.
         require('leftLowerArm', self.slots, 'slot')['name'] = 'leftSleeve'
@@ -37,8 +52,11 @@ class Bartender(Person):
 
     @staticmethod
     def filling(level):
-        stream = (f'<path d="M0 {SPOUT[1] - COUNTER_TOP}V{-4 - 12 * level / LEVELS:.1f}" stroke="#F2A933" stroke-width="2"/>'
-                  if 0 < level < LEVELS else '')
+        stream = (
+            f'<path d="M0 {SPOUT[1] - COUNTER_TOP}V{-4 - 12 * level / LEVELS:.1f}" stroke="#F2A933" stroke-width="2"/>'
+            if 0 < level < LEVELS
+            else ''
+        )
         foot = group(glass(level / LEVELS) + stream, -GLASS_BOX[0], COUNTER_TOP - GLASS_HEIGHT)
         return group(foot, scale=1 / SIZE)
 
@@ -66,9 +84,19 @@ def pouring(bartender, time):
     x = along({0.45: UNDER_TAP - 14, 0.75: UNDER_TAP, FULL + 0.15: UNDER_TAP, SLIDES - 0.03: LET_GO}, time)
     y = along({0.45: GLASS_HEIGHT + 26, 0.75: GLASS_HEIGHT}, time)
     at_tap = Pose(nod=9, glance=1, left_arm=arm_to('left', TAP_HANDLE[0] - 7, TAP_HANDLE[1] + 3))
-    pose = eased({0: ATTENTIVE, 0.3: Pose(hips=(0, -3), nod=8), 0.5: Pose(hips=(0, -3), nod=10), POUR_BEGINS: at_tap,
-                  FULL - 0.15: at_tap.but(nod=13), FULL + 0.2: Pose(nod=2, brows='raised'), SLIDES: Pose(nod=-2, brows='raised'),
-                  SLIDES + 0.3: ATTENTIVE.but(left_arm=(62, 30), lean=5), ENDS: ATTENTIVE})(time)
+    pose = eased(
+        {
+            0: ATTENTIVE,
+            0.3: Pose(hips=(0, -3), nod=8),
+            0.5: Pose(hips=(0, -3), nod=10),
+            POUR_BEGINS: at_tap,
+            FULL - 0.15: at_tap.but(nod=13),
+            FULL + 0.2: Pose(nod=2, brows='raised'),
+            SLIDES: Pose(nod=-2, brows='raised'),
+            SLIDES + 0.3: ATTENTIVE.but(left_arm=(62, 30), lean=5),
+            ENDS: ATTENTIVE,
+        }
+    )(time)
     holds = along({0.25: 0, 0.45: 1, SLIDES: 1, SLIDES + 0.2: 0}, time)
     on_glass = arm_to('right', x - 3, y)
     pose = pose.but(right_arm=tuple(free + (held - free) * holds for free, held in zip(pose.right_arm, on_glass)))
@@ -76,8 +104,10 @@ def pouring(bartender, time):
     level = min(LEVELS, max(0, math.ceil((time - POUR_BEGINS) / (FULL - 0.15 - POUR_BEGINS) * (LEVELS - 1))))
     frame = bartender.frame(pose)
     frame['body']['scale'] = (along({0.22: 1, 0.36: -1, SLIDES: -1, SLIDES + 0.14: 1}, time), 1)
-    return frame | {'glass': {'position': ((x - ROOT[0]) / SIZE, (ROOT[1] - y) / SIZE)},
-                    'leftLowerArm': frame['leftLowerArm'] | {'picture': str(level) if 0.4 < time < FULL + 0.05 else ''}}
+    return frame | {
+        'glass': {'position': ((x - ROOT[0]) / SIZE, (ROOT[1] - y) / SIZE)},
+        'leftLowerArm': frame['leftLowerArm'] | {'picture': str(level) if 0.4 < time < FULL + 0.05 else ''},
+    }
 
 
 def files():
@@ -85,7 +115,9 @@ def files():
 
     def wiping(time):
         rub = math.sin(2 * math.pi * time / 1.2)
-        pose = alive(Pose(front=True, nod=3, lean=2 + rub, left_arm=reach('left', 17 + 5 * rub, 12.5)), time, 2.4, blinks=False)
+        pose = alive(
+            Pose(front=True, nod=3, lean=2 + rub, left_arm=reach('left', 17 + 5 * rub, 12.5)), time, 2.4, blinks=False
+        )
         frame = bartender.frame(pose)
         return frame | {'leftHand': {'rotation': pose.lean - sum(pose.left_arm)}, 'cloth': {'picture': 'cloth'}}
 

@@ -46,13 +46,18 @@ def rider(coat='#A85B36', cloth='#FFF', size=1, **look):
         build(figure, coat, cloth)
         figure.bone('seat', 'horseBody', -2 * size, (21 - 42 * RIDER) * size, scale=(RIDER, RIDER))
         assemble('seat')
+
     return Person(size=size, seat=seat, **look)
 
 
 def frame(hooves=None, rise=0, pitch=0, neck=0, head=0, tail=0):
     """`hooves` is {leg: (x, y)} from where they stand; `neck` and `head` go down, `pitch` and `tail` up."""
-    tracks = {'horseBody': {'position': (0, rise), 'rotation': pitch}, 'horseNeck': {'rotation': -neck},
-              'horseHead': {'rotation': -head}, 'horseTail': {'rotation': -tail}}
+    tracks = {
+        'horseBody': {'position': (0, rise), 'rotation': pitch},
+        'horseNeck': {'rotation': -neck},
+        'horseHead': {'rotation': -head},
+        'horseTail': {'rotation': -tail},
+    }
     for name, (x, y) in LEGS.items():
         hind = name.endswith('Hind')
         dx, dy = (hooves or {}).get(name, (3 if name.startswith('near') != hind else -4, 0))
@@ -67,24 +72,43 @@ def swing(phase, lag=0):
 
 
 def resting(phase, neck=4):
-    return frame(rise=-0.3 + 0.2 * swing(phase), neck=neck + 4 * swing(phase, 0.2), head=3 * swing(phase * 2), tail=5 + 9 * swing(phase * 2) * max(0, swing(phase)))
+    return frame(
+        rise=-0.3 + 0.2 * swing(phase),
+        neck=neck + 4 * swing(phase, 0.2),
+        head=3 * swing(phase * 2),
+        tail=5 + 9 * swing(phase * 2) * max(0, swing(phase)),
+    )
 
 
 def walking(phase, distance, neck):
     stride = distance * 0.72
     lags = {'nearHind': 0, 'nearFore': 0.25, 'farHind': 0.5, 'farFore': 0.75}
-    return frame({name: footfall(phase - lag, stride, 5, 0.72) for name, lag in lags.items()}, rise=-0.9 + 0.3 * swing(2 * phase),
-                 neck=neck + 3 * swing(2 * phase, 0.1), head=2 * swing(2 * phase, 0.3), tail=3 + 5 * swing(phase))
+    return frame(
+        {name: footfall(phase - lag, stride, 5, 0.72) for name, lag in lags.items()},
+        rise=-0.9 + 0.3 * swing(2 * phase),
+        neck=neck + 3 * swing(2 * phase, 0.1),
+        head=2 * swing(2 * phase, 0.3),
+        tail=3 + 5 * swing(phase),
+    )
 
 
 def galloping(phase):
     lags = {'farHind': 0, 'nearHind': 0.1, 'farFore': 0.38, 'nearFore': 0.5}
-    return frame({name: footfall(phase - lag, 54, 19, 0.36) for name, lag in lags.items()}, rise=-3.5 + 4 * swing(phase, 0.7), pitch=6 * swing(phase, -0.15),
-                 neck=20 + 9 * swing(phase, 0.3), head=-14 - 5 * swing(phase, 0.4), tail=52 + 12 * swing(phase, 0.2))
+    return frame(
+        {name: footfall(phase - lag, 54, 19, 0.36) for name, lag in lags.items()},
+        rise=-3.5 + 4 * swing(phase, 0.7),
+        pitch=6 * swing(phase, -0.15),
+        neck=20 + 9 * swing(phase, 0.3),
+        head=-14 - 5 * swing(phase, 0.4),
+        tail=52 + 12 * swing(phase, 0.2),
+    )
 
 
 def gallop(figure, period, pose=SEATED):
     def both(time):
         phase = time / period
-        return galloping(phase) | figure.frame(pose.but(hips=(1, 2 + 2 * swing(phase, 0.8)), lean=20 + 6 * swing(phase, -0.1), nod=-14))
+        return galloping(phase) | figure.frame(
+            pose.but(hips=(1, 2 + 2 * swing(phase, 0.8)), lean=20 + 6 * swing(phase, -0.1), nod=-14)
+        )
+
     figure.film('gallop', period, both, rate=20 / period)

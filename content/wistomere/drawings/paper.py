@@ -25,26 +25,44 @@ def shade(d):
 
 
 def line(d, colour, width, **attributes):
-    return f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round" stroke-linejoin="round"{rest(attributes)}/>'
+    return (
+        f'<path d="{d}" fill="none" stroke="{colour}" stroke-width="{width}" stroke-linecap="round"'
+        f' stroke-linejoin="round"{rest(attributes)}/>'
+    )
 
 
 def box(x, y, width, height, colour, radius=0, **attributes):
-    return f'<rect x="{n(x)}" y="{n(y)}" width="{n(width)}" height="{n(height)}" rx="{radius}" fill="{colour}"{rest(attributes)}/>'
+    return (
+        f'<rect x="{n(x)}" y="{n(y)}" width="{n(width)}" height="{n(height)}" rx="{radius}"'
+        f' fill="{colour}"{rest(attributes)}/>'
+    )
 
 
 def disc(x, y, radius, colour, high=None, **attributes):
-    return f'<ellipse cx="{n(x)}" cy="{n(y)}" rx="{n(radius)}" ry="{n(high or radius)}" fill="{colour}"{rest(attributes)}/>'
+    return (
+        f'<ellipse cx="{n(x)}" cy="{n(y)}" rx="{n(radius)}" ry="{n(high or radius)}"'
+        f' fill="{colour}"{rest(attributes)}/>'
+    )
 
 
 def arch(x, floor, width, height, colour):
     """Around x."""
-    return shape(f'M{n(x - width / 2)} {floor}v{n(width / 2 - height)}a{n(width / 2)} {n(width / 2)} 0 0 1 {width} 0V{floor}z', colour)
+    return shape(
+        f'M{n(x - width / 2)} {floor}v{n(width / 2 - height)}a{n(width / 2)} {n(width / 2)} 0 0 1 {width} 0V{floor}z',
+        colour,
+    )
 
 
 def gradient(name, *stops):
     """From top to bottom; a stop is (place, colour) or (place, colour, opacity)."""
-    return f'<linearGradient id="{name}" x2="0" y2="1">' + ''.join(
-        f'<stop offset="{place}" stop-color="{colour}" stop-opacity="{opacity[0] if opacity else 1}"/>' for place, colour, *opacity in stops) + '</linearGradient>'
+    return (
+        f'<linearGradient id="{name}" x2="0" y2="1">'
+        + ''.join(
+            f'<stop offset="{place}" stop-color="{colour}" stop-opacity="{opacity[0] if opacity else 1}"/>'
+            for place, colour, *opacity in stops
+        )
+        + '</linearGradient>'
+    )
 
 
 def sun(x, y, radius=34):
@@ -54,12 +72,18 @@ def sun(x, y, radius=34):
 def hills(heights, colour, width=700):
     """Ground from a soft line through evenly spread heights down to the bottom."""
     step = width / (len(heights) - 1)
-    curves = ''.join(f'C{n(step * (i + 0.45))} {a} {n(step * (i + 0.55))} {b} {n(step * (i + 1))} {b}' for i, (a, b) in enumerate(zip(heights, heights[1:])))
+    curves = ''.join(
+        f'C{n(step * (i + 0.45))} {a} {n(step * (i + 0.55))} {b} {n(step * (i + 1))} {b}'
+        for i, (a, b) in enumerate(zip(heights, heights[1:]))
+    )
     return shape(f'M0 {heights[0]}{curves}V320H0z', colour)
 
 
 def specks(chance, count, top, bottom, colour, width=700):
-    return ''.join(disc(chance.uniform(0, width), chance.uniform(top, bottom), chance.uniform(0.9, 2.1), colour, 0.8) for _ in range(count))
+    return ''.join(
+        disc(chance.uniform(0, width), chance.uniform(top, bottom), chance.uniform(0.9, 2.1), colour, 0.8)
+        for _ in range(count)
+    )
 
 
 def tuft(x, y, colour, size=1):
@@ -67,8 +91,15 @@ def tuft(x, y, colour, size=1):
 
 
 def rock(x, y, size=1):
-    return group(shape('M-15 0l6-11 13-3 10 8 1 8z', '#9D5F55') + shape('M-9-11l13-3 10 8-14-1z', '#BC7C68'), x, y, scale=size)
+    return group(
+        shape('M-15 0l6-11 13-3 10 8 1 8z', '#9D5F55') + shape('M-9-11l13-3 10 8-14-1z', '#BC7C68'), x, y, scale=size
+    )
 
 
 def lightning(x, y, turn):
-    return group(shape('M3-15L-7 2H-1L-4 15 8-4H2L7-15z', '#F6C945', stroke=BRICK, stroke_width=1, stroke_linejoin='round'), x, y, turn)
+    return group(
+        shape('M3-15L-7 2H-1L-4 15 8-4H2L7-15z', '#F6C945', stroke=BRICK, stroke_width=1, stroke_linejoin='round'),
+        x,
+        y,
+        turn,
+    )

@@ -9,8 +9,11 @@ PREVIEW = (912, 160)  # px
 
 
 class Stage:
-    """Places are points from the upper left corner. Later things lie on top. Every screen shows the scene from its lower
-    left corner on: a tablet 427 points of its width, a long phone up to 700 of its width and the lower 212 below the speech bubble."""
+    """Places are points from the upper left corner. Later things lie on top. Every screen shows the scene from its
+    lower
+    left corner on: a tablet 427 points of its width, a long phone up to 700 of its width and the lower 212 below the
+    speech bubble.
+    """
 
     def __init__(self, puzzle, scene, width=700, parent=None):
         """With `parent`, everything hangs on a node of that name, which the game can pan."""
@@ -23,7 +26,10 @@ class Stage:
 
     def layer(self, name, box, image=None):
         x, y, width, height = box
-        self.drawing.append(f'layer -name {name} -bounds 2 {n(x)} {n(-y)} {n(x + width)} {n(-y - height)}' + (f' -path {image}' if image else ''))
+        self.drawing.append(
+            f'layer -name {name} -bounds 2 {n(x)} {n(-y)} {n(x + width)} {n(-y - height)}'
+            + (f' -path {image}' if image else '')
+        )
 
     def node(self, name, *properties, hidden=False):
         hung = f'-setParent {self.parent} -zorder {len(self.nodes)}' if self.parent else ''
@@ -51,12 +57,19 @@ class Stage:
         _, _, width, height = puppet.bounds()
         self.made |= puppet.files(f'normal/skeletons/{file}')
         self.layer(name, (x, y - height * scale, width * scale, height * scale))
-        self.node(name, f'-skeleton skeletons/{file} -fromIllustrator -animation {animation}', '-flipx' if flipped else '', properties, hidden=hidden)
+        self.node(
+            name,
+            f'-skeleton skeletons/{file} -fromIllustrator -animation {animation}',
+            '-flipx' if flipped else '',
+            properties,
+            hidden=hidden,
+        )
         if not hidden:
             self.still += group(puppet.still(animation, 0.3, TINTS), x, y, scale=(-scale if flipped else scale, scale))
 
     def boxed_figure(self, name, puppet, file, x, y, animation, **more):
-        """For one that the game measures or takes touches on: its node begins at the lower left corner of its pictures."""
+        """For one that the game measures or takes touches on: its node begins at the lower left corner of its
+        pictures."""
         left, bottom, _, _ = puppet.bounds()
         puppet.bones[0].update(x=puppet.bones[0]['x'] - left, y=puppet.bones[0]['y'] - bottom)
         self.figure(name, puppet, file, x + left, y - bottom, animation, **more)
@@ -77,12 +90,17 @@ class Stage:
             self.picture(f'angerLightening{i}', lightning(x + dx, y + dy, angle + 90), hidden=True)
 
     def path(self, name, points):
-        self.drawing.append(f'path -name {name} -points {len(points)} ' + ' '.join(f'{n(x)} {n(-y)}' for x, y in points))
+        self.drawing.append(
+            f'path -name {name} -points {len(points)} ' + ' '.join(f'{n(x)} {n(-y)}' for x, y in points)
+        )
 
     def files(self):
         ending = f'{self.puzzle}-{self.scene}.txt'
-        return {**self.made, f'normal/definitions/puzzle-illustrator-{ending}': '\n'.join(self.drawing) + '\n',
-                f'normal/definitions/puzzle-{ending}': '\n'.join(self.nodes) + '\n'}
+        return {
+            **self.made,
+            f'normal/definitions/puzzle-illustrator-{ending}': '\n'.join(self.drawing) + '\n',
+            f'normal/definitions/puzzle-{ending}': '\n'.join(self.nodes) + '\n',
+        }
 
 
 TINTS = {'saddle_bottom': '#BA4426', 'head_band': '#F15C28'}  # as the game colours them
@@ -90,4 +108,8 @@ TINTS = {'saddle_bottom': '#BA4426', 'head_band': '#F15C28'}  # as the game colo
 
 def preview(puzzle, drawing, left, top, width=520):
     """A strip of a drawing, for the puzzle's card in the list."""
-    return {f'normal/backgrounds/previews/previewPuzzle{puzzle}.png': svg(*PREVIEW, drawing, (left, top, width, width * PREVIEW[1] / PREVIEW[0]))}
+    return {
+        f'normal/backgrounds/previews/previewPuzzle{puzzle}.png': svg(
+            *PREVIEW, drawing, (left, top, width, width * PREVIEW[1] / PREVIEW[0])
+        )
+    }

@@ -1,4 +1,5 @@
-"""Bold Chinese, Korean and Russian, with the letters of the game's own texts only: the whole face is larger than the game."""
+"""Bold Chinese, Korean and Russian, with the letters of the game's own texts only: the whole face is larger than the
+game."""
 
 import subprocess
 from pathlib import Path
@@ -24,10 +25,21 @@ def run(*command, result='{}'):
 
 
 def letters(number, language):
-    return run('-m', 'fontTools.subset', FACE, f'--font-number={number}', '--unicodes=20-7E',
-               f'--text-file={texts(language)}', '--layout-features=kern', result='--output-file={}')
+    return run(
+        '-m',
+        'fontTools.subset',
+        FACE,
+        f'--font-number={number}',
+        '--unicodes=20-7E',
+        f'--text-file={texts(language)}',
+        '--layout-features=kern',
+        result='--output-file={}',
+    )
 
 
 def files():
-    return {'fonts/OpenSans-Bold.ttf': run(Drawings.folder / 'russian.py', LATIN_FACE, FACE, texts('ru')),
-            'fonts/NotoSansKR-Black.ttf': letters(1, 'ko'), 'fonts/NotoSansSC-Black.ttf': letters(2, 'zh-Hans')}
+    return {
+        'fonts/OpenSans-Bold.ttf': run(Drawings.folder / 'russian.py', LATIN_FACE, FACE, texts('ru')),
+        'fonts/NotoSansKR-Black.ttf': letters(1, 'ko'),
+        'fonts/NotoSansSC-Black.ttf': letters(2, 'zh-Hans'),
+    }

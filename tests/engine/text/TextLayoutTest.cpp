@@ -58,7 +58,7 @@ TEST_F(Texts, LinesEndWhereAReaderExpectsIt) {
         {"玩 puzzle（一）", 8, {U"玩 puzzle", U"（一）"}},
         {"落として もう一度", 8, {U"落として", U"もう一度"}},
         {"放下，再弹飞它", 6, {U"放下，", U"再弹飞它"}},
-        {"一 二三四五六七八", 5, {U"一 二三四", U"五六七八"}},  // a pause isn't worth a third line
+        {"一 二三四五六七八", 5, {U"一 二三四", U"五六七八"}},                     // a pause isn't worth a third line
         {"星と設定はすべて消えます。", 11, {U"星と設定はすべて", U"消えます。"}},  // no "す。" alone
         {"แล้วเติม", 4, {U"แล้ว", U"เติม"}},
         {"On y va !", 7, {U"On y", U"va !"}},

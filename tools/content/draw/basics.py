@@ -9,6 +9,7 @@ NAMESPACES = 'xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/
 
 class Drawings:
     """The drawings/ folder whose scripts are running, and the files that they have loaded from it."""
+
     folder = None
     loaded = set()
 
@@ -41,7 +42,7 @@ def split(picture):
     if not root:
         raise ValueError(f'no whole SVG picture: {picture[:80]}')
     attributes = {key: value for key, _, value in re.findall(r'''([\w:-]+)=(["'])(.*?)\2''', root[1], re.S)}
-    return attributes, picture[root.end():].rpartition('</svg>')[0].strip()
+    return attributes, picture[root.end() :].rpartition('</svg>')[0].strip()
 
 
 def inner(picture):
@@ -62,7 +63,8 @@ def size_of(picture):
 
 
 def nested(picture, x, y, width, height):
-    """A whole picture as a part of another. Its ids get a prefix, because two pictures may name their gradients alike."""
+    """A whole picture as a part of another. Its ids get a prefix, because two pictures may name their gradients
+    alike."""
     attributes, content = split(picture)
     attributes.setdefault('viewBox', f'0 0 {attributes.get("width", width)} {attributes.get("height", height)}')
     attributes.update(x=n(x), y=n(y), width=n(width), height=n(height))
@@ -80,7 +82,10 @@ def group(content, x=0, y=0, turn=0, scale=1, **attributes):
     """Moved, turned (degrees clockwise) and scaled (a number or a pair); stroke_width=2 becomes stroke-width="2"."""
     scale_x, scale_y = scale if isinstance(scale, tuple) else (scale, scale)
     others = ''.join(f' {key.strip("_").replace("_", "-")}="{value}"' for key, value in attributes.items())
-    return f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)}) scale({scale_x:g} {scale_y:g})"{others}>{content}</g>'
+    return (
+        f'<g transform="translate({n(x)} {n(y)}) rotate({n(turn)})'
+        f' scale({scale_x:g} {scale_y:g})"{others}>{content}</g>'
+    )
 
 
 def channels(colour):

@@ -16,12 +16,21 @@ def disc(x, y, r):
 
 
 def ring(x, y, r, line):
-    return f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(r)}" fill="none" stroke="#FFF" stroke-width="{n(line)}"/>' if line > 0.2 else ''
+    return (
+        f'<circle cx="{n(x)}" cy="{n(y)}" r="{n(r)}" fill="none" stroke="#FFF" stroke-width="{n(line)}"/>'
+        if line > 0.2
+        else ''
+    )
 
 
 def stroke(points, line, closed=False):
     path = 'M' + 'L'.join(f'{n(x)} {n(y)}' for x, y in points) + ('Z' if closed else '')
-    return f'<path d="{path}" fill="none" stroke="#FFF" stroke-width="{n(line)}" stroke-linecap="round" stroke-linejoin="round"/>' if line > 0.2 else ''
+    return (
+        f'<path d="{path}" fill="none" stroke="#FFF" stroke-width="{n(line)}" stroke-linecap="round"'
+        ' stroke-linejoin="round"/>'
+        if line > 0.2
+        else ''
+    )
 
 
 def cloud(t, _):
@@ -58,7 +67,10 @@ def splash(t, _):
         size = dice.uniform(6, 9) * (1 - t) ** 0.7
         far = 12 + (66 - 12 - size) * dice.uniform(0.7, 1) * out(t)
         if size > 0.3:  # a round head outside, the point towards the middle
-            parts.append(f'<path transform="rotate({n(angle)}) translate({n(far)}) scale({n(size)})" fill="#FFF" d="M-3 0C-1.5-.3-.9-1 0-1A1 1 0 0 1 0 1C-.9 1-1.5.3-3 0Z"/>')
+            parts.append(
+                f'<path transform="rotate({n(angle)}) translate({n(far)}) scale({n(size)})" fill="#FFF" d="M-3'
+                ' 0C-1.5-.3-.9-1 0-1A1 1 0 0 1 0 1C-.9 1-1.5.3-3 0Z"/>'
+            )
     return ''.join(parts)
 
 
@@ -70,13 +82,16 @@ def arc(start, end, radius, line):
 def rotate(t, _):
     line = 10 - 8 * t
     head = 180 * out(t)
-    tail = 180 * t ** 2
+    tail = 180 * t**2
     parts = []
     for side in (0, 180):
         size = line * 1.5 * min(1, 4 * (1 - t))
         x, y = polar(head + side, 50)
         parts.append(arc(tail + side, head + side, 50, line * min(1, 3 * (1 - t))))
-        parts.append(f'<path transform="translate({n(x)} {n(y)}) rotate({n(head + side + 90)}) scale({n(size)})" fill="#FFF" stroke="#FFF" stroke-width=".3" stroke-linejoin="round" d="M-.2-1 1.1 0-.2 1Z"/>')
+        parts.append(
+            f'<path transform="translate({n(x)} {n(y)}) rotate({n(head + side + 90)}) scale({n(size)})" fill="#FFF"'
+            ' stroke="#FFF" stroke-width=".3" stroke-linejoin="round" d="M-.2-1 1.1 0-.2 1Z"/>'
+        )
     return ''.join(parts)
 
 
@@ -102,7 +117,7 @@ def rays(t, count, inner, outer, line, turn=0):
 
 
 def line(t, _):
-    return rays(t, 8, 8 + 56 * t ** 1.6, 14 + 52 * out(min(1, 1.3 * t)), 7 * (1 - t) ** 0.5, 22.5)
+    return rays(t, 8, 8 + 56 * t**1.6, 14 + 52 * out(min(1, 1.3 * t)), 7 * (1 - t) ** 0.5, 22.5)
 
 
 def circle_burst1(t, _):
@@ -126,7 +141,10 @@ def circle_burst3(t, _):
 
 
 def zigzag(dice, start, end, steps, radius, depth):
-    return [polar(start + (end - start) * i / steps, radius + (depth if i % 2 else -depth) * dice.uniform(0.3, 1)) for i in range(steps + 1)]
+    return [
+        polar(start + (end - start) * i / steps, radius + (depth if i % 2 else -depth) * dice.uniform(0.3, 1))
+        for i in range(steps + 1)
+    ]
 
 
 def electric_cloud(t, frame):
@@ -139,7 +157,9 @@ def electric_cloud(t, frame):
 def electric_rotation(t, frame):
     dice = random.Random(200 + frame // 2)
     fade = min(1, 6 * t + 0.4, 3 * (1 - t))
-    return ''.join(stroke(zigzag(dice, 360 * t + 120 * i, 360 * t + 120 * i + 75, 7, 50, 8), 5.5 * fade) for i in range(3))
+    return ''.join(
+        stroke(zigzag(dice, 360 * t + 120 * i, 360 * t + 120 * i + 75, 7, 50, 8), 5.5 * fade) for i in range(3)
+    )
 
 
 def shards(t, angles, dice):
@@ -149,8 +169,10 @@ def shards(t, angles, dice):
         reach = dice.uniform(0.72, 1)
         tip, head = reach * (6 + 56 * t), reach * (34 + 34 * out(t))
         half = dice.uniform(5, 8) * (1 - t)
-        parts.append(f'<path transform="rotate({n(angle + dice.uniform(-5, 5))})" fill="#FFF" '
-                     f'd="M{n(tip)} 0L{n(head - half)} {n(-half)} {n(head)} 0 {n(head - half)} {n(half)}Z"/>')
+        parts.append(
+            f'<path transform="rotate({n(angle + dice.uniform(-5, 5))})" fill="#FFF" '
+            f'd="M{n(tip)} 0L{n(head - half)} {n(-half)} {n(head)} 0 {n(head - half)} {n(half)}Z"/>'
+        )
     return ''.join(parts)
 
 
@@ -166,20 +188,31 @@ def smash_side(t, _):
 
 
 FAMILIES = {
-    'cloud': (16, cloud), 'bubbleBurst': (14, bubble_burst), 'splash': (7, splash), 'rotate': (14, rotate),
-    'doubleSpin': (20, double_spin), 'line': (11, line), 'circleBurst1': (11, circle_burst1),
-    'circleBurst2': (12, circle_burst2), 'circleBurst3': (15, circle_burst3),
-    'electricCloud': (19, electric_cloud), 'electricRotation': (23, electric_rotation),
-    'smashCenter': (7, smash_center), 'smashSide': (6, smash_side),
+    'cloud': (16, cloud),
+    'bubbleBurst': (14, bubble_burst),
+    'splash': (7, splash),
+    'rotate': (14, rotate),
+    'doubleSpin': (20, double_spin),
+    'line': (11, line),
+    'circleBurst1': (11, circle_burst1),
+    'circleBurst2': (12, circle_burst2),
+    'circleBurst3': (15, circle_burst3),
+    'electricCloud': (19, electric_cloud),
+    'electricRotation': (23, electric_rotation),
+    'smashCenter': (7, smash_center),
+    'smashSide': (6, smash_side),
 }
 
 
 def effects_sheet(**own):
-    """All thirteen. `splash=function` draws that one in a game's own way, from the time (0 to 1) and the frame's number."""
+    """All thirteen. `splash=function` draws that one in a game's own way, from the time (0 to 1) and the frame's
+    number."""
     result = {}
     for name, (count, draw) in FAMILIES.items():
         draw = own.get(name, draw)
         for frame in range(count):
             last = frame == count - 1  # every burst ends at nothing
-            result[f'{name}/{frame}.png'] = svg(144, 144, '' if last else draw(frame / (count - 1), frame), '-72 -72 144 144')
+            result[f'{name}/{frame}.png'] = svg(
+                144, 144, '' if last else draw(frame / (count - 1), frame), '-72 -72 144 144'
+            )
     return {'effects/effects.plist': result}

@@ -13,10 +13,13 @@ measured = {}  # by the hash of the picture: left, top, right, bottom in px, or 
 
 class PngImage(ctypes.Structure):
     """libpng's png_image."""
+
     RGBA = 3
-    _fields_ = [('opaque', ctypes.c_void_p),
-                *((name, ctypes.c_uint32) for name in ('version', 'width', 'height', 'format', 'flags', 'colours', 'fault')),
-                ('message', ctypes.c_char * 64)]
+    _fields_ = [
+        ('opaque', ctypes.c_void_p),
+        *((name, ctypes.c_uint32) for name in ('version', 'width', 'height', 'format', 'flags', 'colours', 'fault')),
+        ('message', ctypes.c_char * 64),
+    ]
 
 
 def read_png(data):
@@ -42,7 +45,7 @@ def painted(picture):
     if 1 not in paint:
         return None
     top, bottom = paint.index(1) // width, paint.rindex(1) // width + 1
-    rows = [row for row in (paint[y * width:(y + 1) * width] for y in range(top, bottom)) if 1 in row]
+    rows = [row for row in (paint[y * width : (y + 1) * width] for y in range(top, bottom)) if 1 in row]
     return min(row.index(1) for row in rows), top, max(row.rindex(1) for row in rows) + 1, bottom
 
 
@@ -63,7 +66,9 @@ def ink_box(content, within, density=2):
 
 def cut(content, box, density=2):
     """The whole picture that shows exactly this box of a drawing."""
-    return svg(max(1, round(box[2] * density)), max(1, round(box[3] * density)), content, box, 'preserveAspectRatio="none"')
+    return svg(
+        max(1, round(box[2] * density)), max(1, round(box[3] * density)), content, box, 'preserveAspectRatio="none"'
+    )
 
 
 def cut_to_ink(content, within=(-200, -200, 400, 400), density=2):

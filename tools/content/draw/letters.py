@@ -9,7 +9,8 @@ from xml.sax.saxutils import escape
 from .basics import n, svg
 
 ASCII = ''.join(map(chr, range(32, 127)))
-LATIN = ASCII + ''.join(map(chr, range(0xA1, 0x100))).replace('\xad', '') + 'ĄąĆćĘęĞğİıŁłŃńŒœŚśŞşŹźŻż’…'
+LATIN = ASCII + ''.join(map(chr, range(0xA1, 0x100))).replace('\xad', '')
+LATIN += 'ĄąĆćĘęĞğİıŁłŃńŒœŚśŞşŹźŻż’…'
 
 
 class Face:
@@ -45,7 +46,9 @@ class Face:
 @functools.cache
 def installed(family, weight):
     pattern = f'{family}:weight={200 if weight == "bold" else 80}'
-    found = subprocess.run(['fc-match', '--format=%{family}\n%{file}', pattern], capture_output=True, text=True, check=True)
+    found = subprocess.run(
+        ['fc-match', '--format=%{family}\n%{file}', pattern], capture_output=True, text=True, check=True
+    )
     families, file = found.stdout.split('\n')
     if family not in families.split(','):
         raise ValueError(f'the face {family} is not installed (see tools/packages.txt)')
@@ -60,12 +63,20 @@ def text_width(words, size, family='Quicksand', weight='bold'):
 def text(words, x, y, size, family='Quicksand', weight='bold', fill='#FFF', rim=None, rim_width=0, anchor='middle'):
     """Words on the base line y. The rim stands `rim_width` outside the letters. `weight` is 'bold' or 'normal'."""
     installed(family, weight)
-    start = f'<text x="{n(x)}" y="{n(y)}" font-family="{family}" font-weight="{weight}" font-size="{n(size)}" text-anchor="{anchor}"'
-    behind = f'{start} fill="{rim}" stroke="{rim}" stroke-width="{n(2 * rim_width)}" stroke-linejoin="round">{escape(words)}</text>'
+    start = (
+        f'<text x="{n(x)}" y="{n(y)}" font-family="{family}" font-weight="{weight}" font-size="{n(size)}"'
+        f' text-anchor="{anchor}"'
+    )
+    behind = (
+        f'{start} fill="{rim}" stroke="{rim}" stroke-width="{n(2 * rim_width)}"'
+        f' stroke-linejoin="round">{escape(words)}</text>'
+    )
     return (behind if rim else '') + f'{start} fill="{fill}">{escape(words)}</text>'
 
 
-def bitmap_font(path, size, family='Quicksand', weight='bold', fill='#FFF', rim=None, rim_width=0, letters=LATIN, spacing=0):
+def bitmap_font(
+    path, size, family='Quicksand', weight='bold', fill='#FFF', rim=None, rim_width=0, letters=LATIN, spacing=0
+):
     """For a script's files(): PATH.fnt and PATH.png with those `letters` that the face has. Lengths are px."""
     face = installed(family, weight)
     margin = math.ceil(rim_width) + 1
@@ -82,7 +93,9 @@ def bitmap_font(path, size, family='Quicksand', weight='bold', fill='#FFF', rim=
         if x + width > page_width:
             x, y, shelf = 0, y + shelf + 2, 0
         advance = round(size * face.advance(letter) + rim_width + spacing)
-        lines.append(f'{ord(letter)} {x} {y} {width} {height} {left + round(rim_width / 2)} {base_line + top} {advance}')
+        lines.append(
+            f'{ord(letter)} {x} {y} {width} {height} {left + round(rim_width / 2)} {base_line + top} {advance}'
+        )
         drawn.append(text(letter, x - left, y - top, size, family, weight, fill, rim, rim_width, 'start'))
         x, shelf = x + width + 2, max(shelf, height)
     return {f'{path}.fnt': '\n'.join(lines) + '\n', f'{path}.png': svg(page_width, y + shelf, ''.join(drawn))}

@@ -20,14 +20,20 @@ class Page:
     def draw(self, name, content, box=None, z=None, kind='image', density=None, **properties):
         """A picture that is drawn where it lies on the page: cut to `box`, or else to its paint.
         Without `z`, later pictures lie above earlier ones."""
-        self.entities.append(Entity(kind, name, box, self.z(z) | properties, drawing=self.defs + content, density=density or self.density))
+        self.entities.append(
+            Entity(
+                kind, name, box, self.z(z) | properties, drawing=self.defs + content, density=density or self.density
+            )
+        )
 
     def place(self, name, picture, x, y, width=None, z=None, kind='image', **properties):
         """A whole picture with its middle at x, y; as wide as its pixels say, unless `width` is given."""
         pixels_wide, pixels_high = size_of(picture)
         width = width or pixels_wide / self.density
         height = width * pixels_high / pixels_wide
-        self.entities.append(Entity(kind, name, (x - width / 2, y - height / 2, width, height), self.z(z) | properties, picture=picture))
+        self.entities.append(
+            Entity(kind, name, (x - width / 2, y - height / 2, width, height), self.z(z) | properties, picture=picture)
+        )
 
     def placeholder(self, name, box, z=None, kind='image', **properties):
         """A place without a picture, where the game puts a label or a node."""

@@ -25,7 +25,12 @@ HIP, THIGH, SHIN, ANKLE = 42, 20, 17.6, 4.5
 UPPER_ARM, LOWER_ARM = 14.5, 12
 SHOULDERS = {'left': (6, 25), 'right': (-5.4, 25)}
 HIPS = {'left': 4, 'right': -4}
-BROWS = {'calm': (-20, -20.4), 'worried': (-19.4, -21.6), 'angry': (-21.4, -19), 'raised': (-21.6, -22.2)}  # outer, inner end
+BROWS = {
+    'calm': (-20, -20.4),
+    'worried': (-19.4, -21.6),
+    'angry': (-21.4, -19),
+    'raised': (-21.6, -22.2),
+}  # outer, inner end
 MOUTHS = ('smile', 'grin', 'gasp', 'frown')
 
 
@@ -37,6 +42,7 @@ def part(name, colour=WHITE):
 @dataclass(frozen=True)
 class Pose:
     """Angles are degrees, forward is positive."""
+
     hips: tuple = (0, 0)  # moved from where they are when he stands; the knees bend to keep the feet in place
     lean: float = 0
     nod: float = 0
@@ -66,6 +72,7 @@ def blend(first, second, share):
         if isinstance(a, tuple):
             return tuple(map(one, a, b))
         return (a if share < 0.5 else b) if isinstance(a, (str, bool)) else a + (b - a) * share
+
     return Pose(*(one(getattr(first, field.name), getattr(second, field.name)) for field in fields(Pose)))
 
 
@@ -78,6 +85,7 @@ def eased(poses):
             if start <= time < end:
                 return blend(poses[start], poses[end], (1 - math.cos(math.pi * (time - start) / (end - start))) / 2)
         return poses[times[0] if time < times[0] else times[-1]]
+
     return pose_at
 
 
@@ -85,8 +93,13 @@ def alive(pose, time, period=3.0, blinks=True):
     """The pose with a breath, and a blink in each period."""
     breath = (1 - math.cos(2 * math.pi * time / period)) / 2
     shut = blinks and 0.7 * period <= time % period < 0.7 * period + 0.13
-    return pose.but(hips=(pose.hips[0], pose.hips[1] - 0.35 * breath), lean=pose.lean + 0.8 * breath, nod=pose.nod - 1.5 * breath,
-                    right_arm=(pose.right_arm[0] + 1.5 * breath, pose.right_arm[1] + 2 * breath), eyes=0.12 if shut else pose.eyes)
+    return pose.but(
+        hips=(pose.hips[0], pose.hips[1] - 0.35 * breath),
+        lean=pose.lean + 0.8 * breath,
+        nod=pose.nod - 1.5 * breath,
+        right_arm=(pose.right_arm[0] + 1.5 * breath, pose.right_arm[1] + 2 * breath),
+        eyes=0.12 if shut else pose.eyes,
+    )
 
 
 def walking(phase, distance, pose=Pose(), bounce=1, swing=1):
@@ -98,8 +111,11 @@ def walking(phase, distance, pose=Pose(), bounce=1, swing=1):
     for side, own in (('right', phase % 1), ('left', (phase + 0.5) % 1)):
         x, y = footfall(own, stride, 13 if runs else 2 + stride * 0.1, down)
         # He lands on the heel and leaves from the toes.
-        roll = (14 * max(0, 1 - own / 0.12) - 28 * max(0, (own / down - 0.7) / 0.3) if own < down
-                else -28 + 42 * ((own - down) / (1 - down)) ** 2) * min(1, stride / 30)
+        roll = (
+            14 * max(0, 1 - own / 0.12) - 28 * max(0, (own / down - 0.7) / 0.3)
+            if own < down
+            else -28 + 42 * ((own - down) / (1 - down)) ** 2
+        ) * min(1, stride / 30)
         feet[f'{side}_foot'] = (x + HIPS[side] * 0.8, y + 10 * max(0, -math.sin(math.radians(roll))), roll)
     low = THIGH + SHIN - math.sqrt((THIGH + SHIN) ** 2 - (stride / 2) ** 2)
     middle = math.cos(4 * math.pi * (phase - down / 2))  # 1 while a leg is under him
@@ -109,14 +125,23 @@ def walking(phase, distance, pose=Pose(), bounce=1, swing=1):
 
     def swung(own, by):
         return (by, elbow + max(0, by) * 0.6) if own in (Pose.right_arm, Pose.left_arm) else own
-    return pose.but(hips=(pose.hips[0], pose.hips[1] + height), lean=pose.lean + (11 if runs else 2), nod=pose.nod - (7 if runs else 1) + middle,
-                    right_arm=swung(pose.right_arm, arm), left_arm=swung(pose.left_arm, -arm), **feet)
+
+    return pose.but(
+        hips=(pose.hips[0], pose.hips[1] + height),
+        lean=pose.lean + (11 if runs else 2),
+        nod=pose.nod - (7 if runs else 1) + middle,
+        right_arm=swung(pose.right_arm, arm),
+        left_arm=swung(pose.left_arm, -arm),
+        **feet,
+    )
 
 
 def brows(kind, colour, shift=0):
     outer, inner = BROWS[kind]
-    return (f'<path transform="translate({shift} 0)" d="M.2 {outer}L3.8 {inner}M8.8 {inner}L12 {outer}" fill="none" stroke="{colour}" '
-            'stroke-width=".9" stroke-linecap="round" opacity=".75"/>')
+    return (
+        f'<path transform="translate({shift} 0)" d="M.2 {outer}L3.8 {inner}M8.8 {inner}L12 {outer}" fill="none"'
+        f' stroke="{colour}" stroke-width=".9" stroke-linecap="round" opacity=".75"/>'
+    )
 
 
 class Person(Puppet):
@@ -125,8 +150,26 @@ class Person(Puppet):
 
     FRONT_SHIFT = -5.4  # of the face, when he looks at the viewer
 
-    def __init__(self, skin='#F0B98D', shirt='#4F86B0', trousers='#3D3550', shoes='#4A2F2C', sleeves=None, hair=None, hat='', beard='',
-                 clothes='', back='', mouth='smile', mood='calm', size=1, white=False, turns=False, shadow=True, seat=None):
+    def __init__(
+        self,
+        skin='#F0B98D',
+        shirt='#4F86B0',
+        trousers='#3D3550',
+        shoes='#4A2F2C',
+        sleeves=None,
+        hair=None,
+        hat='',
+        beard='',
+        clothes='',
+        back='',
+        mouth='smile',
+        mood='calm',
+        size=1,
+        white=False,
+        turns=False,
+        shadow=True,
+        seat=None,
+    ):
         """`seat` is a function that gets the figure, lays what he sits on, and calls the function that it also gets,
         with the bone to sit on, where his own parts belong."""
         super().__init__(size)
@@ -166,13 +209,21 @@ class Person(Puppet):
             leg('right')
             self.lay('torso', 'torso', part('torso', shirt))
             lay_if('clothes', 'torso', clothes)
-            self.limb('head', 'torso', {'side': part('head', skin), **({'front': part('headFront', skin)} if turns else {})}, 0.6, 31)
+            self.limb(
+                'head',
+                'torso',
+                {'side': part('head', skin), **({'front': part('headFront', skin)} if turns else {})},
+                0.6,
+                31,
+            )
             self.joint('face', 'head')
             lay_if('beard', 'face', beard)
             self.limb('rightEye', 'face', part('eye'), 2.2, 16)
             self.limb('leftEye', 'face', part('eye'), 10.2, 16)
             self.lay('brows', 'face', {kind: brows(kind, INK) for kind in BROWS}, shown=mood)
-            self.lay('mouth', 'face', {kind: group(part(kind), 5, -5 if beard else -6.2) for kind in MOUTHS}, shown=mouth)
+            self.lay(
+                'mouth', 'face', {kind: group(part(kind), 5, -5 if beard else -6.2) for kind in MOUTHS}, shown=mouth
+            )
             lay_if('hair', 'head', hair)
             lay_if('hat', 'head', hat)
             arm('right')
@@ -184,12 +235,19 @@ class Person(Puppet):
 
     def frame(self, pose):
         """The tracks of a pose, for film()."""
-        frame = {'body': {'position': pose.shift, 'rotation': -pose.tumble}, 'hips': {'position': pose.hips},
-                 'torso': {'rotation': -pose.lean}, 'head': {'rotation': -pose.nod},
-                 'brows': {'picture': pose.brows or self.mood}, 'mouth': {'picture': pose.mouth or self.mouth}}
+        frame = {
+            'body': {'position': pose.shift, 'rotation': -pose.tumble},
+            'hips': {'position': pose.hips},
+            'torso': {'rotation': -pose.lean},
+            'head': {'rotation': -pose.nod},
+            'brows': {'picture': pose.brows or self.mood},
+            'mouth': {'picture': pose.mouth or self.mouth},
+        }
         if self.has_shadow:
-            frame['shadow'] = {'position': (pose.shift[0] + pose.hips[0] + 45 * math.sin(math.radians(pose.tumble)), 0),
-                               'scale': (1 + 2 * abs(math.sin(math.radians(pose.tumble))), 1)}
+            frame['shadow'] = {
+                'position': (pose.shift[0] + pose.hips[0] + 45 * math.sin(math.radians(pose.tumble)), 0),
+                'scale': (1 + 2 * abs(math.sin(math.radians(pose.tumble))), 1),
+            }
         if self.turns:
             frame['head']['picture'] = 'front' if pose.front else 'side'
             frame['face'] = {'position': (self.FRONT_SHIFT if pose.front else 0, 0)}
@@ -218,4 +276,9 @@ class Person(Puppet):
     def walk(self, animation, speed, period=1.0, pose=Pose(), bounce=1, swing=1):
         """Two steps in `period` seconds. They look best when speed × period ÷ size is 35 to 60; from 70 on he runs.
         Arms that `pose` places don't swing."""
-        self.perform(animation, period, lambda time: walking(time / period, speed * period / self.size, pose, bounce, swing), rate=24 / period)
+        self.perform(
+            animation,
+            period,
+            lambda time: walking(time / period, speed * period / self.size, pose, bounce, swing),
+            rate=24 / period,
+        )

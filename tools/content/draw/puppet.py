@@ -36,7 +36,8 @@ class Puppet(Skeleton):
             box = ink_box(re.sub(r' color="#\w+"', '', drawing), self.REACH)  # measured once for all colours
             # Whole pixels, so that the picture is not stretched.
             box = [math.floor(side * self.size * PIXELS_PER_UNIT) / PIXELS_PER_UNIT for side in box[:2]] + [
-                (math.ceil(side * self.size * PIXELS_PER_UNIT) + 1) / PIXELS_PER_UNIT for side in box[2:]]
+                (math.ceil(side * self.size * PIXELS_PER_UNIT) + 1) / PIXELS_PER_UNIT for side in box[2:]
+            ]
             self.drawings[name, key] = group(drawing, scale=self.size), box
             pictures[key] = cut(*self.drawings[name, key])
         self.slot(name, bone, pictures, pivot=(0, 0), **slot)
@@ -71,8 +72,14 @@ class Puppet(Skeleton):
             cos, sin, x, y = math.cos(angle), math.sin(angle), bone['x'] + dx, bone['y'] + dy
             wide, high = wide * bone['scaleX'], high * bone['scaleY']
             a, b, c, d, e, f = places[bone.get('parent')]
-            places[bone['name']] = (wide * (a * cos + c * sin), wide * (b * cos + d * sin), high * (c * cos - a * sin),
-                                    high * (d * cos - b * sin), a * x + c * y + e, b * x + d * y + f)
+            places[bone['name']] = (
+                wide * (a * cos + c * sin),
+                wide * (b * cos + d * sin),
+                high * (c * cos - a * sin),
+                high * (d * cos - b * sin),
+                a * x + c * y + e,
+                b * x + d * y + f,
+            )
         return places
 
     def shown(self, animation=None, time=0):
@@ -95,8 +102,12 @@ class Puppet(Skeleton):
 
     def bounds(self):
         """x, y (up), width and height of the figure without an animation, as the game measures it."""
-        corners = [(a * u - c * v + x, b * u - d * v + y) for _, _, (left, top, wide, high), (a, b, c, d, x, y) in self.shown()
-                   for u in (left, left + wide) for v in (top, top + high)]
+        corners = [
+            (a * u - c * v + x, b * u - d * v + y)
+            for _, _, (left, top, wide, high), (a, b, c, d, x, y) in self.shown()
+            for u in (left, left + wide)
+            for v in (top, top + high)
+        ]
         xs, ys = zip(*corners)
         return min(xs), min(ys), max(xs) - min(xs), max(ys) - min(ys)
 
@@ -121,8 +132,8 @@ def bend(reach, upper, lower, forward=True):
     joint points forward like a knee, or back like an elbow."""
     far = min(max(math.hypot(*reach), abs(upper - lower) + 0.01), upper + lower - 0.001)
     toward = math.degrees(math.atan2(reach[0], -reach[1]))
-    at_top = math.degrees(math.acos((upper ** 2 + far ** 2 - lower ** 2) / (2 * upper * far)))
-    in_middle = 180 - math.degrees(math.acos((upper ** 2 + lower ** 2 - far ** 2) / (2 * upper * lower)))
+    at_top = math.degrees(math.acos((upper**2 + far**2 - lower**2) / (2 * upper * far)))
+    in_middle = 180 - math.degrees(math.acos((upper**2 + lower**2 - far**2) / (2 * upper * lower)))
     return (toward + at_top, -in_middle) if forward else (toward - at_top, in_middle)
 
 
@@ -133,7 +144,9 @@ def footfall(phase, stride, lift, down=0.6):
     if phase < down:
         return stride * (0.5 - phase / down), 0
     swing = (phase - down) / (1 - down)
-    return stride * (-math.cos(math.pi * swing) / 2 - 0.08 * math.sin(2 * math.pi * swing)), lift * math.sin(math.pi * swing ** 0.8)
+    return stride * (-math.cos(math.pi * swing) / 2 - 0.08 * math.sin(2 * math.pi * swing)), lift * math.sin(
+        math.pi * swing**0.8
+    )
 
 
 def shaded(colour):

@@ -12,11 +12,13 @@ ARGB32 = 0
 
 class Error(ctypes.Structure):
     """GLib's GError."""
+
     _fields_ = [('domain', c_uint), ('code', c_int), ('message', c_char_p)]
 
 
 class Box(ctypes.Structure):
     """RsvgRectangle."""
+
     _fields_ = [(name, c_double) for name in ('x', 'y', 'width', 'height')]
 
 
@@ -32,24 +34,30 @@ def load(library, functions):
 
 
 try:
-    cairo = load('libcairo.so.2', {
-        'cairo_image_surface_create': (c_void_p, c_int, c_int, c_int),
-        'cairo_image_surface_get_data': (c_void_p, c_void_p),
-        'cairo_surface_flush': (None, c_void_p),
-        'cairo_surface_destroy': (None, c_void_p),
-        'cairo_surface_status': (c_int, c_void_p),
-        'cairo_surface_write_to_png_stream': (c_int, c_void_p, Writer, c_void_p),
-        'cairo_create': (c_void_p, c_void_p),
-        'cairo_destroy': (None, c_void_p),
-    })
-    rsvg = load('librsvg-2.so.2', {
-        'rsvg_handle_new_with_flags': (c_void_p, c_int),
-        'rsvg_handle_set_dpi': (None, c_void_p, c_double),
-        'rsvg_handle_write': (c_int, c_void_p, c_char_p, c_size_t, POINTER(POINTER(Error))),
-        'rsvg_handle_close': (c_int, c_void_p, POINTER(POINTER(Error))),
-        'rsvg_handle_get_intrinsic_size_in_pixels': (c_int, c_void_p, POINTER(c_double), POINTER(c_double)),
-        'rsvg_handle_render_document': (c_int, c_void_p, c_void_p, POINTER(Box), POINTER(POINTER(Error))),
-    })
+    cairo = load(
+        'libcairo.so.2',
+        {
+            'cairo_image_surface_create': (c_void_p, c_int, c_int, c_int),
+            'cairo_image_surface_get_data': (c_void_p, c_void_p),
+            'cairo_surface_flush': (None, c_void_p),
+            'cairo_surface_destroy': (None, c_void_p),
+            'cairo_surface_status': (c_int, c_void_p),
+            'cairo_surface_write_to_png_stream': (c_int, c_void_p, Writer, c_void_p),
+            'cairo_create': (c_void_p, c_void_p),
+            'cairo_destroy': (None, c_void_p),
+        },
+    )
+    rsvg = load(
+        'librsvg-2.so.2',
+        {
+            'rsvg_handle_new_with_flags': (c_void_p, c_int),
+            'rsvg_handle_set_dpi': (None, c_void_p, c_double),
+            'rsvg_handle_write': (c_int, c_void_p, c_char_p, c_size_t, POINTER(POINTER(Error))),
+            'rsvg_handle_close': (c_int, c_void_p, POINTER(POINTER(Error))),
+            'rsvg_handle_get_intrinsic_size_in_pixels': (c_int, c_void_p, POINTER(c_double), POINTER(c_double)),
+            'rsvg_handle_render_document': (c_int, c_void_p, c_void_p, POINTER(Box), POINTER(POINTER(Error))),
+        },
+    )
     gobject = load('libgobject-2.0.so.0', {'g_object_unref': (None, c_void_p)})
 except OSError as error:
     raise SystemExit(f'{error}: librsvg2-bin is not installed (see tools/packages.txt)') from None

@@ -30,7 +30,13 @@ class Skeleton:
         require(bone, self.bones, 'bone')
         pictures = {name: pictures} if isinstance(pictures, str) else pictures
         first = next(iter(pictures), '') if shown is True else shown or ''
-        slot = {'name': name, 'bone': bone, 'picture': first, 'pictures': {}, **({'color': rgba(colour)} if colour else {})}
+        slot = {
+            'name': name,
+            'bone': bone,
+            'picture': first,
+            'pictures': {},
+            **({'color': rgba(colour)} if colour else {}),
+        }
         for key, picture in pictures.items():
             frame = self.frames.setdefault(picture, f'{name}/{key}.png')  # the same picture lies in the atlas once
             dx, dy = middle_from(pivot, picture) if pivot else (0, 0)
@@ -55,7 +61,9 @@ class Skeleton:
             if track == 'picture' and (unknown := set(keys.values()) - {'', *found['pictures']}):
                 raise ValueError(f'{animation}: slot {name} has no picture {unknown.pop()}')
             rows = [[round(time, 4), *VALUES[track](value)] for time, value in sorted(keys.items())]
-            entry.setdefault('slots' if of_slot else 'bones', {}).setdefault(name, {})[track.replace('colour', 'color')] = rows
+            entry.setdefault('slots' if of_slot else 'bones', {}).setdefault(name, {})[
+                track.replace('colour', 'color')
+            ] = rows
 
     def event(self, animation, time, name, text='', number=0):
         self.animations.setdefault(animation, {}).setdefault('events', []).append([time, name, text, number])
@@ -63,8 +71,10 @@ class Skeleton:
     def files(self, path, atlas=None):
         """For a script's files(): PATH.json, and PATH.atlas (or ATLAS.atlas) with its picture."""
         description = {'bones': self.bones, 'slots': self.slots, 'animations': self.animations}
-        return {f'{path}.json': json.dumps(description) + '\n',
-                f'{atlas or path}.atlas': {frame: picture for picture, frame in self.frames.items()}}
+        return {
+            f'{path}.json': json.dumps(description) + '\n',
+            f'{atlas or path}.atlas': {frame: picture for picture, frame in self.frames.items()},
+        }
 
 
 def require(name, entries, kind):
@@ -83,7 +93,10 @@ def middle_from(pivot, picture):
     width, height = size_of(picture)
     view = split(picture)[0].get('viewBox', f'0 0 {width} {height}')
     left, top, wide, high = map(float, view.replace(',', ' ').split())
-    return ((0.5 - (pivot[0] - left) / wide) * width / PIXELS_PER_UNIT, ((pivot[1] - top) / high - 0.5) * height / PIXELS_PER_UNIT)
+    return (
+        (0.5 - (pivot[0] - left) / wide) * width / PIXELS_PER_UNIT,
+        ((pivot[1] - top) / high - 0.5) * height / PIXELS_PER_UNIT,
+    )
 
 
 def rgba(colour):
@@ -94,8 +107,13 @@ def pair(value):
     return [round(side, 3) for side in (value if isinstance(value, (tuple, list)) else (value, value))]
 
 
-VALUES = {'position': pair, 'scale': pair, 'rotation': lambda angle: [round(angle, 2)],
-          'picture': lambda name: [name], 'colour': lambda colour: [rgba(colour)]}
+VALUES = {
+    'position': pair,
+    'scale': pair,
+    'rotation': lambda angle: [round(angle, 2)],
+    'picture': lambda name: [name],
+    'colour': lambda colour: [rgba(colour)],
+}
 
 
 def between(start, end, share):
@@ -110,10 +128,15 @@ def smooth(keys, steps=5):
     eased = dict(keys)
     for start, end in zip(times, times[1:]):
         for step in range(1, steps):
-            eased[between(start, end, step / steps)] = between(keys[start], keys[end], (1 - math.cos(math.pi * step / steps)) / 2)
+            eased[between(start, end, step / steps)] = between(
+                keys[start], keys[end], (1 - math.cos(math.pi * step / steps)) / 2
+            )
     return eased
 
 
 def wave(low, high, period, phase=0, times=1):
     """A track that swings from `low` to `high` and back, and loops without a jolt. `phase` is a share of the period."""
-    return {period * step / 12: between(low, high, (1 - math.cos(2 * math.pi * (step / 12 + phase))) / 2) for step in range(12 * times + 1)}
+    return {
+        period * step / 12: between(low, high, (1 - math.cos(2 * math.pi * (step / 12 + phase))) / 2)
+        for step in range(12 * times + 1)
+    }

@@ -15,9 +15,18 @@ def files():
     for bone, degrees in {'armLeft': -112, 'handLeft': 44, 'armRight': 112, 'handRight': -44}.items():
         stuck.keys('shoveInside', bone, rotation=smooth({0: 0, 0.4: degrees}))
         stuck.keys('squeezeInside', bone, rotation={0: degrees})
-    stuck.keys('shoveInside', 'belly', position=smooth({0: (0, 0), 0.2: (0, -26), 0.4: (0, -16), 0.7: (0, -40)}),
-               scale=smooth({0: 1, 0.2: (0.9, 0.9), 0.7: (0.84, 1)}))
-    stuck.keys('squeezeInside', 'belly', position=smooth({0: (0, -40), 0.25: (0, -56), 0.6: (0, -220)}), scale={0: (0.84, 1), 0.3: (0.76, 1)})
+    stuck.keys(
+        'shoveInside',
+        'belly',
+        position=smooth({0: (0, 0), 0.2: (0, -26), 0.4: (0, -16), 0.7: (0, -40)}),
+        scale=smooth({0: 1, 0.2: (0.9, 0.9), 0.7: (0.84, 1)}),
+    )
+    stuck.keys(
+        'squeezeInside',
+        'belly',
+        position=smooth({0: (0, -40), 0.25: (0, -56), 0.6: (0, -220)}),
+        scale={0: (0.84, 1), 0.3: (0.76, 1)},
+    )
     stuck.keys('squeezeInside', 'chimney', scale=smooth({0: 1, 0.35: (1.16, 0.96), 0.7: (0.96, 1.02), 0.9: 1}))
     for animation in ('shoveInside', 'squeezeInside'):
         feel(stuck, animation, 'squeezed')

@@ -14,7 +14,17 @@ def files():
     swing(man, 'walk', 0.8, robe=4, armLeft=-20, armRight=14)
     jig(man, 'dance')
     swing(man, 'dance', 0.7, robe=-8, armLeft=(-95, -55), handLeft=(-70, -30), armRight=(45, 85), handRight=(-10, 20))
-    swing(man, 'celebrate', 0.5, 0, head=4, armLeft=(-90, -115), handLeft=(-35, -50), armRight=(80, 105), handRight=(-25, -10))
+    swing(
+        man,
+        'celebrate',
+        0.5,
+        0,
+        head=4,
+        armLeft=(-90, -115),
+        handLeft=(-35, -50),
+        armRight=(80, 105),
+        handRight=(-25, -10),
+    )
     hop(man, 'celebrate', 0.5, 14)
     for animation in ('walk', 'dance', 'celebrate'):
         feel(man, animation, 'happy')

@@ -45,8 +45,13 @@ def sparkle(x, y, radius, colour=CREAM):
 
 def lettering(words, x, y, size, colour=CREAM, rim=NIGHT):
     """As on the title: plump letters on a dark rim that drops a little."""
+
     def layer(down, ink, width):
-        return (f'<text x="{x}" y="{n(y + down)}" font-family="Comfortaa" font-weight="700" font-size="{size}" text-anchor="middle" '
-                f'fill="{ink}" stroke="{ink}" stroke-width="{n(width)}" stroke-linejoin="round">{words}</text>')
+        return (
+            f'<text x="{x}" y="{n(y + down)}" font-family="Comfortaa" font-weight="700" font-size="{size}"'
+            f' text-anchor="middle" fill="{ink}" stroke="{ink}" stroke-width="{n(width)}"'
+            f' stroke-linejoin="round">{words}</text>'
+        )
+
     behind = layer(size * 0.1, rim, size * 0.29) + layer(0, rim, size * 0.29) if rim else ''
     return behind + layer(0, colour, size * 0.077)
