@@ -16,7 +16,7 @@ namespace {
 bool logOnly = false;
 
 bool isAllowed(const std::string& url) {
-    for (const char* scheme : {"http://", "https://", "mailto:"})
+    for (const char* scheme : {"http://", "https://", "mailto:", "market://"})
         if (strncasecmp(url.c_str(), scheme, std::strlen(scheme)) == 0) return true;
     return false;
 }
@@ -38,7 +38,7 @@ void Browser::setLogOnly(bool only) { logOnly = only; }
 bool Browser::open(const std::string& url) {
     if (url.empty()) return false;
     if (!isAllowed(url)) {
-        logError("The address %s isn't opened: only http, https and mailto are", url.c_str());
+        logError("The address %s isn't opened: only http, https, mailto and market are", url.c_str());
         return false;
     }
     log("Browser: %s", url.c_str());

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Opens a page or a mail in the player's own program. Only http, https and mailto; false for anything else.
-// In a scripted run it is only logged.
+// Opens a page, a mail or a game in the store (market://details?id=…) in the player's own program. False for anything
+// else. In a scripted run it is only logged.
 class Browser {
 public:
     static bool open(const std::string& url);

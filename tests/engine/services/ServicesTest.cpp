@@ -80,9 +80,10 @@ TEST(SavedGames, NeverConnect) {
     EXPECT_FALSE(Social::get().login());
 }
 
-TEST(Browser, OpensOnlyPagesAndMails) {
+TEST(Browser, OpensOnlyPagesMailsAndTheStore) {
     Browser::setLogOnly(true);
-    for (const char* url : {"http://a.example/x?y=z", "HTTPS://a.example", "mailto:somebody@a.example"})
+    for (const char* url :
+         {"http://a.example/x?y=z", "HTTPS://a.example", "mailto:somebody@a.example", "market://details?id=a.example"})
         EXPECT_TRUE(Browser::open(url)) << url;
     EXPECT_FALSE(Browser::open(""));
     ErrorLines errors;
