@@ -34,7 +34,10 @@ void Invitation::countChance(int floor) {
 void Invitation::makeRarer(bool never) {
     constexpr int MOST = std::numeric_limits<int>::max();
     frequency_ = never || frequency_ > MOST / 2 ? MOST : 2 * frequency_;
-    persistencehelper::key(keys_.frequency)->index(id_)->setint(frequency_)->flush();
+    // What is stored may come from a saved game in which the player had sent it away more often.
+    const auto stored = [this] { return persistencehelper::key(keys_.frequency)->index(id_); };
+    if (stored()->getint() < frequency_) stored()->setint(frequency_);
+    persistencehelper::flush();
     reset();
 }
 

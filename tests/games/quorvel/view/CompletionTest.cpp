@@ -86,6 +86,11 @@ TEST_F(Completion, InvitationsTakeTurnsAndStayAwayWhenClosed) {
     EXPECT_EQ(stored(AppSession::ShareNotificationFrequency)->index(2)->getint(), 2);
     for (int i = 0; i < 2; ++i) EXPECT_NE(shown(), 2);
     EXPECT_EQ(shown(), 2);  // before those that were never closed
+
+    // A saved game was loaded in which the player had closed it more often.
+    stored(AppSession::ShareNotificationFrequency)->index(2)->setint(16);
+    invitations->getCurrent()->disable();
+    EXPECT_EQ(stored(AppSession::ShareNotificationFrequency)->index(2)->getint(), 16);
     EXPECT_FALSE(invitations->tryShow(stage, 3));
 }
 
