@@ -16,9 +16,9 @@ constexpr float TOP_PANEL_HEIGHT = 100;
 
 bool TopPanel::init() {
     UiPanel::init();
-    const engine::Vec2 corner = nodehelper::visibler({0, 1});
-    setPanelVisiblePosition(corner - engine::Vec2(0, TOP_PANEL_HEIGHT));
-    nodehelper::set(this)->size({nodehelper::vs.width, TOP_PANEL_HEIGHT})->pos(corner)->visible(false);
+    const engine::Vec2 corner = nodehelper::visibler({0, 1}), height(0, TOP_PANEL_HEIGHT);
+    setPanelVisiblePosition(corner - height);
+    nodehelper::set(this)->size({nodehelper::vs.width, TOP_PANEL_HEIGHT})->pos(corner + height)->visible(false);
     return true;
 }
 
