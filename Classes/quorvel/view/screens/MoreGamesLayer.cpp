@@ -1,6 +1,8 @@
 #include "quorvel/view/screens/MoreGamesLayer.h"
 
 #include "common/services/ServiceSettings.h"
+#include "muvex/utils/json.h"
+#include "muvex/utils/network/networkhelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/render/labelhelper.h"
@@ -15,6 +17,7 @@ namespace quorvel {
 using muvex::actionhelper;
 using muvex::nodehelper;
 using muvex::spritehelper;
+namespace json = muvex::json;
 
 MoreGamesLayer::~MoreGamesLayer() {
     for (const auto& picture : pictures_) picture->removeFromParent();
@@ -54,13 +57,17 @@ void MoreGamesLayer::askForGames() {
         actionhelper::newaction()->sequence()->delay(0.4f)->fadein(0.25f)->end()->run(notice);
         return;
     }
-    const auto addAll = std::bind_front(&MoreGamesLayer::onHttpRequestCompleted, this);
-    muvex::networkhelper::newrequest()->url(address)->tag("games")->node(list_)->callbackPromo(addAll)->send();
+    const auto addAll = [this](const std::string& answer, bool) { onHttpRequestCompleted(answer); };
+    muvex::networkhelper::newrequest()->url(address)->tag("games")->node(list_)->callbackString(addAll)->send();
 }
 
-void MoreGamesLayer::onHttpRequestCompleted(const muvex::PromoList& games) {
-    for (const auto& game : games) {
-        if (!game->promoImageUri.empty()) loadAndAddGameDefinition(game->promoImageUri, game->name);
+void MoreGamesLayer::onHttpRequestCompleted(const std::string& answer) {
+    rapidjson::Document games;
+    games.Parse<rapidjson::kParseIterativeFlag>(answer.data(), answer.size());
+    if (games.HasParseError() || !games.IsArray()) return;
+    for (const auto& game : games.GetArray()) {
+        const std::string picture = json::text(json::member(game, "promoImageUri"));
+        if (!picture.empty()) loadAndAddGameDefinition(picture, json::text(json::member(game, "name")));
     }
 }
 

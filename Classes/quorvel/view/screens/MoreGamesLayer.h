@@ -2,7 +2,6 @@
 
 #include "engine/base/Containers.h"
 #include "engine/ui/ListView.h"
-#include "muvex/utils/network/networkhelper.h"
 #include "quorvel/view/screens/options/QRVGameplayLayer.h"
 
 namespace quorvel {
@@ -17,8 +16,8 @@ public:
     void loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name);
     static void addLoadingAnimation(engine::Node* box);  // a bar that grows and folds until the box is gone
 
-    // What the server has sent. The request reads it, and tells the log of answers that can't be used.
-    void onHttpRequestCompleted(const muvex::PromoList& games);
+    // What the server has sent: a list of games. Anything else adds nothing.
+    void onHttpRequestCompleted(const std::string& answer);
     void onGameImageRequestCompleted(engine::Node* picture);
 
 private:

@@ -64,4 +64,26 @@ TEST_F(Links, MoreGamesAreAskedForWhereTheSettingsSay) {
     EXPECT_EQ(asked, 1);
 }
 
+TEST_F(Links, OnlyAListOfGamesWithPicturesAddsBoxes) {
+    const Server server([](const std::string&) { return Server::page(""); });
+    const std::string game = R"({"promoImageUri": ")" + server.url("/a.png") + R"("})";
+    const std::pair<std::string, int> answers[] = {
+        {"[" + game + ", {\"name\": \"b\"}, {\"promoImageUri\": 5}, 7, " + game + "]", 2},
+        {"[]", 0},
+        {game, 0},
+        {"[" + game, 0},
+    };
+    for (const auto& [answer, boxes] : answers) {
+        MoreGamesLayer* games = controller->showMoreGamesLayer();
+        games->onHttpRequestCompleted(answer);
+        int shown = 0;
+        muvex::nodehelper::enumerateChildren(games, [&](Node* node) {
+            shown += node->getName() == "bg";
+            return true;
+        });
+        EXPECT_EQ(shown, boxes) << answer;
+        games->removeFromParent();
+    }
+}
+
 }  // namespace quorvel
