@@ -121,7 +121,7 @@ void SolutionDrawer::animateHintPathDot(engine::Node* dot, int step, const Vec2&
     const auto beat = [dot, scale, nudge = way * Block::size * 0.15f] {
         auto* action = actionhelper::newaction()->forever()->sequence()->delay(0.5f);
         action->spawn()->scaleto(0.1f, scale * 1.25f)->moveby(0.1f, nudge)->end();
-        action->spawn()->scaleto(0.75f, scale)->moveby(0.75f, -nudge)->end()->easebackout();
+        action->spawn()->scaleto(0.75f, scale)->easebackout()->moveby(0.75f, -nudge)->end();
         action->end()->end()->run(dot);
     };
     auto* action = actionhelper::newaction()->sequence()->hide()->delay(static_cast<float>(step) * STEP)->show();
