@@ -73,7 +73,8 @@ void SimpleDropsTutorialLevel::showObjective() {
     const engine::Size size(0.75f * nodehelper::vs.width, 130);
     engine::Node* content = panel.addContent(size);
 
-    auto* shapes = ShapeRow::create(running::controller()->createGameDef(running::model()->getGameLevelId()));
+    GameLevelId* level = running::model()->getGameLevelId();
+    auto* shapes = ShapeRow::create(running::controller()->createGameDef(level), {50, 10});
     nodehelper::set(shapes)->pos({0, 0.2f * size.height})->add(content);
     BoardIllustration::addText(content, "complete-shape", 12, 0.9f * size.width, -0.25f * size.height);
     panel.box->addButton(ButtonType::Continue, nullptr);

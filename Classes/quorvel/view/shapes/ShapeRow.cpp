@@ -14,26 +14,25 @@ using muvex::nodehelper;
 
 namespace {
 
-struct Layout {
-    float size;  // of the longer side of a shape
-    float gap;
-};
-
 // By the number of shapes; more than these are as small as none.
-constexpr Layout LAYOUTS[] = {{35, 5}, {50, 10}, {50, 10}, {45, 10}, {40, 7.5f}};
+constexpr ShapeRow::Layout LAYOUTS[] = {{35, 5}, {50, 10}, {50, 10}, {45, 10}, {40, 7.5f}};
 
 }  // namespace
 
 ShapeRow* ShapeRow::create(BoardGameLevelDefinition* level) {
+    const std::size_t count = level ? level->getBoardStages().size() : 0;
+    return create(level, LAYOUTS[count < std::size(LAYOUTS) ? count : 0]);
+}
+
+ShapeRow* ShapeRow::create(BoardGameLevelDefinition* level, const Layout& layout) {
     auto* row = engine::autoreleased(new ShapeRow);
     row->init();
-    if (level) row->add(level);
+    if (level) row->add(level, layout);
     return row;
 }
 
-void ShapeRow::add(BoardGameLevelDefinition* level) {
+void ShapeRow::add(BoardGameLevelDefinition* level, const Layout& layout) {
     const auto& stages = level->getBoardStages();
-    const Layout& layout = LAYOUTS[stages.size() < std::size(LAYOUTS) ? stages.size() : 0];
     std::vector<float> columns;
     muvex::positionhelper::getEvenDistributionAroundCenter(columns, layout.size, layout.gap,
                                                            static_cast<int>(stages.size()));
