@@ -125,7 +125,7 @@ BlockList GameBoardManager::getSurroundingBlocks(const BlockSet* set) const {
     BlockList found = set->getBlocks();
     for (Block* block : found) block->setVisitedFlag(true);
     for (std::size_t i = 0; i < found.size(); ++i) {
-        for (const Vec2& step : NEIGHBOURS) addIfAndSetFlag(found, found[i]->getGridPosition() + step);
+        for (const Vec2& step : SIDES) addIfAndSetFlag(found, found[i]->getGridPosition() + step);
     }
     Block::ClearFlag(found);
     return found;
