@@ -454,9 +454,9 @@ void QRVGameplayController::unlockNextPack(int current) {
 
 void QRVGameplayController::showEnding() {
     hideCurrentGameplayOverlayLayer();
-    showChapters(true);
     showCustomModalMessage(muvex::stringhelper::get("paused", "info"),
                            muvex::stringhelper::get("paused", "all-levels-done"), true, false);
+    showChapters(true);
     Celebration::throwConfettiOver(scene(), ENDING_CONFETTI);
     Celebration::cheer();
 }
