@@ -42,7 +42,8 @@ public:
     static b2DistanceJoint* getDistanceJoint(const Obstacle* obstacle);
     static b2MouseJoint* getMouseJoint(const Obstacle* obstacle);
 
-    // --- Weight, by a further shape that meets nothing. A change of contacts afterwards makes that shape solid. ---
+    // --- Weight, by a further shape that meets nothing. Choose first what the obstacle meets: choosing it afterwards
+    // makes all of it untouchable, and a new contact type makes all of it solid, with that shape. ---
     static void makeDynamic(Obstacle* obstacle, float diameter, float density);
     static void makeDynamicBox(Obstacle* obstacle, b2Vec2 halfExtents, float density);  // zero: the obstacle's size
 
