@@ -99,6 +99,24 @@ TEST_F(AfterTheHit, TheHandStaysAwayWhereTheSausageHasLeftThePicture) {
     EXPECT_TRUE(level()->getPin()->isHidden());
 }
 
+TEST_F(AfterTheHit, TheHandComesForASausageThatIsHalfInThePicture) {
+    begin();
+    seconds(1.2f);
+    flings.touch();
+    level()->completeLevel(true);
+    ASSERT_TRUE(untilShown("levelComplete"));
+    seconds(1);
+    const Vec2 right = muvex::nodehelper::vo + Vec2(muvex::nodehelper::vs) * Vec2(1, 0.5f);
+    b2Vec2 place = b2::toMeters(model::display()->getWorldNode()->convertToNodeSpace(right)) + b2Vec2(0.2f, 0);
+    for (b2Body* body : level()->getPin()->getReleasedSausage()->getBodies()) {
+        engine::physics::setTransform(body, place, 0);
+        place.x -= 0.04f;
+    }
+    flings.touch();
+    seconds(0.3f);
+    EXPECT_FALSE(level()->getPin()->isHidden());
+}
+
 TEST_F(AfterTheHit, TheHandTakesTheLidAlongAndLeavesTheTray) {
     ASSERT_TRUE(replay("levelTray"));
     const auto gap = [] {

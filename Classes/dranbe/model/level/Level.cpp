@@ -322,9 +322,11 @@ Rect Level::findPicture() const {
 void Level::fetchSausage() {
     Sausage* sausage = pin->getReleasedSausage();
     if (!sausage || sausage->getBodies().empty() || pin->getSausage()) return;
-    const Vec2 place = b2::fromMeters(sausage->getBodies().front()->GetPosition());
-    const Vec2 onScreen = display()->getWorldNode()->convertToWorldSpace(place) - nodehelper::vo;
-    if (!Rect({}, nodehelper::vs).containsPoint(onScreen)) return;  // somebody has made off with it
+    const auto isInPicture = [screen = Rect(nodehelper::vo, nodehelper::vs)](const b2Body* body) {
+        return screen.containsPoint(
+            display()->getWorldNode()->convertToWorldSpace(b2::fromMeters(body->GetPosition())));
+    };
+    if (std::ranges::none_of(sausage->getBodies(), isInPicture)) return;  // somebody has made off with it
     pin->changeSausagePosition(sausage);
     runLater(0.5f, [this, sausage] { pinchSausage(sausage); });
 }
