@@ -6,7 +6,6 @@
 #include "muvex/model/state/GameLevel.h"
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/model/state/GameplayStateManager.h"
-#include "wires/controller/GameDisplay.h"
 #include "wires/model/KVTCollisionWorld.h"
 
 namespace wires {
@@ -23,7 +22,7 @@ Session::Session(Settings settings, GameplayScene* scene, GameplayController* co
       settings_(std::move(settings)) {
     muvex::Assertion::make(!current, "one session at a time");
     current = this;
-    model->setDisplay(createDisplay());
+    controller->equip(model);
 }
 
 void Session::start() {

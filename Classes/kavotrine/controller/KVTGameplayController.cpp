@@ -1,10 +1,17 @@
 #include "kavotrine/controller/KVTGameplayController.h"
 
+#include "kavotrine/controller/GameDisplay.h"
+#include "kavotrine/model/KVTGameplayModel.h"
 #include "kavotrine/view/screens/GameOverGameplayLayer.h"
 #include "kavotrine/view/screens/MenuGameplayLayer.h"
 #include "wires/Session.h"
 
 namespace kavotrine {
+
+void KVTGameplayController::equip(wires::GameplayModel* model) {
+    GameplayController::equip(model);
+    static_cast<KVTGameplayModel*>(model)->setDisplay(createDisplay());
+}
 
 engine::Node* KVTGameplayController::createMenu(std::function<void()> onPlay) {
     return MenuGameplayLayer::create(std::move(onPlay));

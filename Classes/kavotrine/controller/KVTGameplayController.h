@@ -6,6 +6,9 @@ namespace kavotrine {
 
 // Chooses this game's menu and the end of its runs.
 class KVTGameplayController : public wires::GameplayController {
+public:
+    void equip(wires::GameplayModel* model) override;
+
 protected:
     engine::Node* createMenu(std::function<void()> onPlay) override;
     wires::GameOverGameplayLayer* createGameOver() override;

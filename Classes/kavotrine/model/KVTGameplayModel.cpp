@@ -62,7 +62,7 @@ void KVTGameplayModel::shutDown() {
 
 wires::BirdSkeleton* KVTGameplayModel::createGhostFigure() {
     wires::BirdSkeleton* figure = GameplayModel::createGhostFigure();
-    Aviator::dress(figure);
+    display().dress(figure);
     return figure;
 }
 

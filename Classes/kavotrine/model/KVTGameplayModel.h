@@ -10,6 +10,9 @@ namespace kavotrine {
 // when they fall too fast.
 class KVTGameplayModel : public wires::GameplayModel {
 public:
+    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the bootstrap
+    Display& getDisplay() const { return *display_; }
+
     PlayerBird* getPlayer() const { return static_cast<PlayerBird*>(GameplayModel::getPlayer()); }
     wires::BirdSkeleton* createGhostFigure() override;
 
@@ -31,6 +34,7 @@ private:
     void beginLesson();
     void endLesson();
 
+    std::unique_ptr<Display> display_;
     engine::RefPtr<common::modal::NotificationRequest> lesson_;  // also after its banner has been tapped away
 };
 

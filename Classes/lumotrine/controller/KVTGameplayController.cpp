@@ -22,8 +22,12 @@ constexpr const char* INTERSTITIAL = "next_level";
 
 }  // namespace
 
+void KVTGameplayController::equip(wires::GameplayModel* model) {
+    GameplayController::equip(model);
+    static_cast<KVTGameplayModel*>(model)->setDisplay(createDisplay());
+}
+
 void KVTGameplayController::bootstrap() {
-    running::model().setDisplay(createDisplay());
     GameplayController::bootstrap();
     levelIndex_ = common::readStoredInt(LEVEL_INDEX_KEY, 0, wires::HIGHEST_SCORE);
 }

@@ -8,6 +8,7 @@ namespace lumotrine {
 // Leads from level to level, and hands out skins and advertisements on the way.
 class KVTGameplayController : public wires::GameplayController {
 public:
+    void equip(wires::GameplayModel* model) override;
     void bootstrap() override;
 
     int getLevelIndex() const { return levelIndex_; }       // the number of levels won

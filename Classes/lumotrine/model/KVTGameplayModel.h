@@ -14,7 +14,7 @@ class WireNet;
 // Runs with a goal. It scores the dunks, drains the energy between them, and keeps the ball's skins.
 class KVTGameplayModel : public wires::GameplayModel {
 public:
-    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the first run
+    void setDisplay(std::unique_ptr<Display> display) { display_ = std::move(display); }  // before the bootstrap
     Display& getDisplay() const { return *display_; }
     void bootstrap() override;
     void shutDown() override;

@@ -6,7 +6,6 @@
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/controller/steering/BoardManualControl.h"
 #include "quorvel/model/QRVGameplayModel.h"
-#include "quorvel/model/progress/LevelGrade.h"
 #include "quorvel/view/MainBoardView.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
@@ -54,14 +53,6 @@ struct GameDisplay : Display {
 
     void loseLevel(GameOverReason reason) override { controller()->showGameOverLayer(reason); }
     void leaveLevel(GameLevelUnloadSource source) override { controller()->unloadGameLevel(source); }
-
-    void keepResult(int moves) override {
-        const GameLevelId* level = running::model()->getGameLevelId();
-        std::vector<int> best;
-        int solutionCount = 0;
-        GameplayCompleteLayer::getSolutionMoveCountsFromLevel(level, best, solutionCount);
-        LevelGrade::of(moves, best, solutionCount).store(level);
-    }
 
     void showResult(int moves) override {
         if (controller()->isLevelLoaded()) return;

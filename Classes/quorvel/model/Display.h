@@ -44,7 +44,6 @@ public:
 
     virtual void loseLevel(GameOverReason reason) = 0;
     virtual void leaveLevel(GameLevelUnloadSource source) = 0;
-    virtual void keepResult(int moves) = 0;  // of the level that is on the board
     virtual void showResult(int moves) = 0;  // of the level that was completed, unless another one has begun
 };
 

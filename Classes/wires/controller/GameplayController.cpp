@@ -10,6 +10,7 @@
 #include "pelkin/Cover.h"
 #include "pelkin/LoadingScene.h"
 #include "wires/Session.h"
+#include "wires/controller/GameDisplay.h"
 #include "wires/model/Running.h"
 #include "wires/view/screens/PauseGameplayLayer.h"
 
@@ -28,6 +29,8 @@ GameplayScene* gameplayScene() { return Session::getInstance()->getScene(); }
 }  // namespace
 
 GameplayController::~GameplayController() { EventDispatcher::deleteListeners(this); }
+
+void GameplayController::equip(GameplayModel* model) { model->setDisplay(createDisplay()); }
 
 void GameplayController::bootstrap() {
     muvex::GameplayController::bootstrap();

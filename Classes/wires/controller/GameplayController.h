@@ -8,6 +8,8 @@
 
 namespace wires {
 
+class GameplayModel;
+
 // Leads from the menu into a run, through pauses, to its end and on to the next. Only the pause stops the world;
 // behind every other screen it goes on. A call that doesn't fit the state does nothing.
 class GameplayController : public muvex::GameplayController {
@@ -22,6 +24,7 @@ public:
     static int EVENT_UNPAUSED;
 
     ~GameplayController() override;
+    virtual void equip(GameplayModel* model);  // with its display, before the bootstrap
     void bootstrap() override;
 
     State getState() const { return state_; }

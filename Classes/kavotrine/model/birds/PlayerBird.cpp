@@ -1,11 +1,11 @@
 #include "kavotrine/model/birds/PlayerBird.h"
 
 #include "kavotrine/model/Wire.h"
-#include "kavotrine/model/birds/Fluff.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
+#include "wires/model/player/BirdSkeleton.h"
 #include "wires/model/wire/WireBird.h"
 #include "wires/model/wire/WireLink.h"
 
@@ -41,7 +41,7 @@ bool PlayerBird::init() {
     wires::PlayerBird::init();
     setName("player");
     getBody()->SetFixedRotation(true);
-    aviator_ = Aviator::create();
+    aviator_ = display().createAviator();
     wear(aviator_);
     return true;
 }
@@ -70,7 +70,7 @@ void PlayerBird::onHop() {
     aviator_->flap();
     const Vec2 down = wires::running::model().getCurrentNormal();
     for (const float side : {-1.0f, 1.0f}) {
-        fluff::puff(getParent(), getPosition() + down * 20 + down.perpendicular() * (9 * side), side < 0 ? 11 : 8);
+        display().puff(getParent(), getPosition() + down * 20 + down.perpendicular() * (9 * side), side < 0 ? 11 : 8);
     }
 }
 
@@ -83,9 +83,9 @@ void PlayerBird::onTurnAtWall() {
     aviator_->bounce();
     const float back = static_cast<float>(getHorizontalDirection());
     const Vec2 trunk = getPosition() - Vec2(back * RADIUS, 0);
-    fluff::flash(getParent(), trunk, 16);
+    display().flash(getParent(), trunk, 16);
     if (wires::running::model().getLevelSession()->getLevelType() == wires::LevelType::RainyCity) return;  // of brick
-    fluff::leaf(getParent(), trunk, Vec2(back * 14, 5));
+    display().leaf(getParent(), trunk, Vec2(back * 14, 5));
 }
 
 void PlayerBird::onTouchWire(wires::WireLink* link) {
@@ -105,7 +105,7 @@ void PlayerBird::onTouchWireBird(wires::WireBird* sleeper) {
 void PlayerBird::crash() {
     if (!sleeper_) return;
     aviator_->crash();
-    fluff::flash(getParent(), getPosition().midpoint(sleeper_->getPosition()), 60);
+    display().flash(getParent(), getPosition().midpoint(sleeper_->getPosition()), 60);
     if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->startleAll(sleeper_, STANDSTILL_SECONDS);
     standStill([this] { tumble(); });
 }
@@ -114,7 +114,7 @@ void PlayerBird::tumble() {
     if (!sleeper_) return;
     if (auto* wire = static_cast<Wire*>(sleeper_->getWire())) wire->dipAt(sleeper_->getPosition());
     for (const Vec2& push : {Vec2(-42, 22), Vec2(46, 10), Vec2(6, 52)}) {
-        fluff::feather(getParent(), getPosition(), push, 2);
+        display().feather(getParent(), getPosition(), push);
     }
 
     // Only the picture is thrown back. The bird itself goes on falling and hopping.

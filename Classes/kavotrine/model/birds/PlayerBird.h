@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kavotrine/model/birds/Aviator.h"
+#include "kavotrine/model/Display.h"
 #include "wires/model/player/PlayerBird.h"
 
 namespace kavotrine {
@@ -34,7 +34,7 @@ private:
 
     wires::BirdSkeleton* figure() const { return aviator_->getSkeleton(); }
 
-    Aviator* aviator_ = nullptr;               // a child
+    Display::Aviator* aviator_ = nullptr;      // a child
     engine::RefPtr<wires::WireBird> sleeper_;  // that it has bumped into last
 };
 

@@ -1,7 +1,7 @@
 #include "kavotrine/view/screens/GameOverGameplayLayer.h"
 
 #include "engine/base/Random.h"
-#include "kavotrine/model/birds/Fluff.h"
+#include "kavotrine/view/birds/Fluff.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"

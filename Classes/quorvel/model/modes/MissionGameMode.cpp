@@ -18,6 +18,7 @@
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/modes/StageRules.h"
+#include "quorvel/model/progress/LevelGrade.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
@@ -368,7 +369,9 @@ void MissionGameMode::clearBlockSet(bool last) {
 void MissionGameMode::completeLevel() {
     history_->trimStates();
     const int moves = history_->getNumberOfMoves();
-    running::display().keepResult(moves);
+    const GameLevelId* level = running::model()->getGameLevelId();
+    const auto solutions = LevelSolutions::read(level);
+    LevelGrade::of(moves, solutions.moves, solutions.count).store(level);
     EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_COMPLETE);
     muvex::audiohelper::play("audio/success2.wav", false, true)->volume(0.6f);
 

@@ -1,6 +1,11 @@
 #include "quorvel/model/progress/LevelGrade.h"
 
+#include "engine/files/Files.h"
+#include "engine/files/PropertyList.h"
 #include "muvex/utils/persistencehelper.h"
+#include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/Running.h"
+#include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/model/progress/AppSession.h"
 
@@ -17,6 +22,21 @@ struct Rating {
 constexpr Rating RATINGS[] = {{100, "perfect"}, {80, "excellent"}, {60, "very-nice"}, {40, "not-bad"}};
 
 }  // namespace
+
+LevelSolutions LevelSolutions::read(const GameLevelId* level) {
+    const std::string file = running::model()->getFileForSolution(level);
+    auto* definition = BoardGameLevelSolutionDefinition::create();
+    if (engine::Files::get().exists(file)) definition->fromDict(engine::readPropertyList(file));
+    LevelSolutions solutions;
+    for (const auto& stage : definition->stages) {
+        solutions.count += stage.solutionCount;
+        solutions.moves.resize(std::max(solutions.moves.size(), stage.solutions.size()));
+        for (std::size_t i = 0; i < stage.solutions.size(); ++i) {
+            solutions.moves[i] += stage.solutions[i].moves + stage.solutions[i].drops;
+        }
+    }
+    return solutions;
+}
 
 int LevelGrade::starsOf(int percent) { return percent > 85 ? 3 : percent > 65 ? 2 : 1; }
 

@@ -6,6 +6,14 @@ namespace quorvel {
 
 class GameLevelId;
 
+// The solutions of a level, as its file lists them.
+struct LevelSolutions {
+    std::vector<int> moves;  // of the best ones, added up over the stages
+    int count = 0;           // of all; 0 where chance has a hand in the level, and there is nothing to measure by
+
+    static LevelSolutions read(const GameLevelId* level);
+};
+
 // How well a level was played: by the player's moves among those of the best solutions.
 struct LevelGrade {
     int percent = 100;               // 1 to 100

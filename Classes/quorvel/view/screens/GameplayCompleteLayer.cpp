@@ -1,8 +1,6 @@
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 #include "engine/base/Random.h"
-#include "engine/files/Files.h"
-#include "engine/files/PropertyList.h"
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
@@ -14,7 +12,6 @@
 #include "quorvel/model/board/block/BlockShapeNode.h"
 #include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
-#include "quorvel/model/levels/BoardGameLevelSolutionDefinition.h"
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/Running.h"
@@ -70,19 +67,9 @@ struct GameplayCompleteLayer::Row {
 
 void GameplayCompleteLayer::getSolutionMoveCountsFromLevel(const GameLevelId* level, std::vector<int>& moveCounts,
                                                            int& solutionCount) {
-    const std::string file = running::model()->getFileForSolution(level);
-    auto* definition = BoardGameLevelSolutionDefinition::create();
-    // Where chance has a hand in the level there is nothing to measure by.
-    if (Files::get().exists(file)) definition->fromDict(readPropertyList(file));
-    solutionCount = 0;
-    moveCounts.clear();
-    for (const auto& stage : definition->stages) {
-        solutionCount += stage.solutionCount;
-        moveCounts.resize(std::max(moveCounts.size(), stage.solutions.size()));
-        for (std::size_t i = 0; i < stage.solutions.size(); ++i) {
-            moveCounts[i] += stage.solutions[i].moves + stage.solutions[i].drops;
-        }
-    }
+    LevelSolutions solutions = LevelSolutions::read(level);
+    moveCounts = std::move(solutions.moves);
+    solutionCount = solutions.count;
 }
 
 GameplayCompleteLayer::GameplayCompleteLayer(int moves, const std::vector<int>& solutionMoveCounts, int solutionCount)

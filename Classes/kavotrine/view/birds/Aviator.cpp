@@ -1,4 +1,4 @@
-#include "kavotrine/model/birds/Aviator.h"
+#include "kavotrine/view/birds/Aviator.h"
 
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/spritehelper.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kavotrine/model/Display.h"
 #include "wires/model/player/BirdSkeleton.h"
 
 #include <span>
@@ -8,24 +9,20 @@ namespace kavotrine {
 
 // What one sees of the little aviator. It flaps, leans into the fall, is pressed flat at a trunk and sees stars after a
 // crash. Only the picture moves: the round body that flies and bumps stays as it is.
-class Aviator : public engine::Node {
+class Aviator : public Display::Aviator {
 public:
     static Aviator* create();
     // Wings, scarf and face, held still, for a figure that has none.
     static void dress(wires::BirdSkeleton* figure);
 
-    wires::BirdSkeleton* getSkeleton() const { return skeleton_; }
-
-    // Short shapes, each from its beginning. Afterwards the fall shapes the bird again.
-    void flap();
-    void bounce();  // off a trunk
-    void cheer();
-    void crash();  // pressed flat, then head over heels, and dizzy
-    void comeRound();
-    bool isDizzy() const { return stars_ != nullptr; }  // from the crash on
-
-    // Every frame. Speeds are units a second, downwards; the direction is 1 or -1.
-    void follow(float speed, int direction, float dt);
+    wires::BirdSkeleton* getSkeleton() const override { return skeleton_; }
+    void flap() override;
+    void bounce() override;
+    void cheer() override;
+    void crash() override;
+    void comeRound() override;
+    bool isDizzy() const override { return stars_ != nullptr; }
+    void follow(float speed, int direction, float dt) override;
 
 private:
     struct Cue {

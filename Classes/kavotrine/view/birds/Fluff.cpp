@@ -1,4 +1,4 @@
-#include "kavotrine/model/birds/Fluff.h"
+#include "kavotrine/view/birds/Fluff.h"
 
 #include "engine/base/Random.h"
 #include "engine/scene/Node.h"
