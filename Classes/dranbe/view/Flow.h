@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 
 namespace dranbe::view {
 
@@ -19,6 +20,8 @@ public:
     virtual void createSplitSausageBadge() = 0;
     virtual void transitionAndLoadBossLevel(const Vec2& point, int bossIndex) = 0;
     virtual void tryHidePauseLayer() = 0;
+    virtual void destroyPauseButton() = 0;
+    virtual void showAchievement(const std::string& textKey, float seconds) = 0;
 
     // Each does nothing where its page has no address.
     virtual void goToAppStore() = 0;

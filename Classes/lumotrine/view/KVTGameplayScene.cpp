@@ -3,9 +3,11 @@
 #include "common/view/screens/Backdrops.h"
 #include "engine/base/LogOnce.h"
 #include "engine/base/Random.h"
+#include "muvex/model/state/GameplaySession.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "wires/model/Display.h"
+#include "muvex/view/GameplayView.h"
+#include "muvex/view/ViewLayer.h"
 #include "wires/view/screens/Overlay.h"
 
 namespace lumotrine {
@@ -29,7 +31,7 @@ std::string drawPraise(int points) {
 
 bool KVTGameplayScene::init() {
     muvex::GameplayScene::init();
-    engine::Node* overlay = wires::display().overlayLayer();
+    engine::Node* overlay = muvex::GameplaySession::getInstance()->getView()->getLayer(muvex::viewlayer::plain);
     flash_ = nodehelper::set(wires::addDim(overlay, 0))->name("flash")->color(0xFFFFFF)->visible(false)->get();
     hud_ = nodehelper::set(engine::Node::create())->pos(nodehelper::vo)->add(overlay)->get();
     layOutHud();

@@ -2,7 +2,6 @@
 
 #include "common/view/OnStage.h"
 #include "dranbe/Mvc.h"
-#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Flow.h"
@@ -92,8 +91,7 @@ void startDoubleSausage() {
     flow()->tryHidePauseLayer();
     Mvc::model()->setDoubleSausageEnabled(true);
     Mvc::model()->setDoubleSausageActive(true);
-    wipeToLevel(nullptr, Mvc::model()->getLevelMetaData(0),
-                [] { model::display()->showAchievement("double-sausage", 3); });
+    wipeToLevel(nullptr, Mvc::model()->getLevelMetaData(0), [] { flow()->showAchievement("double-sausage", 3); });
 }
 
 void takeSplitSausage(Node* overlay, Node* badge) {

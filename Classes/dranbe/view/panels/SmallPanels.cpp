@@ -1,7 +1,6 @@
 #include "dranbe/view/panels/SmallPanels.h"
 
 #include "dranbe/Mvc.h"
-#include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/effects/Sparkles.h"
@@ -34,12 +33,12 @@ void SmallPanels::openDoYouLike() {
     Panel* panel = Panel::create("scenes/do-you-like", {.rises = true, .backgroundDelay = 1.25f},
                                  {"bg", "yesButtonBottom", "noButtonBottom"});
     if (!panel) return;
-    model::display()->showEmojiEffect();
+    showEmojis();
     panel->addText(localised("do-you-like-this-game"), 50, Panel::TITLE_COLOR, 0.85f);
     panel->addText(localised("skip"), 36, Panel::FAINT_COLOR, 0.15f);
     const auto answer = [panel](bool likes) {
         return [panel, likes] {
-            model::display()->showAchievement(likes ? "thank-you-casual" : "thank-you-formal", 3);
+            flow()->showAchievement(likes ? "thank-you-casual" : "thank-you-formal", 3);
             Mvc::model()->setUserLikesGame(likes);
             closing(panel)();
         };
@@ -52,7 +51,7 @@ void SmallPanels::openDoYouLike() {
 void SmallPanels::openReview() {
     Panel* panel = Panel::create("scenes/rate", {.rises = true, .backgroundDelay = 2}, {"bg", "okButtonBottom"});
     if (!panel) return;
-    model::display()->showEmojiEffect();
+    showEmojis();
     panel->createSceneButton(
         {.name = "okButton", .textKey = "rate-game", .textAt = 0.6f, .textWidth = 0.75f, .pulses = true},
         closing(panel, &Flow::goToAppStore));

@@ -4,11 +4,12 @@
 #include "common/view/screens/AnyTouch.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Choices.h"
-#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
+#include "dranbe/view/Flow.h"
+#include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/Sprite.h"
@@ -41,9 +42,7 @@ void addSkinTones(Node* overlay) {
             ->callback([i, ring, place = tone->getPosition()] {
                 model::setSkinToneIndex(i);
                 ring->setPosition(place);
-                actionhelper::newaction()
-                    ->tintto(0.5f, rgb(model::getSkinTone()))
-                    ->run(model::display()->getSausagePinNode());
+                actionhelper::newaction()->tintto(0.5f, rgb(model::getSkinTone()))->run(Mvc::layer()->getHand());
             })
             ->touchareascale(1.4f)
             ->setsimplepopout();
@@ -87,7 +86,7 @@ void buildHandColorScreen() {
     Mvc::model()->loadLevel(model::LevelTable::unlisted("levelHandSelection"));
     model::Level* level = Mvc::model()->getLevel();
     if (!level) return;  // the level cards are shown
-    model::display()->destroyPauseButton();
+    flow()->destroyPauseButton();
 
     Node* overlay = addOverlay(9, "handColorScreen");
     removeWithLevel([overlay = RefPtr(overlay)] { overlay->removeFromParent(); });

@@ -37,8 +37,9 @@ void chill(Node* node, int color, const ColorRgb& thawed) {
 
 }  // namespace
 
-SausageView* SausageView::create(Sausage* sausage, int streakZOrder, const Node* hole) {
+SausageView* SausageView::create(Node* world, Sausage* sausage, int streakZOrder, const Node* hole) {
     auto* view = autoreleased(new SausageView);
+    view->world_ = world;
     view->sausage_ = sausage;
     view->thickness_ = 2 * sausage->getRadius();
     view->color_ = rgb(sausage->isDouble() ? 0xF47B51 : getDefaultSausageColor());
@@ -46,10 +47,10 @@ SausageView* SausageView::create(Sausage* sausage, int streakZOrder, const Node*
     if (hole) {
         view->comeOutOf(hole);
     } else {
-        display()->getWorldNode()->addChild(view->container_);
+        world->addChild(view->container_);
     }
     view->streak_ = MotionStreak::create(0.2f, 1, view->thickness_ / 2, rgb(0xF4F4F4), "streak.png");
-    display()->getWorldNode()->addChild(view->streak_, streakZOrder);
+    world->addChild(view->streak_, streakZOrder);
     for (int i = 0; i < Sausage::BODIES; ++i) view->addPiece(i);
 
     view->follow();
@@ -88,7 +89,7 @@ void SausageView::comeOutOf(const Node* hole) {
     ClippingNode* clip = ClippingNode::create(stencil);
     clip->setAlphaThreshold(0.5f);
     clip->addChild(container_);
-    display()->getWorldNode()->addChild(clip, container_->getLocalZOrder());
+    world_->addChild(clip, container_->getLocalZOrder());
 
     const auto leave = [clip, container = container_] {
         if (container->getParent() != clip) return;
@@ -111,11 +112,7 @@ void SausageView::follow() {
 void SausageView::showHit() {
     Particle* burst = Particle::create("particles/shatter.plist", -1, false);
     burst->setColors(ColorRgbaF(color_), ColorRgbaF(color_, 0));
-    nodehelper::set(burst)
-        ->scale(0.2f)
-        ->pos(sausage_->getAttachPoint())
-        ->zorder(sausage_->zOrder)
-        ->add(display()->getWorldNode());
+    nodehelper::set(burst)->scale(0.2f)->pos(sausage_->getAttachPoint())->zorder(sausage_->zOrder)->add(world_);
     burst->start();
     if (sausage_->isFrozen()) return;
     for (Node* piece : pieces_) {
@@ -185,7 +182,7 @@ void SausageView::setOnFire() {
         for (const char* file : {"particles/darkcloud.plist", "particles/fireball.plist"}) {
             Particle* flame = model::createParticles(file);
             flame->setSourcePosition(piece->getPosition());
-            display()->getWorldNode()->addChild(flame, sausage_->zOrder - 1);
+            world_->addChild(flame, sausage_->zOrder - 1);
             flames_.emplace_back(flame, piece);
         }
     }

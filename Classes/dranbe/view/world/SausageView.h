@@ -14,7 +14,7 @@ public:
     static constexpr int getDefaultSausageHighlightColor() { return 0xF9BFA0; }
 
     // With a hole it comes out of that.
-    static SausageView* create(model::Sausage* sausage, int streakZOrder, const Node* hole);
+    static SausageView* create(Node* world, model::Sausage* sausage, int streakZOrder, const Node* hole);
     void remove(bool animated);
 
     Node* getContainer() const { return container_; }
@@ -34,6 +34,7 @@ private:
     void addFrost(int index);
     void addSnowflakes();
 
+    RefPtr<Node> world_;
     RefPtr<model::Sausage> sausage_;
     float thickness_ = 0;  // points
     engine::ColorRgb color_;

@@ -1,7 +1,6 @@
 #include "dranbe/view/world/WorldView.h"
 
 #include "common/view/effects/Confetti.h"
-#include "common/view/effects/EmojiEffect.h"
 #include "common/view/speech/SpeechLabel.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Choices.h"
@@ -11,6 +10,7 @@
 #include "dranbe/model/physics/Physics.h"
 #include "dranbe/model/physics/Thing.h"
 #include "dranbe/view/MainLayer.h"
+#include "dranbe/view/effects/Sparkles.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/Assertion.h"
@@ -79,7 +79,7 @@ void WorldView::removeSausageSurfaceFromView() { takeOff(handle_); }
 void WorldView::addSausageToView(model::Sausage* sausage) {
     removeSausageFromView(sausage, false);
     const int streakZ = std::min(sausage->zOrder, handle_ ? handle_->getLocalZOrder() : sausage->zOrder) - 1;
-    sausages_.insert(sausage, SausageView::create(sausage, streakZ, getNode(sausage->getSpawnPoint())));
+    sausages_.insert(sausage, SausageView::create(getWorldNode(), sausage, streakZ, getNode(sausage->getSpawnPoint())));
 }
 
 void WorldView::removeSausageFromView(model::Sausage* sausage, bool animated) {
@@ -182,10 +182,7 @@ void WorldView::freezeSausage(model::Sausage* sausage) {
 
 void WorldView::showKonfettiEffect() { common::throwConfetti(Mvc::layer()); }
 
-void WorldView::showEmojiEffect() {
-    common::EmojiEffect::showBurst({.pictures = {"emojies/emojiKiss.png", "emojies/emojiLove.png",
-                                                 "emojies/emojiSmile.png", "emojies/emojiWink.png"}});
-}
+void WorldView::showEmojiEffect() { showEmojis(); }
 
 Node* WorldView::createSpeechBubbleWithImage(const std::string& path) {
     auto* bubble = autoreleased(new common::SpeechLabel);

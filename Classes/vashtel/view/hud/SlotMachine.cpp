@@ -3,8 +3,10 @@
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/positionhelper.h"
-#include "vashtel/model/Display.h"
 #include "vashtel/view/Dress.h"
+#include "vashtel/view/Running.h"
+#include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/JuiceBar.h"
 
 #include <algorithm>
 
@@ -58,7 +60,7 @@ bool SlotMachine::setShown(bool shown) {
 
 void SlotMachine::rollIn() {
     createRolls();
-    rule_->setVisible(display().levelIndex() < FIRST_LEVEL_WITHOUT_RULE);
+    rule_->setVisible(running::scene()->getJuiceBar()->getLevelIndex() < FIRST_LEVEL_WITHOUT_RULE);
     nodehelper::set(this)->visible(true)->scale(1);
     dress::popIn(this, 0);
 }

@@ -5,12 +5,12 @@
 #include "engine/services/Social.h"
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/model/Builders.h"
-#include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"
 #include "wistomere/view/screens/Scenery.h"
+#include "wistomere/view/story/PaperRain.h"
 
 namespace wistomere {
 
@@ -45,7 +45,7 @@ SolutionLayer* SolutionLayer::create(Puzzle* puzzle) {
         makeButton(button, reply.key, [page, puzzle, reply] {
             engine::Social::get().logEvent(reply.event + std::to_string(puzzle->getPuzzleIndex()));
             puzzle->setOutcome(reply.solved ? Puzzle::Outcome::WorkedOut : Puzzle::Outcome::Told);
-            if (reply.solved) display().rainPaper();
+            if (reply.solved) rainPaper(page->getParent());
             page->goOnToFeedback(puzzle);
         });
     }
