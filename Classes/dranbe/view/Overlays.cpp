@@ -73,11 +73,8 @@ Node* addCross(Node* parent) {
         ->get();
 }
 
-void wipeToLevel(Node* screen, const model::LevelMetaData& meta, std::function<void()> afterwards) {
-    const auto load = [meta, afterwards] {
-        Mvc::model()->loadLevel(meta);
-        if (afterwards) afterwards();
-    };
+void wipeToLevel(Node* screen, const model::LevelMetaData& meta) {
+    const auto load = [meta] { Mvc::model()->loadLevel(meta); };
     pelkin::LoadingScene::transitionOutAndCallFunc(screen, load, 0.6f, ColorRgb::WHITE, {0, 1});
 }
 

@@ -20,6 +20,6 @@ void addBandTitle(Node* overlay, const std::string& text);  // sinks in near the
 Node* addCross(Node* parent);                               // in the upper right corner
 
 // A white wipe, behind which the level is loaded and the screen (which may be null) removed.
-void wipeToLevel(Node* screen, const model::LevelMetaData& meta, std::function<void()> afterwards = nullptr);
+void wipeToLevel(Node* screen, const model::LevelMetaData& meta);
 
 }  // namespace dranbe::view

@@ -13,6 +13,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
+#include "pelkin/LoadingScene.h"
 
 #include <functional>
 #include <string>
@@ -89,9 +90,13 @@ void whenPlayEnds(Node* overlay, std::function<void()> function) {
 
 void startDoubleSausage() {
     flow()->tryHidePauseLayer();
-    Mvc::model()->setDoubleSausageEnabled(true);
-    Mvc::model()->setDoubleSausageActive(true);
-    wipeToLevel(nullptr, Mvc::model()->getLevelMetaData(0), [] { flow()->showAchievement("double-sausage", 3); });
+    const auto start = [] {
+        Mvc::model()->setDoubleSausageEnabled(true);
+        Mvc::model()->setDoubleSausageActive(true);
+        Mvc::model()->loadLevel(Mvc::model()->getLevelMetaData(0));
+        flow()->showAchievement("double-sausage", 3);
+    };
+    pelkin::LoadingScene::transitionOutAndCallFunc(nullptr, start, 0.6f, ColorRgb::WHITE, {0, 1});
 }
 
 void takeSplitSausage(Node* overlay, Node* badge) {

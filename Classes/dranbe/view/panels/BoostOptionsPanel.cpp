@@ -39,10 +39,10 @@ void BoostOptionsPanel::open(model::BoostType type) {
         .name = "watchAdButton", .textKey = "watch-ad", .textAt = 0.5f, .textWidth = 0.525f, .sweeps = true};
     Node* button = panel->createSceneButton(stack, [panel, type, chosen] {
         Social::get().logEvent("Boost Video Selected " + chosen);
-        panel->close();
         flow()->showVideoAd([type](bool watched) {
             if (watched) earnBoost(type);
         });
+        panel->close();
     });
     for (const std::string name : boostNames) {
         if (Node* icon = panel->getSprite("watchAdIcon" + name))
