@@ -28,6 +28,7 @@ using namespace muvex;
 namespace {
 
 constexpr int SCENE_MOVE = 5;  // tag of the action that moves the scene aside
+constexpr float HEADING_GAP = 10;
 constexpr float CARD_GAP = 8;
 
 using running::scene;
@@ -51,8 +52,9 @@ bool GameplayChapterCompleteLayer::init() {
     const bool isLast = !running::model()->getLevelPack(unlocked);
     labelhelper::newlabel(12, text(isLast ? "all-chapters-complete" : "chapter-complete-detail"))
         ->maxLineWidth(0.8f * screen.width)
+        ->scaleToMaxHeight(heading->getBoundingBox().getMinY() - HEADING_GAP - card->getBoundingBox().getMaxY())
         ->add(this);
-    nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -10}, {0, -1});
+    nodehelper::set(labelhelper::helper()->getNode())->offsetfrom(heading, {0, -HEADING_GAP}, {0, -1});
 
     Node* button = Celebration::createContinueButton(this, [this] { continueLevel(); });
     nodehelper::set(button)->posrparent({0.5f, 0.15f});
