@@ -2,12 +2,14 @@
 
 #include "engine/app/DeveloperFunctions.h"
 #include "muvex/model/actions/GameActionManager.h"
+#include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/Running.h"
 #include "quorvel/controller/lessons/TutorialLevel.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/characters/CreateCharacterLayer.h"
 
 namespace quorvel {
@@ -18,6 +20,12 @@ void showWorkshop() {
     auto* workshop = engine::autoreleased(new CreateCharacterLayer);
     workshop->init();
     running::scene()->addChild(workshop, 200);
+}
+
+void showWelcome() {
+    auto* home = muvex::nodehelper::set(running::scene())->findchildbyclass<ChapterSelectLayer>();
+    if (home) home->removeFromParent();  // the welcome ends in a level
+    running::controller()->showPromoLayer();
 }
 
 // It comes in, says hello and goes at a tap.
@@ -40,7 +48,7 @@ constexpr std::pair<const char*, void (*)()> SPARE_SCREENS[] = {
     {"more-games", [] { running::controller()->showMoreGamesLayer(); }},
     {"chapter-boxes", [] { running::controller()->showLevelPackSelectionLayer(); }},
     {"modes", [] { running::controller()->showModeSelectionLayer(); }},
-    {"welcome", [] { running::controller()->showPromoLayer(); }},
+    {"welcome", showWelcome},
     {"new-character", [] { running::controller()->showCharacterUnlockedLayer(0); }},
     {"workshop", showWorkshop},
     {"chef", showChef},

@@ -45,6 +45,18 @@ void addSplashes(Node* content) {
     bursts->end()->end()->run(splash);
 }
 
+// The title stands right above its head.
+void lowerCrest(Node* shape) {
+    const auto* character = flow::chosenCharacter()->getCharacterDefinition();
+    if (!character) return;
+    for (const auto& part : character->getActiveEntries()) {
+        if (part->positionType != character::PositionType::Hair) continue;
+        if (Node* crest = nodehelper::set(shape)->findChild(part->path, true)) {
+            nodehelper::set(crest)->yScaleBy(0.55f)->addy(-5);
+        }
+    }
+}
+
 }  // namespace
 
 void NewCharacterBox::show(int character) {
@@ -57,6 +69,7 @@ void NewCharacterBox::show(int character) {
     rider->init(false, flow::chosenCharacter()->getCharacterDefinition());
     rider->setBlock(shape->getBlocks().back());
     content->setUserObject(rider);
+    lowerCrest(shape);
     addSplashes(content);
 
     panel.box->addCustomTextButton(
@@ -68,7 +81,7 @@ void NewCharacterBox::show(int character) {
     std::string title = stringhelper::get("misc", "meet-a");
     muvex::StringUtils::replace(title, "%s", stringhelper::get("character", std::to_string(character)));
     panel.open(title);
-    panel.box->getChildByName("title")->setLocalZOrder(1);  // the crest reaches up to it
+    panel.box->getChildByName("title")->setLocalZOrder(1);  // the splashes reach up to it
 }
 
 }  // namespace quorvel
