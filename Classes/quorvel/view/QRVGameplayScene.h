@@ -70,6 +70,7 @@ public:
     void setBoardFacingRotation(BlockDirection direction);          // at once
     static float getBoardFacingRotation(BlockDirection direction);  // radians
     static std::map<BlockDirection, float> getDefaultFacingRotation();
+    float getTargetRotation() const { return targetRotation_; }  // degrees
     bool isBoardCurrentlyRotating() const;
     void resetRotationTween(float) {}
 

@@ -199,6 +199,15 @@ TEST_F(WholePuzzle, NoDropFollowsALostLevel) {
     EXPECT_FALSE(running::board()->isDroppingDown());
 }
 
+TEST_F(WholePuzzle, ALostPieceStaysInSightWhileTheBoardStillTurns) {
+    startInALevel();
+    running::scene()->setBoardFacingRotation(BlockDirection::UP);
+    running::scene()->rotateDown();
+    running::controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoSolution);
+    seconds(2);
+    EXPECT_LT(running::scene()->boardRise, Block::size) << "it ends up at the top, above the box";
+}
+
 TEST_F(WholePuzzle, StoredNonsenseCountsAsTheNearestSense) {
     forgive("can't be");
     startWith(

@@ -151,7 +151,9 @@ void MistakeEffect::raiseBoardAbove(float boxTop) {
     MainGameBoard* board = running::board();
     const BlockSet* set = running::blockSet();
     if (!board || !set) return;
-    // As they are drawn: a set that has stopped has forgotten which way it fell.
+    // As they will be drawn when the board has turned: a set that has stopped has forgotten which way it fell.
+    const float rotation = board->getRotation();
+    board->setRotation(running::scene()->getTargetRotation());
     float lowest = boxTop + GAP_ABOVE_BOX;
     for (Block* block : set->getBlocks()) {
         auto* display = dynamic_cast<DisplayBlock*>(block);
@@ -159,6 +161,7 @@ void MistakeEffect::raiseBoardAbove(float boxTop) {
         const Vec2 middle = running::scene()->convertToNodeSpace(board->convertToWorldSpace(display->getPosition()));
         lowest = std::min(lowest, middle.y - Block::size / 2 * board->getScaleY());
     }
+    board->setRotation(rotation);
     running::scene()->boardRise = boxTop + GAP_ABOVE_BOX - lowest;
 }
 
