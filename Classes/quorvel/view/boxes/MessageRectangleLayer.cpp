@@ -54,6 +54,16 @@ bool MessageRectangleLayer::init() {
     return true;
 }
 
+// It reaches far beyond the screen's sides: a box may come while the scene still slides into its place.
+Node* MessageRectangleLayer::createDimLayer() {
+    Node* holder = common::MessageRectangleLayer::createDimLayer();
+    if (!holder) return nullptr;
+    Node* dim = holder->getChildren().front();
+    const Size screen = dim->getContentSize();
+    nodehelper::set(dim)->size({3 * screen.width, screen.height})->addx(-screen.width);
+    return holder;
+}
+
 void MessageRectangleLayer::addDimLayer() {
     if (Node* dim = createDimLayer()) running::scene()->addChild(dim);
 }

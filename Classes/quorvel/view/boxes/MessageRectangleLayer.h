@@ -24,6 +24,7 @@ public:
     virtual void addButton(ButtonType type, std::function<void()> onClick);
     engine::ColorRgb getDefaultButtonColor() override;
     bool init() override;
+    engine::Node* createDimLayer() override;
     virtual void addDimLayer();  // for a box that is shown without the message registry
 
 protected:
