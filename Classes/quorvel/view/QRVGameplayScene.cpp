@@ -120,7 +120,7 @@ void QRVGameplayScene::buildPanel() {
 
     hintButton_ = createHintButton(false, 50);
     nodehelper::set(hintButton_)->add(panel_)->posrparent({1, 0.5f})->stw(50)->addpos({-30, -20})->visible(false);
-    nodehelper::set(panel_)->xr(0)->visible(false);
+    nodehelper::set(panel_)->xr(0)->zorder(PREVIEW_Z_ORDER)->visible(false);  // in front of a board that turns or rises
 }
 
 void QRVGameplayScene::placePreview() {
