@@ -325,11 +325,15 @@ void QRVGameplayScene::addSpecialCells() {
         engine::Sprite* sprite = cell ? cell->getSprite() : nullptr;
         if (!sprite) return;
         if (!spike) {
-            sprite->setVisible(false);
+            nodehelper::set(sprite)->visible(false)->opacity(0);
             // The sky alone would look like a block of its colour.
             auto* hole = muvex::spritehelper::newsprite("hole.png")->getsprite();
             nodehelper::set(hole)->stw(Block::size)->pos(Block::middleOf(cell->getPosition()))->zorder(BELOW_CELLS);
-            nodehelper::helper()->add(board_);
+            nodehelper::helper()->opacity(0)->add(board_);
+            const auto fadeWithCell = [hole, hidden = engine::RefPtr(sprite)](float) {
+                hole->setOpacity(hidden->getOpacity());
+            };
+            actionhelper::newaction()->forever()->updatefunc(1, fadeWithCell)->end()->run(hole);
             return;
         }
 
