@@ -97,17 +97,16 @@ void QrvGameLevel::hideMessageRectangleLayer(const std::string& id) { modal::Mes
 void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float seconds) {
     QRVGameplayScene* scene = running::scene();
     if (scene->isRecordingGameplay() && scene->shouldHideUiWhileRecordingGameplay()) return;
-    const auto old = std::exchange(hintMessage_, nullptr);
-    if (old) fadeOutAndRemove(old, 0.2f);
+    if (const auto old = std::exchange(hintMessage_, nullptr)) fadeOutAndRemove(old, 0.2f);
 
     // One voice at a time. The bird may begin to speak of the same thing, so this waits for the next frame at least.
     const auto speak = [level = engine::RefPtr(this), text, seconds, number = ++messageNumber_] {
         if (!level->stopped_ && number == level->messageNumber_) level->sayOverBoard(text, seconds);
     };
     muvex::EventScheduler::scheduleFunction(
-        [speak, replaces = old != nullptr] {
+        [speak] {
             if (!running::getBoard()) return;
-            const float wait = std::max(running::board()->getView()->getSecondsOfGreeting(), replaces ? 0.2f : 0);
+            const float wait = running::board()->getView()->getSecondsOfGreeting();
             actionhelper::newaction()->sequence()->delay(wait)->func(speak)->end()->run(running::scene());
         },
         0, this);
