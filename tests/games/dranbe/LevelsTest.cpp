@@ -157,6 +157,23 @@ TEST_F(SausageGame, WhatIsThrownUpFliesHigherWithASausage) {
     EXPECT_GT(hat->GetLinearVelocity().y, fastestWithout);
 }
 
+TEST_F(SausageGame, TheBowIsDrawnOnlyWhileASausageIsOnItsWay) {
+    begin();
+    open("levelArrow");
+    const b2Body* head = level()->levelHelper.getObstacle("arrowHead")->body;  // its weight tells how far
+    seconds(1.1f);
+    flings.touch();
+    ASSERT_TRUE(until([&] { return head->GetGravityScale() >= 1; }));
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+    seconds(4);  // for the arrow to come back
+    const float drawn = head->GetGravityScale();
+    EXPECT_LT(drawn, 1);
+    seconds(2);
+    EXPECT_EQ(head->GetGravityScale(), drawn);
+    flings.touch();
+    EXPECT_TRUE(until([&] { return head->GetGravityScale() > drawn; }, 1));
+}
+
 struct Boosts : SausageGame, testing::WithParamInterface<BoostType> {};
 
 TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {

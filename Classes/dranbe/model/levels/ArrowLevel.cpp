@@ -40,14 +40,19 @@ class ArrowLevel : public Level {
     // The head's gravity scale tells how far the bow is drawn: at 1 the arrow flies.
     void draw() {
         const b2Vec2 off = b2Abs(bow_->body->GetPosition() - stand_);
-        const Sausage* target = pin->getReleasedSausage();
-        if (off.x > 0.01f || off.y > 0.01f || !target || target->isStuck()) return;
+        if (off.x > 0.01f || off.y > 0.01f || !isSausageOnItsWay()) return;
         head_->body->SetGravityScale(std::min(1.0f, head_->body->GetGravityScale() + 0.015f));
         if (head_->body->GetGravityScale() < 1) return;
 
         engine::physics::destroyJoint(levelHelper.getRotatingJoint(bow_));
         head_->body->ApplyLinearImpulseToCenter({5, 100}, true);
         archer_->SetTarget(stand_ - b2Vec2(0, b2::toMeters(0.5f * muvex::nodehelper::vs.height)));
+    }
+
+    // The hand remembers a lost sausage until it lets go of the next, which it may refuse to.
+    bool isSausageOnItsWay() const {
+        const Sausage* sausage = pin->getReleasedSausage();
+        return sausage && !sausage->held && !sausage->isStuck() && !sausage->getBodies().empty();
     }
 
     bool hasFallenOutOfSight() const {
