@@ -17,7 +17,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr float longestStep = 1.2f;  // seconds, when scrubbing
+constexpr float LONGEST_STEP = 1.2f;  // seconds, when scrubbing
 
 template <class Entries>
 int lastIndex(const Entries& entries) {
@@ -186,7 +186,7 @@ void Timeline::setCurrentTime(float t) {
     if (t < 0 || t > endTime_) return;
     while (currentTime_ != t) {
         const float before = currentTime_;
-        advance(std::clamp(t - before, -longestStep, longestStep));
+        advance(std::clamp(t - before, -LONGEST_STEP, LONGEST_STEP));
         if (currentTime_ == before) return;  // held by a condition
     }
 }

@@ -12,7 +12,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr int tilesAcross = 16;
+constexpr int TILES_ACROSS = 16;
 
 // A tile breathes between two shares of its size.
 struct Pulse {
@@ -50,8 +50,8 @@ void BackgroundEffect::buildMixed(Texture* sheet, const std::vector<std::string>
 void BackgroundEffect::build(SpriteBatch* tiles, const std::function<Sprite*(int row)>& createTile) {
     addChild(tiles);
     const ColorRgb color = colorhelper::fromhex(0x455967)->deltargb(-100)->get3B();
-    for (int column = 0; column < tilesAcross; ++column) {
-        for (int row = 0; row < tilesAcross; ++row) {
+    for (int column = 0; column < TILES_ACROSS; ++column) {
+        for (int row = 0; row < TILES_ACROSS; ++row) {
             Sprite* tile = createTile(row);
             nodehelper::set(tile)->stw(grid_.tileWidth)->color(color)->opacity(0.04f)->add(tiles);
             tile->setPosition(grid_.gap * column + grid_.first, grid_.gap * row + grid_.first);

@@ -17,7 +17,6 @@ public:
     float mapPointToPathDistance(const Vec3& point) const override;
 
     const std::vector<Vec3>& points() const { return points_; }  // of a cyclic path: with the first one again
-    float totalPathLength() const { return totalLength_; }
 
 private:
     struct Segment {

@@ -79,8 +79,6 @@ void Files::setWritableFolder(std::string folder) {
 
 void Files::setSearchPaths(std::vector<std::string> paths) { searchPaths_ = std::move(paths); }
 
-void Files::addSearchPath(std::string path) { searchPaths_.push_back(std::move(path)); }
-
 bool Files::exists(const std::string& name) const { return !fullPath(name).empty(); }
 
 FileState Files::getState(const std::string& name) const { return find(name).state; }

@@ -30,7 +30,6 @@ public:
     const std::string& getWritablePath() const { return writableFolder_; }
 
     void setSearchPaths(std::vector<std::string> paths);  // replaces the whole list
-    void addSearchPath(std::string path);
     const std::vector<std::string>& getSearchPaths() const { return searchPaths_; }
 
     bool exists(const std::string& name) const;

@@ -9,10 +9,10 @@ namespace engine {
 
 namespace {
 
-constexpr float radiansPerDegree = std::numbers::pi_v<float> / 180;
+constexpr float RADIANS_PER_DEGREE = std::numbers::pi_v<float> / 180;
 
 Affine toAffine(const SkeletonData::Pose& pose) {
-    const float angle = pose.rotation * radiansPerDegree;
+    const float angle = pose.rotation * RADIANS_PER_DEGREE;
     const float sine = std::sin(angle), cosine = std::cos(angle);
     return {cosine * pose.scale.x, sine * pose.scale.x, -sine * pose.scale.y,
             cosine * pose.scale.y, pose.position.x,     pose.position.y};
@@ -204,7 +204,7 @@ void SkeletonNode::pose() {
         const int parent = data_->bones[i].parent;
         places_[i] = (parent < 0 ? figure : places_[parent]) * toAffine(poseOf(static_cast<int>(i)));
         bones_[i].position = {places_[i].tx, places_[i].ty};
-        bones_[i].rotation = std::atan2(places_[i].b, places_[i].a) / radiansPerDegree;
+        bones_[i].rotation = std::atan2(places_[i].b, places_[i].a) / RADIANS_PER_DEGREE;
     }
 
     const Track* track = tracks_.empty() ? nullptr : &tracks_.front();

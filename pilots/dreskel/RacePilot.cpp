@@ -74,7 +74,7 @@ private:
 
         const Vec2 dive = Player::AIR_PUSH / racer->getBody()->GetMass() - Vec2(0, DRKCollisionWorld::GRAVITY);
         const Vec2 foot = racer->getPosition() * gravity - Vec2(0, 18);
-        return !landsUphill(foot, velocity, dive * muvex::physicsToView, gravity);
+        return !landsUphill(foot, velocity, dive * muvex::PHYSICS_TO_VIEW, gravity);
     }
 
     static bool landsUphill(const Vec2& foot, const Vec2& velocity, const Vec2& acceleration, float gravity) {

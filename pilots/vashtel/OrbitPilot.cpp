@@ -109,7 +109,7 @@ void OrbitPilot::steer() {
 // Follows the ship's way ahead, into the next planet, and the bands as they turn meanwhile.
 bool OrbitPilot::isBarred(const PlanetPassage* way) {
     Ship* ship = running::model()->getShip();
-    const engine::Vec2 velocity = ship->getVelocity() * muvex::physicsToView;
+    const engine::Vec2 velocity = ship->getVelocity() * muvex::PHYSICS_TO_VIEW;
     for (const Planet* planet : {way->getStartPlanet(), way->getEndPlanet()}) {
         auto* bands = dynamic_cast<MultiCollider*>(planet->getObstacle());
         for (float time = 0; bands && time < 1; time += 0.02f) {

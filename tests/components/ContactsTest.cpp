@@ -66,20 +66,20 @@ TEST_F(ContactsTest, TypesBecomeBitsOnEveryShapeOfABody) {
         const b2Filter& filter = body->GetFixtureList()->GetNext()->GetFilterData();
         return std::pair<int, int>(filter.categoryBits, filter.maskBits);
     };
-    constexpr common::ContactFilter many({.types = 14, .unknownType = 12});
-    EXPECT_EQ(many.getContactType(body), 12);
-    many.setContactType(body, 13);
-    EXPECT_EQ(many.getContactType(body), 13);
-    many.removeContactWith(body, {0, 2});
+    constexpr common::ContactFilter MANY({.types = 14, .unknownType = 12});
+    EXPECT_EQ(MANY.getContactType(body), 12);
+    MANY.setContactType(body, 13);
+    EXPECT_EQ(MANY.getContactType(body), 13);
+    MANY.removeContactWith(body, {0, 2});
     EXPECT_EQ(bits(), std::pair(0x0004, 0x5FFF));
-    many.setContactOnlyWith(body, {1});
-    many.addContactWith(body, {3});
+    MANY.setContactOnlyWith(body, {1});
+    MANY.addContactWith(body, {3});
     EXPECT_EQ(bits(), std::pair(0x0004, 0x5000));
-    many.setContactType(body, 1);
+    MANY.setContactType(body, 1);
     EXPECT_EQ(bits(), std::pair(0x4000, 0xFFFF));
 
-    constexpr common::ContactFilter few({.types = 4, .unknownType = 3, .onlyWithSetsLastType = true});
-    few.setContactOnlyWith(body, {0, 1});
+    constexpr common::ContactFilter FEW({.types = 4, .unknownType = 3, .onlyWithSetsLastType = true});
+    FEW.setContactOnlyWith(body, {0, 1});
     EXPECT_EQ(bits(), std::pair(0x1000, 0xC000));
 }
 

@@ -13,14 +13,14 @@ using engine::KeyValueStore;
 using engine::RefPtr;
 using muvex::stringhelper;
 
-constexpr Languages::Fonts panelFonts{"GameSans-Bold"};
+constexpr Languages::Fonts PANEL_FONTS{"GameSans-Bold"};
 
 struct PanelsTest : ComponentStage {
     PanelsTest() : ComponentStage(notched()), nodesAtFirst(scene->getChildren().size()) {
         for (const std::string& code : Languages::codes()) {
             engine::Files::get().writeText("lang/" + code, "dialogs\n-language Language " + code + "\n-close Close\n");
         }
-        Languages::load(panelFonts);
+        Languages::load(PANEL_FONTS);
     }
     static RefPtr<ScenePanel> make(const ScenePanel::Settings& settings = {}) {
         return ScenePanel::create("scenes/language", settings);
@@ -107,7 +107,7 @@ TEST_F(PanelsTest, AFlagChangesTextsAndFontAndIsMarkedNextTime) {
     std::string marked = "englishFlag", changes;
     const auto note = [&](const std::string& from, const std::string& to) { changes += from + ">" + to + " "; };
     for (const auto& one : cases) {
-        auto* panel = LanguagePanel::open({.fonts = panelFonts, .textSection = "dialogs", .onChosen = note});
+        auto* panel = LanguagePanel::open({.fonts = PANEL_FONTS, .textSection = "dialogs", .onChosen = note});
         wait(1);
         EXPECT_EQ(panel->getSprite("highlight")->getPosition(), panel->getSprite(marked)->getPosition());
         run.tap(middleOf(panel->getSprite(marked = one.flag)));
@@ -124,7 +124,7 @@ TEST_F(PanelsTest, AStoredLanguageThatIsNoneGivesEnglish) {
     run.allowError("languageCode");
     for (const auto& [stored, loaded] : {std::pair{"zh", "zh"}, {"../lang/fr", "en"}, {"", "en"}}) {
         KeyValueStore::get().setString("languageCode", stored);
-        Languages::load(panelFonts);
+        Languages::load(PANEL_FONTS);
         EXPECT_EQ(stringhelper::getlang(), loaded);
         EXPECT_EQ(KeyValueStore::get().getString("languageCode"), stored);
     }

@@ -217,7 +217,7 @@ TEST_F(CollisionTest, AFingerDragsAnEntityUntilItIsLetGoOrItsBodyEnds) {
 }
 
 TEST_F(CollisionTest, DevelopersSeeTheBodies) {
-    PhysicsDebugDraw drawing(physicsToView);
+    PhysicsDebugDraw drawing(PHYSICS_TO_VIEW);
     drawing.SetFlags(b2Draw::e_shapeBit | b2Draw::e_centerOfMassBit | b2Draw::e_aabbBit | b2Draw::e_jointBit);
     world()->getWorld()->SetDebugDraw(&drawing);
     Thing* box = thing({100, 300}, {100, 60});

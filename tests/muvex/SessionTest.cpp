@@ -47,11 +47,11 @@ TEST_F(SessionTest, AnObjectIsUpdatedOnceAFrameForAsLongAsItIsShown) {
     auto* view = session->getView();
     const AtomicRef<Star*> star = autoreleased(new Star);
     star->init();
-    EXPECT_EQ(view->getViewLayerType(star), viewlayer::none);
+    EXPECT_EQ(view->getViewLayerType(star), viewlayer::NONE);
     EXPECT_FALSE(view->tryRemoveScreenObject(star));
 
     star->hook().view().updatable().updatable().updatableAgain();
-    EXPECT_EQ(view->getViewLayerType(star), viewlayer::world);
+    EXPECT_EQ(view->getViewLayerType(star), viewlayer::WORLD);
     run.frames(3);
     EXPECT_EQ(star->frames, 3);
 

@@ -11,7 +11,7 @@ using engine::Vec2;
 using shapes::DraggableShapeNode;
 using shapes::DragTouchListener;
 
-constexpr ColorRgb own = PlainBoard::COLOR, darker = shapes::lighter(own, -30);
+constexpr ColorRgb OWN = PlainBoard::COLOR, DARKER = shapes::lighter(OWN, -30);
 
 struct DragTest : OnABoard {
     void TearDown() override {
@@ -65,13 +65,13 @@ TEST_F(DragTest, ShapesUnderATargetLightUpTurnWhiteAndGo) {
     EXPECT_FLOAT_EQ(input->getDraggedShape()->shapeNode->getBoundingBox().size.width, 2 * board->getCellSize());
 
     carryTo(at(0.9f, 0.5f));  // more than a third of a cell off: the third column too
-    EXPECT_EQ(colorAt(2, 0), darker);
+    EXPECT_EQ(colorAt(2, 0), DARKER);
     EXPECT_TRUE(isJoined(1, 0, 1, 0));
 
     carryTo(at(0.8f, 0.5f));
     EXPECT_EQ(colorAt(0, 0), ColorRgb::WHITE);
     EXPECT_EQ(colorAt(1, 1), ColorRgb::WHITE);
-    EXPECT_EQ(colorAt(2, 0), own);
+    EXPECT_EQ(colorAt(2, 0), OWN);
     EXPECT_FALSE(isJoined(1, 0, 1, 0));
 
     letGo();
@@ -87,7 +87,7 @@ TEST_F(DragTest, AWrongDropFliesBackAndLeavesTheBoardAsItWas) {
     wait(0.3f);
     EXPECT_EQ(target->shapeNode->getPosition(), Vec2(160, 96));
     EXPECT_FLOAT_EQ(target->shapeNode->getBoundingBox().size.width, 45);
-    EXPECT_EQ(colorAt(1, 0), own);
+    EXPECT_EQ(colorAt(1, 0), OWN);
     EXPECT_FALSE(isJoined(1, 0, 1, 0));
     EXPECT_EQ(told, "");
 
@@ -197,8 +197,8 @@ TEST_F(OnABoard, SweptShapesShowAsOneBodyUntilTheFingerLifts) {
     for (const Vec2& cell : {Vec2(1, 1), Vec2(2, 1), Vec2(0, 1), Vec2(0, 0)}) run.move(at(cell.x, cell.y));
     EXPECT_EQ(input->getSelectedShapes().size(), 3u);
     EXPECT_TRUE(isJoined(1, 1, 0, -1) && isJoined(0, 1, 1, 0));
-    EXPECT_EQ(colorAt(1, 0), darker);
-    EXPECT_EQ(colorAt(2, 0), own);
+    EXPECT_EQ(colorAt(1, 0), DARKER);
+    EXPECT_EQ(colorAt(2, 0), OWN);
 
     run.release();
     run.frame();

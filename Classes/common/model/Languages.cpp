@@ -17,9 +17,9 @@ using muvex::stringhelper;
 
 namespace {
 
-constexpr const char* languageKey = "languageCode";
+constexpr const char* LANGUAGE_KEY = "languageCode";
 
-constexpr std::pair<const char*, const char * Languages::Fonts::*> scripts[] = {
+constexpr std::pair<const char*, const char * Languages::Fonts::*> SCRIPTS[] = {
     {"zh", &Languages::Fonts::chinese}, {"ja", &Languages::Fonts::japanese}, {"ko", &Languages::Fonts::korean},
     {"hi", &Languages::Fonts::hindi},   {"th", &Languages::Fonts::thai},
 };
@@ -50,7 +50,7 @@ std::string Languages::withoutVariant(const std::string& code) { return code.sub
 void Languages::updateFont(const Fonts& fonts) {
     const std::string language = withoutVariant(stringhelper::getlang());
     const char* font = fonts.latin;
-    for (const auto& [code, ownFont] : scripts) {
+    for (const auto& [code, ownFont] : SCRIPTS) {
         if (language == code && fonts.*ownFont) font = fonts.*ownFont;
     }
     muvex::Labels::font(font);
@@ -89,7 +89,7 @@ void Languages::checkFileOf(const std::string& code) {
     }
 }
 
-std::string Languages::getLanguage() { return ifOffered(languageKey, KeyValueStore::get().getString(languageKey)); }
+std::string Languages::getLanguage() { return ifOffered(LANGUAGE_KEY, KeyValueStore::get().getString(LANGUAGE_KEY)); }
 
 void Languages::load(const Fonts& fonts) {
     loadTexts(codes(), getLanguage());
@@ -97,7 +97,7 @@ void Languages::load(const Fonts& fonts) {
 }
 
 void Languages::setLanguage(const std::string& code, const Fonts& fonts) {
-    KeyValueStore::get().setString(languageKey, code);
+    KeyValueStore::get().setString(LANGUAGE_KEY, code);
     KeyValueStore::get().flush();
     load(fonts);
 }

@@ -26,9 +26,9 @@ Number readStoredNumber(const std::string& key, Number min, Number max, Number f
     return fallback;
 }
 
-constexpr int largestCount = 999'999'999;  // leaves room to count on
+constexpr int LARGEST_COUNT = 999'999'999;  // leaves room to count on
 
-int readStored(const char* key, int fallback) { return readStoredInt(key, 0, largestCount, fallback); }
+int readStored(const char* key, int fallback) { return readStoredInt(key, 0, LARGEST_COUNT, fallback); }
 bool readStored(const char* key, bool fallback) { return readStoredFlag(key, fallback); }
 
 }  // namespace

@@ -10,9 +10,9 @@ Interstitial::Interstitial(First first) {
 }
 
 void Interstitial::show() {
-    constexpr std::int64_t intervalMillis = 60000;
+    constexpr std::int64_t INTERVAL_MILLIS = 60000;
     const std::int64_t now = muvex::timehelper::getActiveMillis();
-    if (lastMillis_ && now <= *lastMillis_ + intervalMillis) return;
+    if (lastMillis_ && now <= *lastMillis_ + INTERVAL_MILLIS) return;
     lastMillis_ = now;
     engine::Ads::get().show(PLACEMENT);
     const auto fetchNext = [] { engine::Ads::get().cache(PLACEMENT); };

@@ -8,11 +8,11 @@ namespace common {
 
 std::string ServiceSettings::get(const std::string& name) {
     using namespace muvex::parser;
-    constexpr const char* file = "services.txt";
-    if (!engine::Files::get().exists(file)) return "";
+    constexpr const char* FILE = "services.txt";
+    if (!engine::Files::get().exists(FILE)) return "";
 
     auto* parser = ParsableEntityParser::createUniform(ParsableEntityPropertyMappingType::STRING);
-    parser->parse(file);
+    parser->parse(FILE);
     const auto* services = parser->getFirst("services");
     return services ? services->getString(name, "") : "";
 }

@@ -18,7 +18,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr float bandHeight = 45;  // of the title above the panel, and of the buttons below it
+constexpr float BAND_HEIGHT = 45;  // of the title above the panel, and of the buttons below it
 
 }  // namespace
 
@@ -71,26 +71,26 @@ bool MessageRectangleLayer::init() {
     if (!message_.empty()) {
         labelhelper::color(getDarkColor());
         text = labelhelper::newlabel(14, message_)->maxLineWidth(0.9f * size_.width)->get();
-        size_.height = std::max(size_.height, nodehelper::height(text) + 20 + 2 * bandHeight);
+        size_.height = std::max(size_.height, nodehelper::height(text) + 20 + 2 * BAND_HEIGHT);
     }
-    const Size panel(size_.width, size_.height - 2 * bandHeight);
+    const Size panel(size_.width, size_.height - 2 * BAND_HEIGHT);
     nodehelper::set(this)->anchor({0, 0})->size(size_);
     if (screen.width > screen.height) setScale(0.7f);
 
     buildHalves();
     buildButtons();
     if (buttons_.empty()) {
-        nodehelper::set(topHalf_)->addy(-bandHeight / 2);
-        nodehelper::set(this)->size({size_.width, size_.height - bandHeight / 2});
+        nodehelper::set(topHalf_)->addy(-BAND_HEIGHT / 2);
+        nodehelper::set(this)->size({size_.width, size_.height - BAND_HEIGHT / 2});
     }
-    if (title_.empty()) nodehelper::set(topHalf_)->addy(-bandHeight / 2);
+    if (title_.empty()) nodehelper::set(topHalf_)->addy(-BAND_HEIGHT / 2);
 
     primitivehelper::newprimitive()->fillcolor(colorhelper::fromrgb(225, 225, 225));
     primitivehelper::helper()->drawfillsquare({Vec2(panel) * -0.5f, panel})->add(this)->pos(getCenterContainerPoint());
     if (text) nodehelper::set(text)->add(this)->pos(getCenterContainerPoint());
     if (!title_.empty()) {
         labelhelper::color(getTitleColor())->newlabel(18, title_)->scaleToMaxWidth(0.85f * size_.width);
-        labelhelper::helper()->add(this)->posrparent({0.5f, 1})->addy(-bandHeight / 2)->name("title");
+        labelhelper::helper()->add(this)->posrparent({0.5f, 1})->addy(-BAND_HEIGHT / 2)->name("title");
     }
     return true;
 }
@@ -105,7 +105,7 @@ void MessageRectangleLayer::buildHalves() {
 void MessageRectangleLayer::buildButtons() {
     if (!Assertion::make(buttons_.size() <= 2)) return;
 
-    const float y = bandHeight / 2;
+    const float y = BAND_HEIGHT / 2;
     if (buttons_.size() == 1) {
         if (Node* button = createButton(buttons_[0])) button->setPosition(size_.width / 2, y);
     } else if (buttons_.size() == 2) {
@@ -194,7 +194,7 @@ Sprite* MessageRectangleLayer::createExcrudedButton(const char* image, const cha
 // --- On screen ---
 
 Vec2 MessageRectangleLayer::getCenterContainerPoint() {
-    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? bandHeight / 4 : 0);
+    return Vec2(getContentSize()) * 0.5f - Vec2(0, buttons_.empty() ? BAND_HEIGHT / 4 : 0);
 }
 
 Node* MessageRectangleLayer::getDimNode() { return dim_ ? dim_->getParent() : nullptr; }

@@ -55,7 +55,6 @@ public:
                                      const engine::ColorRgb& color, float width);
     virtual void addCustomNode(engine::Node* node);
     virtual void setDim(float amount);  // how dark everything behind the box becomes: 0 to 1
-    float getDim() const { return dimAmount_; }
     virtual void setSize(const engine::Size& size);
     virtual engine::ColorRgb getDefaultButtonColor() { return {117, 174, 99}; }
 

@@ -17,7 +17,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float panelFadeSeconds = 0.25f;
+constexpr float PANEL_FADE_SECONDS = 0.25f;
 
 }  // namespace
 
@@ -86,7 +86,7 @@ void ScenePanel::show() {
     if (!muvex::Assertion::make(stage && !getParent())) return;
 
     nodehelper::set(this)->add(stage)->cascadeOpacity(true)->opacity(0);
-    actionhelper::newaction()->fadein(panelFadeSeconds)->run(this);
+    actionhelper::newaction()->fadein(PANEL_FADE_SECONDS)->run(this);
     if (settings_.rises) {
         nodehelper::set(this)->addy(-nodehelper::vs.height);
         actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, nodehelper::vs.height))->easebackout()->run(this);
@@ -136,7 +136,7 @@ void ScenePanel::close() {
     buttonhelper::disableChildButtons(this);
     if (isRunning()) {
         nodehelper::set(this)->cascadeOpacity(true);
-        actionhelper::newaction()->sequence()->fadeout(panelFadeSeconds)->removeself()->end()->run(this);
+        actionhelper::newaction()->sequence()->fadeout(PANEL_FADE_SECONDS)->removeself()->end()->run(this);
     } else {
         removeFromParent();
     }

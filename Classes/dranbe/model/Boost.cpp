@@ -16,12 +16,12 @@ int Boost::EVENT_BOOST_COUNT_CHANGED = EventDispatcher::registerEventName();
 int Boost::EVENT_BOOST_ACTIVATED = EventDispatcher::registerEventName();
 
 Boost* Boost::create(BoostType type, const std::string& key) {
-    constexpr int most = 1'000'000;
+    constexpr int MOST = 1'000'000;
     auto* boost = autoreleased(new Boost);
     boost->type_ = type;
     boost->key_ = key;
-    boost->count_ = common::readStoredInt(key, 0, most);
-    boost->usedCount_ = common::readStoredInt(key + "used", -most, 0);
+    boost->count_ = common::readStoredInt(key, 0, MOST);
+    boost->usedCount_ = common::readStoredInt(key + "used", -MOST, 0);
     boost->enabled_ = type == BoostType::Magnet || KeyValueStore::get().getBool(key + "enabled");
     return boost;
 }

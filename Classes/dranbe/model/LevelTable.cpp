@@ -15,7 +15,7 @@ struct TableRow {
     int tag;
 };
 
-constexpr TableRow mainRows[] = {
+constexpr TableRow MAIN_ROWS[] = {
     {"levelGrillUtencils", "utencils", 0},
     {"levelTree", "a tree", 0},
     {"levelBbq", "bbq", 0},
@@ -127,7 +127,7 @@ constexpr TableRow mainRows[] = {
     {"levelIceberg", "an iceberg", 16},
 };
 
-constexpr TableRow bossRows[] = {
+constexpr TableRow BOSS_ROWS[] = {
     {"levelScaredKing", "a scared king", 12},
     {"levelCaveResearcher", "cave torches", 13},
     {"levelSurfer", "surfer", 16},
@@ -160,8 +160,8 @@ void LevelTable::enter(const std::string& name, std::function<Level*()> factory)
     factories()[name] = std::move(factory);
 }
 
-std::vector<LevelMetaData> LevelTable::mainList() { return listOf(mainRows, LevelMetaData::Kind::Main); }
-std::vector<LevelMetaData> LevelTable::bossList() { return listOf(bossRows, LevelMetaData::Kind::Boss); }
+std::vector<LevelMetaData> LevelTable::mainList() { return listOf(MAIN_ROWS, LevelMetaData::Kind::Main); }
+std::vector<LevelMetaData> LevelTable::bossList() { return listOf(BOSS_ROWS, LevelMetaData::Kind::Boss); }
 
 LevelMetaData LevelTable::unlisted(const std::string& name) {
     return {.name = name, .factory = factories().contains(name) ? factories()[name] : nullptr};

@@ -25,20 +25,20 @@ namespace {
 using Kind = LevelMetaData::Kind;
 
 // Keys of the store. They look encoded, and are used as they stand.
-constexpr const char* loadedLevelIndexKey = "bG9hZGVkTGV2ZWxJbmRleFBlcnNpc3RlbmNlS2V5";
-constexpr const char* loadedLevelNameKey = "bG9hZGVkTGV2ZWxOYW1lUGVyc2lzdGVuY2VLZXk=";
-constexpr const char* userLikesGameKey = "dXNlckxpa2VzR2FtZVBlcnNpc3RlbmNlS2V5";
-constexpr const char* doubleEnabledKey = "ZG91YmxlU2F1c2FnZUVuYWJsZWRQZXJzaXN0ZW5jZUtleQ==";
-constexpr const char* doubleActiveKey = "ZG91YmxlU2F1c2FnZUFjdGl2ZVBlcnNpc3RlbmNlS2V5";
-constexpr const char* versionKey = "dmVyc2lvbg==";
-constexpr std::pair<BoostType, const char*> boostKeys[] = {
+constexpr const char* LOADED_LEVEL_INDEX_KEY = "bG9hZGVkTGV2ZWxJbmRleFBlcnNpc3RlbmNlS2V5";
+constexpr const char* LOADED_LEVEL_NAME_KEY = "bG9hZGVkTGV2ZWxOYW1lUGVyc2lzdGVuY2VLZXk=";
+constexpr const char* USER_LIKES_GAME_KEY = "dXNlckxpa2VzR2FtZVBlcnNpc3RlbmNlS2V5";
+constexpr const char* DOUBLE_ENABLED_KEY = "ZG91YmxlU2F1c2FnZUVuYWJsZWRQZXJzaXN0ZW5jZUtleQ==";
+constexpr const char* DOUBLE_ACTIVE_KEY = "ZG91YmxlU2F1c2FnZUFjdGl2ZVBlcnNpc3RlbmNlS2V5";
+constexpr const char* VERSION_KEY = "dmVyc2lvbg==";
+constexpr std::pair<BoostType, const char*> BOOST_KEYS[] = {
     {BoostType::Magnet, "cG93ZXJ1cENvdW50UGVyc2lzdGVuY2VLZXk="},
     {BoostType::Freeze, "ZnJlZXplQm9vc3RDb3VudFBlcnNpc3RlbmNlS2V5="},
     {BoostType::Bubble, "YnViYmxlQm9vc3RDb3VudFBlcnNpc3RlbmNlS2V5"},
 };
 
 // From which level of the main list each boss sends its badge.
-constexpr int badgeThresholds[] = {10, 20, 37, 56, 63, 80, 95};
+constexpr int BADGE_THRESHOLDS[] = {10, 20, 37, 56, 63, 80, 95};
 
 bool isWon(const LevelMetaData& meta) { return KeyValueStore::get().getBool(meta.name); }
 std::string reportedName(const LevelMetaData& meta) { return meta.name.substr(0, 20); }
@@ -62,10 +62,10 @@ void Model::init(Display* display) {
     loop_ = MainGameLoop::createRunning();
 
     auto& store = KeyValueStore::get();
-    doubleEnabled_ = store.getBool(doubleEnabledKey);
-    doubleActive_ = store.getBool(doubleActiveKey);
-    for (const auto& [type, key] : boostKeys) boosts_.pushBack(Boost::create(type, key));
-    store.setInt(versionKey, 20);
+    doubleEnabled_ = store.getBool(DOUBLE_ENABLED_KEY);
+    doubleActive_ = store.getBool(DOUBLE_ACTIVE_KEY);
+    for (const auto& [type, key] : BOOST_KEYS) boosts_.pushBack(Boost::create(type, key));
+    store.setInt(VERSION_KEY, 20);
 
     levels_ = LevelTable::mainList();
     bossLevels_ = LevelTable::bossList();
@@ -76,10 +76,10 @@ void Model::init(Display* display) {
 // Only who has won everything goes on where they were; all others start at their latest level.
 void Model::restoreLoadedLevelName() {
     auto& store = KeyValueStore::get();
-    loadedLevelName_ = store.getString(loadedLevelNameKey);
-    if (const int old = store.getInt(loadedLevelIndexKey); old > 0 && old < std::ssize(levels_)) {
+    loadedLevelName_ = store.getString(LOADED_LEVEL_NAME_KEY);
+    if (const int old = store.getInt(LOADED_LEVEL_INDEX_KEY); old > 0 && old < std::ssize(levels_)) {
         loadedLevelName_ = levels_[old].name;
-        store.setInt(loadedLevelIndexKey, 0);
+        store.setInt(LOADED_LEVEL_INDEX_KEY, 0);
     }
     const auto won = std::ranges::count_if(levels_, isWon) + std::ranges::count_if(bossLevels_, isWon);
     if (won < std::ssize(levels_)) loadedLevelName_.clear();
@@ -163,7 +163,7 @@ void Model::recordLoadLevelAnalytics(const LevelMetaData& meta) {
     auto& store = KeyValueStore::get();
     if (meta.kind == Kind::Main) {
         loadedLevelName_ = meta.name;
-        store.setString(loadedLevelNameKey, meta.name);
+        store.setString(LOADED_LEVEL_NAME_KEY, meta.name);
     }
     const std::string name = reportedName(meta);
     Social::get().logEvent((doubleEnabled_ && doubleActive_ ? "Loaded Double " : "Loaded Level ") + name);
@@ -221,7 +221,7 @@ void Model::tryShowFlyingBossBadge() {
     const LevelMetaData& meta = level_->getMetaData();
     const std::int64_t now = timehelper::getActiveMillis();
     if (meta.kind != Kind::Main || !isPlaying() || now <= nextBadgeTimeMillis_) return;
-    if (nextBadgeLevelIndex_ >= std::ssize(bossLevels_) || meta.index < badgeThresholds[nextBadgeLevelIndex_]) return;
+    if (nextBadgeLevelIndex_ >= std::ssize(bossLevels_) || meta.index < BADGE_THRESHOLDS[nextBadgeLevelIndex_]) return;
     nextBadgeTimeMillis_ = now + 90'000;
     display()->createFlyngBossBadge(nextBadgeLevelIndex_);
 }
@@ -268,22 +268,22 @@ void Model::schedule(Ref* owner, std::function<void()> function, float seconds) 
 
 bool Model::setDoubleSausageEnabled(bool enabled) {
     if (std::exchange(doubleEnabled_, enabled) == enabled) return false;
-    common::storeFlag(doubleEnabledKey, enabled);
+    common::storeFlag(DOUBLE_ENABLED_KEY, enabled);
     return true;
 }
 
 bool Model::setDoubleSausageActive(bool active) {
     if (std::exchange(doubleActive_, active) == active) return false;
-    common::storeFlag(doubleActiveKey, active);
+    common::storeFlag(DOUBLE_ACTIVE_KEY, active);
     return true;
 }
 
 void Model::setUserLikesGame(bool likes) {
     Social::get().logEvent(likes ? "User Likes Game" : "User Dislikes Game");
-    if (!doesUserNotLikeGame()) common::storeFlag(userLikesGameKey, likes);
+    if (!doesUserNotLikeGame()) common::storeFlag(USER_LIKES_GAME_KEY, likes);
 }
 
-bool Model::doesUserLikeGame() const { return KeyValueStore::get().getBool(userLikesGameKey, false); }
-bool Model::doesUserNotLikeGame() const { return !KeyValueStore::get().getBool(userLikesGameKey, true); }
+bool Model::doesUserLikeGame() const { return KeyValueStore::get().getBool(USER_LIKES_GAME_KEY, false); }
+bool Model::doesUserNotLikeGame() const { return !KeyValueStore::get().getBool(USER_LIKES_GAME_KEY, true); }
 
 }  // namespace dranbe::model

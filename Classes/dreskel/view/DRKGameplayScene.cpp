@@ -85,7 +85,7 @@ void DRKGameplayScene::addHand() {
     hand_ = common::PressingHand::create(hand, ring, {.scale = 1.3f});
     handsWord_ = lettering::withShadow("Hold");
     nodehelper::set(handsWord_)->pos({0, 34})->name("hold")->add(hand_);
-    auto* hints = DRKGameplaySession::getInstance()->getView()->getLayer(viewlayer::plain);
+    auto* hints = DRKGameplaySession::getInstance()->getView()->getLayer(viewlayer::PLAIN);
     nodehelper::set(hand_)->name("finger")->pos(VisibleRect::percent(0.7f, 0.7f))->cascadeCandO(true)->add(hints);
 }
 

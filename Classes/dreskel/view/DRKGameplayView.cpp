@@ -3,11 +3,11 @@
 namespace dreskel {
 
 BackgroundLayer* DRKGameplayView::getBackground() const {
-    return static_cast<BackgroundLayer*>(getLayer(muvex::viewlayer::centred));
+    return static_cast<BackgroundLayer*>(getLayer(muvex::viewlayer::CENTRED));
 }
 
 muvex::ViewLayer* DRKGameplayView::createLayer(muvex::ViewLayerType type) {
-    if (type != muvex::viewlayer::centred) return GameplayView::createLayer(type);
+    if (type != muvex::viewlayer::CENTRED) return GameplayView::createLayer(type);
     auto* sky = BackgroundLayer::create();
     registerLayer(type, sky);
     addChild(sky);

@@ -20,8 +20,8 @@ using muvex::audiohelper;
 
 namespace {
 
-constexpr int bgColors[] = {0x413F7F, 0xFCE461, 0x79347A, 0x383838, 0x0C2F93,
-                            0x414141, 0x396614, 0xB54D1A, 0xE6D513, 0x134FE6};
+constexpr int BG_COLORS[] = {0x413F7F, 0xFCE461, 0x79347A, 0x383838, 0x0C2F93,
+                             0x414141, 0x396614, 0xB54D1A, 0xE6D513, 0x134FE6};
 
 }  // namespace
 
@@ -207,7 +207,7 @@ void Controller::completeLevel() {
 }
 
 engine::ColorRgb Controller::getBackgroundColor() const {
-    return rgb(bgColors[career_.getLevelIndex() % std::size(bgColors)]);
+    return rgb(BG_COLORS[career_.getLevelIndex() % std::size(BG_COLORS)]);
 }
 
 }  // namespace fennoway

@@ -11,7 +11,7 @@ using shapes::getCenter;
 namespace {
 
 // With this seed the shapes that arrive meanwhile are in the way of none of the three shifts.
-constexpr int tutorialSeed = 100;
+constexpr int TUTORIAL_SEED = 100;
 
 const Points tutorialBoard[] = {
     {{0, 0}, {1, 0}, {2, 0}},
@@ -41,7 +41,7 @@ const struct {
 
 TutorialState::TutorialState(Model* model, GridLayer* layer, Voice voice)
     : model_(model), layer_(layer), voice_(std::move(voice)), hand_(layer) {
-    model->setRandomGeneratorSeed(tutorialSeed);
+    model->setRandomGeneratorSeed(TUTORIAL_SEED);
     for (const Points& points : tutorialBoard) layer->spawnCustomShape(points);
     layer->dropShapes(false);
     layer->setDropEnabled(false);

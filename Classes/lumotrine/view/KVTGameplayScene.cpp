@@ -31,7 +31,7 @@ std::string drawPraise(int points) {
 
 bool KVTGameplayScene::init() {
     muvex::GameplayScene::init();
-    engine::Node* overlay = muvex::GameplaySession::getInstance()->getView()->getLayer(muvex::viewlayer::plain);
+    engine::Node* overlay = muvex::GameplaySession::getInstance()->getView()->getLayer(muvex::viewlayer::PLAIN);
     flash_ = nodehelper::set(wires::addDim(overlay, 0))->name("flash")->color(0xFFFFFF)->visible(false)->get();
     hud_ = nodehelper::set(engine::Node::create())->pos(nodehelper::vo)->add(overlay)->get();
     layOutHud();

@@ -10,12 +10,12 @@ bool StringUtils::replace(std::string& text, std::string_view from, std::string_
 }
 
 std::string StringUtils::shorten(const std::string& text, size_t characters) {
-    constexpr size_t dots = 3;
+    constexpr size_t DOTS = 3;
     size_t count = 0, cut = text.size();
     for (size_t i = 0; i < text.size(); ++i) {
         const bool startsCharacter = (text[i] & 0xC0) != 0x80;
         if (!startsCharacter) continue;
-        if (count == characters - dots) cut = i;
+        if (count == characters - DOTS) cut = i;
         if (++count > characters) return text.substr(0, cut) + "...";
     }
     return text;

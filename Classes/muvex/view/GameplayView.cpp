@@ -18,9 +18,9 @@ GameplayView::~GameplayView() {
 
 bool GameplayView::init() {
     View::init();
-    centredLayer_ = createLayer(viewlayer::centred);
-    worldLayer_ = dynamic_cast<WorldViewLayer*>(createLayer(viewlayer::world));
-    createLayer(viewlayer::plain);
+    centredLayer_ = createLayer(viewlayer::CENTRED);
+    worldLayer_ = dynamic_cast<WorldViewLayer*>(createLayer(viewlayer::WORLD));
+    createLayer(viewlayer::PLAIN);
     return true;
 }
 
@@ -30,9 +30,9 @@ void GameplayView::bootstrap() {
 }
 
 ViewLayer* GameplayView::createLayer(ViewLayerType type) {
-    const bool inWorld = type == viewlayer::centred || type == viewlayer::world;
+    const bool inWorld = type == viewlayer::CENTRED || type == viewlayer::WORLD;
     ViewLayer* layer = inWorld ? WorldViewLayer::create() : ViewLayer::create();
-    if (type == viewlayer::centred) {
+    if (type == viewlayer::CENTRED) {
         layer->setPosition(VisibleRect::center());
         layer->setAnchorPoint({0, 0});
     }
@@ -80,7 +80,7 @@ bool GameplayView::tryRemoveScreenObject(ScreenObject* object) {
 
 ViewLayerType GameplayView::getViewLayerType(ScreenObject* object) const {
     auto found = types_.find(object);
-    return found == types_.end() ? viewlayer::none : found->second;
+    return found == types_.end() ? viewlayer::NONE : found->second;
 }
 
 void GameplayView::switchViewLayer(ScreenObject* object, ViewLayerType type) {

@@ -19,7 +19,7 @@ public:
 
     Button* addButton(Button* button);  // above everything with a z-order below 99
     void removeButton(Button* button);
-    void showButtons(bool shown);              // all of them; hidden ones take no touches
+    void showButtons(bool shown);           // all of them; hidden ones take no touches
     void dimLayer(engine::Texture* shade);  // fades the picture in behind the layer's children
 
 private:

@@ -15,12 +15,12 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr Vec2 dipper[] = {{-1596, -1443}, {-1182, -1347}, {-900, -1461}, {-480, -1509},
+constexpr Vec2 DIPPER[] = {{-1596, -1443}, {-1182, -1347}, {-900, -1461}, {-480, -1509},
                            {282, -1431},   {282, -1917},   {-414, -1821}};
-constexpr Vec2 zigzag[] = {{-1808, -2257}, {-1428, -2521}, {-1152, -2309}, {-876, -2585}, {-580, -2129}};
-constexpr std::pair<int, int> starLinks[] = {{0, 1}, {1, 2}, {2, 3}, {3, 4},  {4, 5},  {5, 6},
-                                             {3, 6}, {7, 8}, {8, 9}, {9, 10}, {10, 11}};
-constexpr float jointPlay = 0.025f;  // radians, each way
+constexpr Vec2 ZIGZAG[] = {{-1808, -2257}, {-1428, -2521}, {-1152, -2309}, {-876, -2585}, {-580, -2129}};
+constexpr std::pair<int, int> STAR_LINKS[] = {{0, 1}, {1, 2}, {2, 3}, {3, 4},  {4, 5},  {5, 6},
+                                              {3, 6}, {7, 8}, {8, 9}, {9, 10}, {10, 11}};
+constexpr float JOINT_PLAY = 0.025f;  // radians, each way
 
 }  // namespace
 
@@ -43,9 +43,9 @@ bool ConstellationNode::init() {
                                       nodehelper::visibler({1.2f, 1.2f}), nodehelper::visibler({-0.2f, 1.2f})},
                                      true);
 
-    addConstellation({std::begin(dipper), std::end(dipper)}, nodehelper::visibler({0.5f, 0.6f}), 200);
-    addConstellation({std::begin(zigzag), std::end(zigzag)}, nodehelper::visibler({0.5f, 0.3f}), 180);
-    for (const auto& [i, j] : starLinks) addConnection(i, j);
+    addConstellation({std::begin(DIPPER), std::end(DIPPER)}, nodehelper::visibler({0.5f, 0.6f}), 200);
+    addConstellation({std::begin(ZIGZAG), std::end(ZIGZAG)}, nodehelper::visibler({0.5f, 0.3f}), 180);
+    for (const auto& [i, j] : STAR_LINKS) addConnection(i, j);
 
     muvex::actionhelper::newaction()
         ->forever()
@@ -79,7 +79,7 @@ void ConstellationNode::addConnection(int i, int j) {
     nodehelper::set(connections_.emplace_back(stars_[i], stars_[j]).getLineNode())->opacity(0.05f)->add(sky_);
 
     b2Body* first = stars_[i]->getBody();
-    engine::physics::createHinge(first, stars_[j]->getBody(), first->GetPosition(), jointPlay);
+    engine::physics::createHinge(first, stars_[j]->getBody(), first->GetPosition(), JOINT_PLAY);
 }
 
 void ConstellationNode::update(float) {

@@ -206,7 +206,7 @@ void DragTouchListener::refreshHighlightedShapes() {
 
 // Each block feels for the board at four points near its middle, so a drop may be a third of a cell off.
 view::Shapes DragTouchListener::findShapesUnderTarget() const {
-    constexpr Vec2 feelers[] = {{-0.15f, -0.15f}, {-0.15f, 0.15f}, {0.15f, -0.15f}, {0.15f, 0.15f}};
+    constexpr Vec2 FEELERS[] = {{-0.15f, -0.15f}, {-0.15f, 0.15f}, {0.15f, -0.15f}, {0.15f, 0.15f}};
     const auto isTaken = [this](const view::Shape* shape) {
         return std::ranges::any_of(getTargetShapes(), [&](const DraggableShapeNode* other) {
             return other != draggedShape_ && other->coveredShapes.contains(shape);
@@ -216,7 +216,7 @@ view::Shapes DragTouchListener::findShapesUnderTarget() const {
     const Vec2 blockSize = getBlockSize(draggedShape_);
     for (const muvex::IntPoint& point : draggedShape_->shape->points) {
         const Vec2 center = getBlockCenter(draggedShape_, point);
-        for (const Vec2& feeler : feelers) {
+        for (const Vec2& feeler : FEELERS) {
             view::Shape* shape = getShapeAt(convertToGrid(center + feeler * blockSize));
             if (shape && !found.contains(shape) && !isTaken(shape)) found.pushBack(shape);
         }

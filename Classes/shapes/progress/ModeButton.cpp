@@ -38,12 +38,12 @@ void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {
 
 // As soon as the fill is there.
 void springOff(Node* lock, Node* words) {
-    constexpr float whenFull = 1.25f, seconds = 0.4f;
-    auto* spring = actionhelper::newaction()->sequence()->delay(whenFull)->spawn();
-    spring->moveby(seconds, Vec2(0, 20))->easesineout()->rotateby(seconds, 40)->fadeout(seconds)->end();
+    constexpr float WHEN_FULL = 1.25f, SECONDS = 0.4f;
+    auto* spring = actionhelper::newaction()->sequence()->delay(WHEN_FULL)->spawn();
+    spring->moveby(SECONDS, Vec2(0, 20))->easesineout()->rotateby(SECONDS, 40)->fadeout(SECONDS)->end();
     spring->removeself()->end()->run(lock);
     nodehelper::set(words)->opacity(0);
-    actionhelper::newaction()->sequence()->delay(whenFull + seconds / 2)->fadein(seconds / 2)->end()->run(words);
+    actionhelper::newaction()->sequence()->delay(WHEN_FULL + SECONDS / 2)->fadein(SECONDS / 2)->end()->run(words);
 }
 
 Node* openBar(Node* bar, const std::string& title, const std::function<void()>& onEnter) {

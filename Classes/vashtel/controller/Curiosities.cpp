@@ -17,7 +17,7 @@ namespace vashtel {
 
 void showCuriosities(Planet* planet) {
     if (running::model()->getJuiceMeter()->hasParent()) return;
-    running::model()->getJuiceMeter()->hook().view(muvex::viewlayer::plain);
+    running::model()->getJuiceMeter()->hook().view(muvex::viewlayer::PLAIN);
     BrickManager::create();
     planet->addPowerupMushroom();
 

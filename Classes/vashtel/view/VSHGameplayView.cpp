@@ -26,10 +26,10 @@ engine::ColorRgba farSkyColor() { return engine::ColorRgba(skyColor(56)); }
 // It keeps its size and its way, and begins at a new place each time.
 void addDriftingDot(Node* sky) {
     using engine::uniformFloat;
-    constexpr std::pair<int, int> eases[] = {{22, 23}, {1, 2}, {2, 1}, {16, 17}, {0, 0}};
+    constexpr std::pair<int, int> EASES[] = {{22, 23}, {1, 2}, {2, 1}, {16, 17}, {0, 0}};
     const Vec2 drift{uniformFloat(-10, 10), uniformFloat(-10, 10)};
     Node* dot = spritehelper::newsprite("dot32x32.png")->opacity(0)->stw(uniformFloat(2, 6))->add(sky)->get();
-    const auto [in, out] = eases[engine::uniformInt(0, 4)];
+    const auto [in, out] = EASES[engine::uniformInt(0, 4)];
     const float seconds = uniformFloat(1, 3);
     const int opacity = engine::uniformInt(50, 200);
     const auto place = [dot] { nodehelper::set(dot)->posr({uniformFloat(0, 1), uniformFloat(0, 1)})->scale(0); };
@@ -54,16 +54,16 @@ bool VSHGameplayView::init() {
     View::init();
     auto* sky = muvex::MultiParallaxViewLayer::create();
     sky->setAnchorPoint({0, 0});
-    registerLayer(muvex::viewlayer::centred, sky);
+    registerLayer(muvex::viewlayer::CENTRED, sky);
     addChild(sky, 10);
     addSky(sky);
 
     worldLayer_ = muvex::WorldViewLayer::create();
-    registerLayer(muvex::viewlayer::world, worldLayer_);
+    registerLayer(muvex::viewlayer::WORLD, worldLayer_);
     addChild(worldLayer_, 20);
 
     auto* overlay = muvex::ViewLayer::create();
-    registerLayer(muvex::viewlayer::plain, overlay);
+    registerLayer(muvex::viewlayer::PLAIN, overlay);
     addChild(overlay, 30);
 
     muvex::EventDispatcher::registerListener(VSHGameplayModel::EVENT_PALETTE_CHANGED, this,

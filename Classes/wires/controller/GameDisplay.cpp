@@ -16,7 +16,7 @@ struct GameDisplay : Display {
 
     muvex::GameplayScene* scene() override { return session().getScene(); }
     muvex::WorldViewLayer* worldLayer() override { return session().getView()->getWorldLayer(); }
-    engine::Node* overlayLayer() override { return session().getView()->getLayer(muvex::viewlayer::plain); }
+    engine::Node* overlayLayer() override { return session().getView()->getLayer(muvex::viewlayer::PLAIN); }
     muvex::MultiParallaxViewLayer* background() override { return session().getView()->getBackground(); }
     void showLevelType(LevelType type) override { session().getView()->setLevelType(type); }
     int theme() override { return session().getView()->getTheme(); }

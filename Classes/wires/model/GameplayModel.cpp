@@ -155,7 +155,7 @@ void GameplayModel::addRain() {
                 ->sourcePosition(screen.origin + Vec2(screen.size) * running::settings().sky.rainSource)
                 ->sourcePositionVariance({0.75f * screen.size.width, 0})
                 ->name("rain")
-                ->view(muvex::viewlayer::plain)
+                ->view(muvex::viewlayer::PLAIN)
                 ->getparticle();
 }
 

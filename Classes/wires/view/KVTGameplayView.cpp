@@ -12,8 +12,8 @@ namespace wires {
 
 bool KVTGameplayView::init() {
     View::init();
-    worldLayer_ = static_cast<muvex::WorldViewLayer*>(createLayer(muvex::viewlayer::world));
-    muvex::ViewLayer* overlay = createLayer(muvex::viewlayer::plain);
+    worldLayer_ = static_cast<muvex::WorldViewLayer*>(createLayer(muvex::viewlayer::WORLD));
+    muvex::ViewLayer* overlay = createLayer(muvex::viewlayer::PLAIN);
     glare_ = muvex::spritehelper::newsprite("bg/glare.png")->anchor({0, 1})->visible(false)->add(overlay)->get();
     return true;
 }
@@ -26,7 +26,7 @@ void KVTGameplayView::setLevelType(LevelType type) {
         background_->removeFromParent();
     }
     background_ = muvex::MultiParallaxViewLayer::create();
-    registerLayer(muvex::viewlayer::centred, background_);
+    registerLayer(muvex::viewlayer::CENTRED, background_);
     addChild(background_, -1);
 
     sky_ = background_->addLayer(getRandomBg().c_str(), 0.2f, 0, 0.15f);

@@ -17,7 +17,7 @@ namespace yabbel {
 
 namespace {
 
-constexpr int levelsBeforeTheHeader = 4;  // a newcomer's completion screens show nothing else
+constexpr int LEVELS_BEFORE_THE_HEADER = 4;  // a newcomer's completion screens show nothing else
 
 void putOnStage(engine::Node* screen) { engine::Director::get().getRunningScene()->addChild(screen); }
 
@@ -115,7 +115,7 @@ engine::Node* Controller::createGameLevelCompleteLayer() {
         loadLevel(career_.getLevelIndex());
         showAd();
     }));
-    if (career_.getHighestLevelIndex() >= levelsBeforeTheHeader) showModeButton(screen);
+    if (career_.getHighestLevelIndex() >= LEVELS_BEFORE_THE_HEADER) showModeButton(screen);
     showKonfettiEffect();
     return screen;
 }

@@ -18,9 +18,9 @@ int Level::EVENT_GAME_OVER = EventDispatcher::registerEventName();
 
 namespace {
 
-constexpr float blockWorth = 1 / 24.0f;  // of a bar, at a difficulty of 1
-constexpr float endlessDrainRate = 0.65f;
-constexpr int endlessGrowthScores[] = {5, 12, 18, 30, 40};
+constexpr float BLOCK_WORTH = 1 / 24.0f;  // of a bar, at a difficulty of 1
+constexpr float ENDLESS_DRAIN_RATE = 0.65f;
+constexpr int ENDLESS_GROWTH_SCORES[] = {5, 12, 18, 30, 40};
 
 float drained(float rate, float seconds) { return seconds * rate / 6; }
 
@@ -185,7 +185,7 @@ void Level::loadDynamic(int index, const LevelPlan& plan) {
 
     onMatch([=, this](const DraggableShapeNode* target) {
         // Looking ahead counts shapes where the chips count blocks, so the bar has to be nearly full before the drop.
-        const float worth = blockWorth / plan.fillDifficulty;
+        const float worth = BLOCK_WORTH / plan.fillDifficulty;
         const float projected = bar->getFill() + worth * target->coveredShapes.size();
         throwChips(bar, target, worth);
         if (plan.growGrid && projected > 0.5f && layer_->getGridSize().x == plan.side) layer_->growBoard(false);
@@ -205,7 +205,7 @@ void Level::loadEndlessTimeMode(shapes::Career* career) {
     bar->showRules(layer_->getGridContainer()->getPositionY());
     startDrain(bar, [=, this](float dt) {
         if (endlessScore_ == 0) return;
-        bar->drain(drained(endlessDrainRate, dt));
+        bar->drain(drained(ENDLESS_DRAIN_RATE, dt));
         if (bar->getFill() > 0) return;
 
         model_->getMainGameLoop()->removeUpdatable(bar);
@@ -215,8 +215,8 @@ void Level::loadEndlessTimeMode(shapes::Career* career) {
 
     onMatch([=, this](const DraggableShapeNode* target) {
         bar->showScore(++endlessScore_);
-        throwChips(bar, target, blockWorth);
-        if (std::ranges::count(endlessGrowthScores, endlessScore_) > 0) layer_->growBoard(true);
+        throwChips(bar, target, BLOCK_WORTH);
+        if (std::ranges::count(ENDLESS_GROWTH_SCORES, endlessScore_) > 0) layer_->growBoard(true);
     });
 }
 

@@ -4,37 +4,37 @@ namespace yabbel {
 
 namespace {
 
-constexpr LevelPlan small{4, {1, 4}, 0.25f, 1, false};
-constexpr LevelPlan smallGrowing{4, {1, 4}, 0.275f, 1, true};
-constexpr LevelPlan smallCoarse{4, {1, 5}, 0.3f, 1, true};
-constexpr LevelPlan medium{5, {1, 4}, 0.25f, 1, false};
-constexpr LevelPlan mediumQuick{5, {1, 4}, 0.35f, 1, false};
-constexpr LevelPlan mediumGrowing{5, {1, 4}, 0.35f, 1, true};
-constexpr LevelPlan large{6, {1, 5}, 0.25f, 1, false};
-constexpr LevelPlan largeGrowing{6, {1, 5}, 0.25f, 1, true};
-constexpr LevelPlan largeLong{6, {2, 5}, 0.15f, 2, false};
-constexpr LevelPlan largest{7, {2, 6}, 0.15f, 2, false};
-constexpr LevelPlan everAfter{6, {2, 6}, 0.1f, 2.5f, false};
+constexpr LevelPlan SMALL{4, {1, 4}, 0.25f, 1, false};
+constexpr LevelPlan SMALL_GROWING{4, {1, 4}, 0.275f, 1, true};
+constexpr LevelPlan SMALL_COARSE{4, {1, 5}, 0.3f, 1, true};
+constexpr LevelPlan MEDIUM{5, {1, 4}, 0.25f, 1, false};
+constexpr LevelPlan MEDIUM_QUICK{5, {1, 4}, 0.35f, 1, false};
+constexpr LevelPlan MEDIUM_GROWING{5, {1, 4}, 0.35f, 1, true};
+constexpr LevelPlan LARGE{6, {1, 5}, 0.25f, 1, false};
+constexpr LevelPlan LARGE_GROWING{6, {1, 5}, 0.25f, 1, true};
+constexpr LevelPlan LARGE_LONG{6, {2, 5}, 0.15f, 2, false};
+constexpr LevelPlan LARGEST{7, {2, 6}, 0.15f, 2, false};
+constexpr LevelPlan EVER_AFTER{6, {2, 6}, 0.1f, 2.5f, false};
 
 struct Stretch {
     int lastIndex;
     LevelPlan plan;
 };
 
-constexpr Stretch stretches[] = {
-    {12, small},        {15, smallGrowing},  {17, smallCoarse},  {20, medium},       {23, mediumQuick},
-    {24, smallCoarse},  {25, mediumGrowing}, {26, smallCoarse},  {27, large},        {28, smallCoarse},
-    {29, largeGrowing}, {30, smallCoarse},   {32, medium},       {33, largeLong},    {34, smallGrowing},
-    {35, largeLong},    {36, smallCoarse},   {37, largeGrowing}, {38, smallGrowing}, {39, largest},
+constexpr Stretch STRETCHES[] = {
+    {12, SMALL},         {15, SMALL_GROWING},  {17, SMALL_COARSE},  {20, MEDIUM},        {23, MEDIUM_QUICK},
+    {24, SMALL_COARSE},  {25, MEDIUM_GROWING}, {26, SMALL_COARSE},  {27, LARGE},         {28, SMALL_COARSE},
+    {29, LARGE_GROWING}, {30, SMALL_COARSE},   {32, MEDIUM},        {33, LARGE_LONG},    {34, SMALL_GROWING},
+    {35, LARGE_LONG},    {36, SMALL_COARSE},   {37, LARGE_GROWING}, {38, SMALL_GROWING}, {39, LARGEST},
 };
 
 }  // namespace
 
 const LevelPlan& LevelPlan::of(int index) {
-    for (const Stretch& stretch : stretches) {
+    for (const Stretch& stretch : STRETCHES) {
         if (index >= FIRST_INDEX && index <= stretch.lastIndex) return stretch.plan;
     }
-    return everAfter;
+    return EVER_AFTER;
 }
 
 }  // namespace yabbel

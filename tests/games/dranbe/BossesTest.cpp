@@ -26,14 +26,14 @@ struct Bosses : SausageGame {
 };
 
 TEST_F(Bosses, EachBadgeLeadsToItsStoryWhichEndsInTimeAndLeadsBack) {
-    constexpr std::pair<const char*, float> stories[] = {
+    constexpr std::pair<const char*, float> STORIES[] = {
         {"levelScaredKing", 0},  {"levelCaveResearcher", 3.5f}, {"levelSurfer", 0}, {"levelBartender", 0},
         {"levelMountaineer", 6}, {"levelSanta", 4.25f},         {"levelArab", 5},
     };
     begin();
     beginWithWins(game()->getLevels().size() - 1);
     const std::string left = levelName();
-    for (const auto& [name, length] : stories) {
+    for (const auto& [name, length] : STORIES) {
         SCOPED_TRACE(name);
         ASSERT_TRUE(tapFlyingBadge());
         ASSERT_TRUE(until([this, name = name] { return levelName() == name && !find("bossTransitionLayer"); }));

@@ -20,8 +20,8 @@ using namespace muvex;
 
 namespace {
 
-constexpr int firstZOrder = 300;
-constexpr float arrivalSeconds = 0.5f;
+constexpr int FIRST_ZORDER = 300;
+constexpr float ARRIVAL_SECONDS = 0.5f;
 
 // What lies on top of a running level, whoever opened it.
 const std::vector<std::string> panels = {"pause", "language", "help", "sensitivity", "select-character"};
@@ -42,7 +42,7 @@ void coverWhileItArrives(Node* message) {
         return nodehelper::hitTest(cover, touch->getLocation());
     };
     InputDispatcher::get().add(touches, cover);
-    actionhelper::newaction()->sequence()->delay(arrivalSeconds)->removeself()->end()->run(cover);
+    actionhelper::newaction()->sequence()->delay(ARRIVAL_SECONDS)->removeself()->end()->run(cover);
 }
 
 }  // namespace
@@ -169,9 +169,9 @@ void MessageRegistry::display(DisplayBuilder& builder) {
     const float distance = middle.y + size.height / 2;
     layerhelper::helper()->rollout({0, -1}, distance, distance, builder.rolloutOffset);
     const bool leavesTouchesToPlay = builder.disableRolloutTouch && !builder.swallowTouches;
-    leavesTouchesToPlay ? coverWhileItArrives(message) : answerAfter(message, arrivalSeconds);
+    leavesTouchesToPlay ? coverWhileItArrives(message) : answerAfter(message, ARRIVAL_SECONDS);
 
-    int z = firstZOrder;
+    int z = FIRST_ZORDER;
     for (const auto& displayed : displayed_) displayed->setZOrder(z++);
 }
 

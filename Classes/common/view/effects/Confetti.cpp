@@ -16,12 +16,12 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int confettiPieces = 20;
-constexpr int confettiColors[] = {0xF9B2A2, 0xF3F1A4, 0xAED8A3, 0xB4E4FA, 0xF7B8D4};
+constexpr int CONFETTI_PIECES = 20;
+constexpr int CONFETTI_COLORS[] = {0xF9B2A2, 0xF3F1A4, 0xAED8A3, 0xB4E4FA, 0xF7B8D4};
 
 void throwPiece(Node* layer, float delay) {
     auto* look = muvex::spritehelper::newsprite("konfetti/eff" + std::to_string(uniformInt(1, 4)) + ".png");
-    look->color(engine::pickOne(confettiColors));
+    look->color(engine::pickOne(CONFETTI_COLORS));
     Node* piece = look->stw(uniformFloat(5, 15))->zorder(10)->visible(false)->add(layer)->posrparent({0.5f, 0})->get();
 
     // Speed and gravity count the whole flight as one unit of time.
@@ -37,7 +37,7 @@ void throwPiece(Node* layer, float delay) {
 }  // namespace
 
 void throwConfetti(Node* layer) {
-    for (int i = 0; i < confettiPieces; ++i) throwPiece(layer, uniformFloat(0, 0.5f));
+    for (int i = 0; i < CONFETTI_PIECES; ++i) throwPiece(layer, uniformFloat(0, 0.5f));
 }
 
 muvex::Particle* confettiFountain(Node* layer, const ConfettiFountain& settings) {

@@ -14,7 +14,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr int emojiStreamTag = 1;
+constexpr int EMOJI_STREAM_TAG = 1;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ bool EmojiEffect::init(EmojiType type) {
     if (!muvex::Assertion::make(!pictures().empty())) return false;
 
     auto* stream = actionhelper::newaction()->forever()->sequence();
-    stream->func([this] { createEmoji(); })->delay(0.1f)->end()->end()->tag(emojiStreamTag)->run(this);
+    stream->func([this] { createEmoji(); })->delay(0.1f)->end()->end()->tag(EMOJI_STREAM_TAG)->run(this);
     return true;
 }
 
@@ -44,7 +44,7 @@ EmojiEffect* EmojiEffect::showBurst(const Settings& settings) {
     EmojiEffect* effect = create(settings);
     nodehelper::set(effect)->zorder(1002)->add(engine::Director::get().getRunningScene())->posr({0.5f, 0.5f});
     auto* life = actionhelper::newaction()->sequence()->delay(2);
-    life->func([effect] { effect->stopActionByTag(emojiStreamTag); })->delay(2)->removeself()->end()->run(effect);
+    life->func([effect] { effect->stopActionByTag(EMOJI_STREAM_TAG); })->delay(2)->removeself()->end()->run(effect);
     return effect;
 }
 

@@ -24,9 +24,9 @@ using namespace muvex;
 
 namespace {
 
-constexpr int magnetColors[] = {0xF9B2A2, 0xF3F1A4, 0xAED8A3, 0xB4E4FA, 0xF7B8D4};
-constexpr int boostZOrder = 70;
-constexpr const char* snowName = "freezeEffectSnowParticle";
+constexpr int MAGNET_COLORS[] = {0xF9B2A2, 0xF3F1A4, 0xAED8A3, 0xB4E4FA, 0xF7B8D4};
+constexpr int BOOST_ZORDER = 70;
+constexpr const char* SNOW_NAME = "freezeEffectSnowParticle";
 
 void fadeInTo(Particle* particles, int color) {
     particles->getEmitter()->settings().startColor = ColorRgbaF(rgb(color), 0);
@@ -87,10 +87,10 @@ void Level::doActivateMagnetBoost() {
     const Vec2 start = b2::fromMeters(target->body->GetPosition());
     Node* spiral = spritehelper::newsprite("spiral.png")->color(hintColor)->stw(35)->get();
     actionhelper::newaction()->forever()->rotateby(1, 180)->end()->run(spiral);
-    addEffect(spiral, boostZOrder, start);
+    addEffect(spiral, BOOST_ZORDER, start);
     Particle* particles = createParticles("particles/magnet.plist");
     fadeInTo(particles, hintColor);
-    addEffect(particles, boostZOrder, start);
+    addEffect(particles, BOOST_ZORDER, start);
 
     everyFrame(particles, [this, target, spiral, particles](float) {
         if (target->body) {  // a story may take the spike away once it is hit
@@ -105,7 +105,7 @@ void Level::doActivateMagnetBoost() {
         sausage->setGravityScale(1);
     });
     every(0.6f, particles, [spiral, particles] {
-        const int color = pickOne(magnetColors);
+        const int color = pickOne(MAGNET_COLORS);
         fadeInTo(particles, color);
         actionhelper::newaction()->tintto(0.25f, rgb(color))->run(spiral);
     });
@@ -117,7 +117,7 @@ void Level::doActivateFreezeBoost() {
     Particle* snow = createParticles("particles/snow.plist");
     snow->setEmissionRate(0);
     Obstacle* effect = addEffect(snow, 10);
-    effect->setName(snowName);
+    effect->setName(SNOW_NAME);
     pullFrozenSausage(effect, target);
     every(0.5f, snow, [this] {
         if (currentSausage && currentSausage->isFlung()) display()->freezeSausage(currentSausage);
@@ -136,7 +136,7 @@ void Level::pullFrozenSausage(Ref* owner, SausageSpike* target) {
 }
 
 void Level::showSnowEffect() {
-    auto* snow = dynamic_cast<Particle*>(levelHelper.getObstacleNode(snowName));
+    auto* snow = dynamic_cast<Particle*>(levelHelper.getObstacleNode(SNOW_NAME));
     if (!snow) return;
     const auto tint = [this](int color) {
         if (bgColor != defaultBgColor) return;

@@ -18,7 +18,7 @@ using namespace muvex;
 // A guard won't let the researcher pass. Two sausages put out the torches, and she slips by in the dark.
 class CaveResearcherLevel : public Level {
     // They stand half a screen to the right until she has walked up to them.
-    static constexpr const char* scenery[] = {"guardStatic", "flame1", "flame2", "stick1", "stick2", "background"};
+    static constexpr const char* SCENERY[] = {"guardStatic", "flame1", "flame2", "stick1", "stick2", "background"};
 
     Node* node(const std::string& name) { return nodeOf(obstacle(name)); }
 
@@ -38,7 +38,7 @@ class CaveResearcherLevel : public Level {
         SkeletonNode* guard = showAsSkeleton(solid("guardStatic"), "levels/levelCaveResearcher/guard", "torso");
         guard->setAnimation("idle", true);
         guard->setFlippedX(true);
-        for (const char* name : scenery) nodehelper::set(node(name))->addx(0.5f * nodehelper::vs.width);
+        for (const char* name : SCENERY) nodehelper::set(node(name))->addx(0.5f * nodehelper::vs.width);
         for (const char* name : {"caveOverlay", "eyes"}) node(name)->setVisible(false);
     }
 
@@ -47,7 +47,7 @@ class CaveResearcherLevel : public Level {
     void handleIntroHidden() override {
         display()->createPauseButton(defaultButtonsColor);
         researcher_->setAnimation("walk", true);
-        for (const char* name : scenery)
+        for (const char* name : SCENERY)
             actionhelper::newaction()->moveby(4, Vec2(-0.5f * nodehelper::vs.width, 0))->run(node(name));
         runLater(4, [this] {
             researcher_->setAnimation("idle", true);

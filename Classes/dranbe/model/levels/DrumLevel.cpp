@@ -19,13 +19,13 @@ class DrumLevel : public Level {
     }
 
     void beat(Obstacle* hand, Obstacle* stick, LevelHelper::Range impulse) {
-        constexpr float stroke = 40;  // points
+        constexpr float STROKE = 40;  // points
         physics::setType(hand->body, b2_dynamicBody);
         meetNothing(hand);
         hand->body->SetFixedRotation(true);
         hand->body->SetLinearDamping(2);
-        levelHelper.createVerticalPrismaticJoint(hand, {hand->position.y - stroke, hand->position.y}, 0);
-        levelHelper.createBalanceJoint(hand, {0, b2::toMeters(stroke)}, impulse);
+        levelHelper.createVerticalPrismaticJoint(hand, {hand->position.y - STROKE, hand->position.y}, 0);
+        levelHelper.createBalanceJoint(hand, {0, b2::toMeters(STROKE)}, impulse);
 
         levelHelper.makeDynamic(stick, 0.5f, 2);
         levelHelper.setNextJointOtherBody(hand);

@@ -19,19 +19,19 @@ class HammerLevel : public Level {
         meetOnlySausages(hammer);
         b2RevoluteJoint* hinge = levelHelper.createRotatingJoint(hammer, 0, 5000, aboveMiddle(hammer, -0.5f), b2_pi);
         hinge->SetLimits(-b2_pi / 2, 0);
-        hinge->SetMotorSpeed(-swingSpeed);
+        hinge->SetMotorSpeed(-SWING_SPEED);
         hinge->EnableMotor(true);
 
         const auto strike = [this, hinge] {
             const Sausage* sausage = pin->getReleasedSausage();
-            if (!sausage || !sausage->isStuck()) hinge->SetMotorSpeed(-swingSpeed);
+            if (!sausage || !sausage->isStuck()) hinge->SetMotorSpeed(-SWING_SPEED);
         };
-        const auto rise = [hinge] { hinge->SetMotorSpeed(swingSpeed); };
+        const auto rise = [hinge] { hinge->SetMotorSpeed(SWING_SPEED); };
         auto* blows = actionhelper::newaction()->forever()->sequence();
         blows->delay(1.5f)->func(strike)->delay(2)->func(rise)->end()->end()->run(nodeOf(hammer));
     }
 
-    static constexpr float swingSpeed = 3 * b2_pi / 4;  // radians a second
+    static constexpr float SWING_SPEED = 3 * b2_pi / 4;  // radians a second
 };
 
 const LevelEntry<HammerLevel> HAMMER("levelHammer");

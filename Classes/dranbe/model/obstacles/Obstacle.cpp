@@ -17,7 +17,7 @@ using namespace muvex;
 
 namespace {
 // The one sheet that obstacles can be frames of.
-constexpr const char* obstacleSheet = "levels/levelBbq/spritesheet-half.png";
+constexpr const char* OBSTACLE_SHEET = "levels/levelBbq/spritesheet-half.png";
 }  // namespace
 
 Obstacle* Obstacle::create(const Settings& settings) {
@@ -62,7 +62,7 @@ void Obstacle::createPhysics(const Settings& settings, const Rect& picture) {
 }
 
 std::vector<Vec2> Obstacle::traceOutline(bool fromSpriteFrame, const Rect& picture) const {
-    std::vector<Vec2> points = fromSpriteFrame ? OutlineTracer::trace(obstacleSheet, Model::OUTLINE_TOLERANCE, picture)
+    std::vector<Vec2> points = fromSpriteFrame ? OutlineTracer::trace(OBSTACLE_SHEET, Model::OUTLINE_TOLERANCE, picture)
                                                : Model::current()->getOutline(imagePath_);
     for (Vec2& point : points) point = (point - Vec2(picture.size) / 2) * (size_.width / picture.size.width);
     std::vector<Vec2> trimmed;

@@ -104,10 +104,10 @@ void SausagePin::changeSausagePosition(Sausage* sausage) {
     if (railJoint_) physics::destroyJoint(std::exchange(railJoint_, nullptr));
 
     // What the sausage is stuck on may carry it about, and the spring draws the hand along this far behind.
-    constexpr float lag = 2 / (5 * b2_pi);
+    constexpr float LAG = 2 / (5 * b2_pi);
     b2::steps()->addPreSolveListener(this, [this, top = sausage->getBodies().front()](float) {
         const b2Vec2 place = top->GetWorldPoint(pinchPoint);
-        mouseJoint_->SetTarget(place + lag * top->GetLinearVelocityFromWorldPoint(place));
+        mouseJoint_->SetTarget(place + LAG * top->GetLinearVelocityFromWorldPoint(place));
     });
 }
 

@@ -19,8 +19,8 @@ using namespace muvex;
 using model::BoostType;
 
 const char* BoostButton::getImage(BoostType type) {
-    constexpr const char* images[] = {"boost/fireButton.png", "boost/snowButton.png", "boost/bubbleButton.png"};
-    return images[static_cast<int>(type)];
+    constexpr const char* IMAGES[] = {"boost/fireButton.png", "boost/snowButton.png", "boost/bubbleButton.png"};
+    return IMAGES[static_cast<int>(type)];
 }
 
 Node* BoostButton::createBoostButtonNode(float width, BoostType type, bool decorated) {

@@ -36,9 +36,9 @@ void BoostAwardPanel::open(model::BoostType type) {
         Panel::click();
         panel->close();
     });
-    constexpr const char* texts[] = {"magnet-powerup", "freeze-powerup", "bubble-powerup"};
+    constexpr const char* TEXTS[] = {"magnet-powerup", "freeze-powerup", "bubble-powerup"};
     labelhelper::color(ColorRgb::WHITE)
-        ->newlabel(28, localised(texts[static_cast<int>(type)]))
+        ->newlabel(28, localised(TEXTS[static_cast<int>(type)]))
         ->maxLineWidth(0.85f * nodehelper::vs.width);
     labelhelper::helper()
         ->scaleToMaxHeight(button->getBoundingBox().getMinY() - 20)

@@ -17,7 +17,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr const char* boostNames[] = {"Magnet", "Freeze", "Bubble"};
+constexpr const char* BOOST_NAMES[] = {"Magnet", "Freeze", "Bubble"};
 
 void earnBoost(model::BoostType type) {
     Mvc::model()->getBoost(type)->addCount(1);
@@ -34,7 +34,7 @@ void BoostOptionsPanel::open(model::BoostType type) {
     panel->addText(localised("boost-options"), 50, Panel::TITLE_COLOR, 0.85f);
     panel->addText(localised("no-thanks"), 36, Panel::TITLE_COLOR, 0.15f);
 
-    const std::string chosen = boostNames[static_cast<int>(type)];
+    const std::string chosen = BOOST_NAMES[static_cast<int>(type)];
     const Panel::Stack stack{
         .name = "watchAdButton", .textKey = "watch-ad", .textAt = 0.5f, .textWidth = 0.525f, .sweeps = true};
     Node* button = panel->createSceneButton(stack, [panel, type, chosen] {
@@ -44,7 +44,7 @@ void BoostOptionsPanel::open(model::BoostType type) {
         });
         panel->close();
     });
-    for (const std::string name : boostNames) {
+    for (const std::string name : BOOST_NAMES) {
         if (Node* icon = panel->getSprite("watchAdIcon" + name))
             nodehelper::set(icon)->moveInside(button)->visible(name == chosen);
     }

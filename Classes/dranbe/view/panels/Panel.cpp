@@ -26,11 +26,11 @@ Node* Panel::addText(const std::string& text, int size, int color, float height)
 }
 
 Node* Panel::createCaption(const std::string& textKey) {
-    constexpr float highestLine = 52;
+    constexpr float HIGHEST_LINE = 52;
     Node* label = labelhelper::color(ColorRgb::WHITE)->newlabel(40, localised(textKey))->get();
     const Size line = nodehelper::getscaledsize(label);
-    if (line.height <= highestLine) return label;
-    Node* caption = nodehelper::set(Node::create())->size({line.width, highestLine})->centerAnchor()->get();
+    if (line.height <= HIGHEST_LINE) return label;
+    Node* caption = nodehelper::set(Node::create())->size({line.width, HIGHEST_LINE})->centerAnchor()->get();
     nodehelper::set(label)->add(caption)->center(nullptr);
     return nodehelper::set(caption)->cascadeCandO(false)->get();
 }

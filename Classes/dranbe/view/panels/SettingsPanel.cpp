@@ -52,7 +52,7 @@ void rate() {
 }
 
 // From the top; the scene file lists them from the bottom.
-constexpr SettingsRow settingsRows[] = {
+constexpr SettingsRow SETTINGS_ROWS[] = {
     {.key = "customize", .act = customize, .closes = true},
     {.key = "rate", .act = rate, .isOfUse = canRate},
     {.key = "music", .act = [] { model::MUSIC.toggle(); }, .isMuted = audiohelper::ismusicmuted},
@@ -103,25 +103,25 @@ void SettingsPanel::open() {
     common::Scene* layout = panel->getLayout();
     const auto buttons = layout->getImages("button"), shadows = layout->getImages("buttonShadow");
     const auto titles = layout->getImages("title"), icons = layout->getImagesRegExp("icon.*");
-    constexpr std::size_t count = std::size(settingsRows);
-    if (std::min({buttons.size(), shadows.size(), titles.size(), icons.size()}) < count) {
+    constexpr std::size_t COUNT = std::size(SETTINGS_ROWS);
+    if (std::min({buttons.size(), shadows.size(), titles.size(), icons.size()}) < COUNT) {
         const std::string file = "scenes/settings/scene.txt";
-        return logErrorOnce(file, "%s: fewer than %zu rows", file.c_str(), count);
+        return logErrorOnce(file, "%s: fewer than %zu rows", file.c_str(), COUNT);
     }
     panel->setName("settingsLayer");
     panel->addText(localised("settings"), 50, Panel::TITLE_COLOR, 0.925f);
     panel->addText(localised("close"), 25, Panel::TITLE_COLOR, 0.055f);
 
     std::vector<Node*> rows;
-    for (std::size_t i = 0; i < count; ++i) {
-        const SettingsRow& row = settingsRows[count - 1 - i];
+    for (std::size_t i = 0; i < COUNT; ++i) {
+        const SettingsRow& row = SETTINGS_ROWS[COUNT - 1 - i];
         Node* made = addRow(panel, row, buttons[i]->sprite, shadows[i]->sprite, titles[i]->getRect(), icons[i]->sprite);
         made->setVisible(!row.isOfUse || row.isOfUse());
         if (made->isVisible()) rows.push_back(made);
     }
     // Those that are left share the room of all.
-    const float room = (buttons[count - 1]->center.y - buttons[0]->center.y) / (count - 1) * count;
-    const float bottom = buttons[0]->center.y - room / count / 2;
+    const float room = (buttons[COUNT - 1]->center.y - buttons[0]->center.y) / (COUNT - 1) * COUNT;
+    const float bottom = buttons[0]->center.y - room / COUNT / 2;
     for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->setPositionY(bottom + room * (i + 0.5f) / rows.size());
     panel->show();
 }

@@ -140,8 +140,8 @@ void PauseLayer::createBoostSelectionSlider() {
     for (const model::Boost* boost : Mvc::model()->getBoosts()) {
         if (boost->isEnabled()) boosts.push_back(boost);
     }
-    constexpr float bobbing = 14;  // how far the button in focus rises and swells
-    const float room = getContentSize().height - cards_->getBoundingBox().getMaxY() - 25 - bobbing;
+    constexpr float BOBBING = 14;  // how far the button in focus rises and swells
+    const float room = getContentSize().height - cards_->getBoundingBox().getMaxY() - 25 - BOBBING;
     const float side = std::min({0.15f * nodehelper::vs.height, 0.18f * nodehelper::vs.width, room / 2});
     ScrollItemListWidget* slider = createSlider({side, side}, std::ssize(boosts), 2);
     slider->setItemCreateFunc([side, boosts](int index) {

@@ -28,8 +28,8 @@ using model::Sausage;
 
 namespace {
 
-constexpr int frostColor = 0x81E7F7;
-constexpr int middlePiece = Sausage::BODIES / 2;
+constexpr int FROST_COLOR = 0x81E7F7;
+constexpr int MIDDLE_PIECE = Sausage::BODIES / 2;
 
 void chill(Node* node, int color, const ColorRgb& thawed) {
     actionhelper::newaction()->sequence()->tintto(1, rgb(color))->delay(1)->tintto(0.05f, thawed)->end()->run(node);
@@ -62,7 +62,7 @@ void SausageView::addPiece(int index) {
     Node* piece =
         spritehelper::newsprite("sausagePiece.png")->sth(thickness_)->color(color_)->zorder(1)->add(container_)->get();
     pieces_.push_back(piece);
-    const int length = sausage_->isDouble() ? middlePiece : Sausage::BODIES;
+    const int length = sausage_->isDouble() ? MIDDLE_PIECE : Sausage::BODIES;
     if (index % length == 0) addEnd(piece, true);
     if (index % length == length - 1) addEnd(piece, false);
     if (!sausage_->isDouble() || index % 3 != 1) return;
@@ -103,7 +103,7 @@ void SausageView::follow() {
     const auto& bodies = sausage_->getBodies();
     if (bodies.empty()) return;
     for (std::size_t i = 0; i < bodies.size(); ++i) b2::sync(bodies[i], pieces_[i]);
-    streak_->setPosition(pieces_[middlePiece]->getPosition());
+    streak_->setPosition(pieces_[MIDDLE_PIECE]->getPosition());
     for (const auto& [flame, piece] : flames_) flame->setSourcePosition(piece->getPosition());
     if (!std::exchange(attached_, sausage_->isStuck()) && attached_) showHit();
     if (!sausage_->isDouble()) drawHighlight();
@@ -203,7 +203,7 @@ void SausageView::freeze() {
     for (int i = 0; i < Sausage::BODIES; ++i) addFrost(i);
     for (Node* piece : pieces_) chill(piece, 0xFFFFFF, color_);
     for (Node* decoration : decorations_) chill(decoration, 0xFFFFFF, decoration->getColor());
-    for (Node* end : ends_) chill(end, frostColor, color_);
+    for (Node* end : ends_) chill(end, FROST_COLOR, color_);
     addSnowflakes();
 }
 
@@ -211,13 +211,13 @@ void SausageView::addFrost(int index) {
     const bool last = index == Sausage::BODIES - 1;
     spritehelper::newsprite(index == 0 || last ? "ai/frozenSausageEnd.png" : "ai/frozenSausage.png")->flipy(last);
     spritehelper::helper()->zorder(1)->add(pieces_[index])->sthparentaware(thickness_)->center(nullptr);
-    Node* frost = spritehelper::helper()->color(frostColor)->opacity(0)->get();
+    Node* frost = spritehelper::helper()->color(FROST_COLOR)->opacity(0)->get();
     actionhelper::newaction()->sequence()->fadein(1)->delay(1)->fadeout(0.05f)->removeself()->end()->run(frost);
 }
 
 void SausageView::addSnowflakes() {
     Node* cloud = nodehelper::set(Node::create())->size(40)->zorder(3)->add(container_)->get();
-    const auto follow = [cloud, piece = pieces_[middlePiece]](float) {
+    const auto follow = [cloud, piece = pieces_[MIDDLE_PIECE]](float) {
         cloud->setPosition(piece->getPosition() - Vec2(20, 20));
     };
     actionhelper::newaction()->sequence()->updatefunc(2, follow)->removeself()->end()->run(cloud);

@@ -64,7 +64,7 @@ float CameraMonitorAction::ReportFixture(b2Fixture* fixture, const b2Vec2& point
     const b2Body* body = player_->getBody();
     if (fixture->GetBody() == body) return 1;
     if (Island::owning(fixture->GetBody())) {
-        groundHeight_ = std::lerp(groundHeight_, (body->GetPosition().y - point.y) * muvex::physicsToView, 0.025f);
+        groundHeight_ = std::lerp(groundHeight_, (body->GetPosition().y - point.y) * muvex::PHYSICS_TO_VIEW, 0.025f);
     }
     return fraction;
 }

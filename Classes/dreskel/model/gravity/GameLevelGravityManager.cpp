@@ -17,11 +17,11 @@ void addSpeed(muvex::CollisionEntity* entity, float angle, float metresPerSecond
 }  // namespace
 
 void GameLevelGravityManager::attractToGravity(float dt, muvex::CollisionEntity* entity, float factor) const {
-    addSpeed(entity, angleOffset + entity->getAngle(), -3 * dt * factor * 60 * muvex::viewToPhysics);
+    addSpeed(entity, angleOffset + entity->getAngle(), -3 * dt * factor * 60 * muvex::VIEW_TO_PHYSICS);
 }
 
 void GameLevelGravityManager::attractToIslandWithOffset(float, muvex::CollisionEntity* entity, float factor) const {
-    addSpeed(entity, angleOffset - std::numbers::pi_v<float> / 2, factor * 13 * muvex::viewToPhysics);
+    addSpeed(entity, angleOffset - std::numbers::pi_v<float> / 2, factor * 13 * muvex::VIEW_TO_PHYSICS);
 }
 
 }  // namespace dreskel

@@ -136,7 +136,7 @@ void GuideAction::judgeLanding(const Island* island) {
 
 float GuideAction::footLevel() const {
     const b2Body* body = player_->getBody();
-    return body->GetPosition().y - body->GetGravityScale() * player_->getInteractionRadius() * muvex::viewToPhysics;
+    return body->GetPosition().y - body->GetGravityScale() * player_->getInteractionRadius() * muvex::VIEW_TO_PHYSICS;
 }
 
 }  // namespace dreskel

@@ -16,8 +16,8 @@ using muvex::IntPoint;
 
 namespace {
 
-constexpr float burstGapSeconds = 0.05f;  // from cell to cell of a row
-constexpr float lastWordsSeconds = 2;
+constexpr float BURST_GAP_SECONDS = 0.05f;  // from cell to cell of a row
+constexpr float LAST_WORDS_SECONDS = 2;
 
 }  // namespace
 
@@ -83,7 +83,7 @@ void GridLayer::endCascade(int depth) {
     if (depth == 0) score_.endStreak();
     if (isEnding()) {
         keepResult();
-        return runLater(lastWordsSeconds, [this] { showResult(); });
+        return runLater(LAST_WORDS_SECONDS, [this] { showResult(); });
     }
 
     getListener()->setInputEnabled(true);
@@ -129,7 +129,7 @@ int GridLayer::clearLines(bool animate, std::function<void(int)> done) {
     if (host_->isVibrationEnabled()) muvex::jni::vibrateFeedback(2);
     audiohelper::play("audio/applying.mp3", false, true);
     for (int y : rows) burstRow(y);
-    runLater(getGridSize().x * burstGapSeconds + 0.3f, finish);
+    runLater(getGridSize().x * BURST_GAP_SECONDS + 0.3f, finish);
     return count;
 }
 
@@ -149,8 +149,8 @@ void GridLayer::cutOutRows(const std::vector<int>& rows) {
 void GridLayer::burstRow(int y) {
     const int last = getGridSize().x - 1;
     for (int x = 0; x <= last; ++x)
-        motion::burst(getBlockAt({x, y}), getShapeAt({x, y})->color.color, x * burstGapSeconds);
-    runLater(last * burstGapSeconds, [this, last, y] {
+        motion::burst(getBlockAt({x, y}), getShapeAt({x, y})->color.color, x * BURST_GAP_SECONDS);
+    runLater(last * BURST_GAP_SECONDS, [this, last, y] {
         showScoreEffect({.points = Score::POINTS_PER_LINE,
                          .color = getRandomShapeColor().color,
                          .position = getScoreEffectPosition(Vec2(last, y)),
@@ -211,14 +211,14 @@ void GridLayer::endGame(const std::string& words, const std::string& title, cons
     keepResult();
     if (!isInputEnabled()) return;
     getListener()->setInputEnabled(false);
-    runLater(lastWordsSeconds, [this] { showResult(); });
+    runLater(LAST_WORDS_SECONDS, [this] { showResult(); });
 }
 
 void GridLayer::keepResult() { host_->keepResult(score_.getPoints(), score_.getHighestStreakIndex()); }
 
 // A cascade goes on behind the pause screen, and may end the game there.
 void GridLayer::showResult() {
-    if (host_->isOverlayOpen()) return runLater(lastWordsSeconds / 2, [this] { showResult(); });
+    if (host_->isOverlayOpen()) return runLater(LAST_WORDS_SECONDS / 2, [this] { showResult(); });
     for (engine::Label* label : std::exchange(ending_->words, {})) hideTimesUpMessage(label);
     host_->createImprovedCompleteScene(score_.getPoints(), score_.getHighestStreakIndex(), ending_->title);
 }

@@ -16,13 +16,13 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float letterGapSeconds = 0.025f;
+constexpr float LETTER_GAP_SECONDS = 0.025f;
 
 // Calls back with each letter and the seconds that it waits.
 void forEachLetter(engine::Label* label, const std::function<void(Node*, float)>& visit) {
     int count = 0;
     for (int i = 0; i < label->getStringLength(); ++i) {
-        if (Node* letter = label->getLetter(i)) visit(letter, letterGapSeconds * count++);
+        if (Node* letter = label->getLetter(i)) visit(letter, LETTER_GAP_SECONDS * count++);
     }
 }
 
@@ -71,22 +71,22 @@ void hideTimesUpMessage(engine::Label* label) {
         actionhelper* steps = actionhelper::newaction()->sequence()->delay(delay)->spawn();
         steps->fadeout(0.5f)->moveby(0.5f, Vec2(40, 0))->easebackin()->end()->end()->run(letter);
     });
-    const float seconds = letterGapSeconds * label->getStringLength();
+    const float seconds = LETTER_GAP_SECONDS * label->getStringLength();
     actionhelper::newaction()->sequence()->delay(seconds)->removeself()->end()->run(label);
 }
 
 void showComboEffect(Node* screen, int index) {
-    constexpr const char* praise[] = {"great", "super", "fantastic", "mega", "superb", "maniac", "astonishing"};
-    constexpr float height = 35;
+    constexpr const char* PRAISE[] = {"great", "super", "fantastic", "mega", "superb", "maniac", "astonishing"};
+    constexpr float HEIGHT = 35;
     const engine::Size size = screen->getContentSize();
 
-    Node* band = engine::ColorLayer::create({255, 255, 255, 0}, size.width, height);
-    nodehelper::set(band)->y(size.height - height)->zorder(3)->add(screen);
+    Node* band = engine::ColorLayer::create({255, 255, 255, 0}, size.width, HEIGHT);
+    nodehelper::set(band)->y(size.height - HEIGHT)->zorder(3)->add(screen);
     actionhelper* glow = actionhelper::newaction()->sequence()->fadein(0.5f)->easesineout()->delay(0.5f);
     glow->fadeout(0.25f)->easesinein()->removeself()->end()->run(band);
 
-    const std::string image = std::string("combo/") + praise[std::clamp<int>(index, 1, std::size(praise)) - 1] + ".png";
-    Node* word = muvex::spritehelper::newsprite(image)->sth(height)->anchor({0.5f, 1})->zorder(3)->add(screen)->get();
+    const std::string image = std::string("combo/") + PRAISE[std::clamp<int>(index, 1, std::size(PRAISE)) - 1] + ".png";
+    Node* word = muvex::spritehelper::newsprite(image)->sth(HEIGHT)->anchor({0.5f, 1})->zorder(3)->add(screen)->get();
     nodehelper::set(word)->posrparent({-0.25f, 1});
     actionhelper* way =
         actionhelper::newaction()->sequence()->moveto(0.4f, {size.width / 2, size.height})->easebackout();

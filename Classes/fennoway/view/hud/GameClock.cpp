@@ -36,9 +36,9 @@ void GameClock::updateTimeLabel() {
 }
 
 engine::ColorRgb GameClock::getColor() const {
-    constexpr engine::ColorRgb green = rgb(0x00A651), orange = rgb(0xF5813C), red = rgb(0xEF4136);
+    constexpr engine::ColorRgb GREEN = rgb(0x00A651), ORANGE = rgb(0xF5813C), RED = rgb(0xEF4136);
     const float halves = std::clamp(static_cast<float>(remainingSeconds_) / std::max(totalSeconds_ / 2, 1), 0.0f, 2.0f);
-    return halves > 1 ? blend(orange, green, halves - 1) : blend(red, orange, halves);
+    return halves > 1 ? blend(ORANGE, GREEN, halves - 1) : blend(RED, ORANGE, halves);
 }
 
 }  // namespace fennoway

@@ -40,11 +40,11 @@ void ScoreCounter::countTowards(int score) {
 }
 
 void ScoreCounter::swell(int behind) {
-    constexpr float gap = 4, mostOfStar = 1.4f;  // beyond that it would lie on the clock
+    constexpr float GAP = 4, MOST_OF_STAR = 1.4f;  // beyond that it would lie on the clock
     const float wanted = 1 + std::min(behind / 200.0f, 0.75f);
-    if (star_) star_->setScale(starScale_ * std::min(wanted, mostOfStar));
+    if (star_) star_->setScale(starScale_ * std::min(wanted, MOST_OF_STAR));
     if (!nextButton_) return label_->setScale(wanted);
-    const float room = nextButton_->getBoundingBox().getMinX() - gap - label_->getPositionX();
+    const float room = nextButton_->getBoundingBox().getMinX() - GAP - label_->getPositionX();
     label_->setScale(std::min(wanted, room / label_->getContentSize().width));
 }
 

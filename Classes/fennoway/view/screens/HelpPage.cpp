@@ -38,11 +38,11 @@ HelpPage* HelpPage::open(int page, std::function<void()> onNext) {
 }
 
 void HelpPage::addClip(int page) {
-    constexpr const char* clips[] = {"video/helpMoves.mp4", "video/helpCombo.mp4", "video/helpDragDown.mp4"};
+    constexpr const char* CLIPS[] = {"video/helpMoves.mp4", "video/helpCombo.mp4", "video/helpDragDown.mp4"};
     const common::Image* bounds = getLayout()->getImage("videoBounds");
     if (!bounds || !muvex::Assertion::make(page >= 2 && page <= 4)) return;
 
-    auto* clip = engine::VideoPanel::create(clips[page - 2]);
+    auto* clip = engine::VideoPanel::create(CLIPS[page - 2]);
     clip->setKeepAspectRatio(true);
     clip->setEventCallback([clip](engine::VideoPanel::Event event) {
         if (event != engine::VideoPanel::Event::Completed) return;

@@ -43,17 +43,17 @@ ResultScreen* ResultScreen::open(const Result& result, std::function<void()> onP
 }
 
 void ResultScreen::addFigures(const Result& result) {
-    constexpr engine::ColorRgb strong = rgb(0xEE2E52), soft = lighter(strong, 100);
+    constexpr engine::ColorRgb STRONG = rgb(0xEE2E52), SOFT = lighter(STRONG, 100);
     const struct {
         std::string place;
         std::string title;
         std::string value;
         engine::ColorRgb color;
     } rows[] = {
-        {"score", "Score:", std::to_string(result.score), strong},
-        {"bestScore", "Best:", std::to_string(result.bestScore), soft},
-        {"combo", "Highest Combo:", "x" + std::to_string(result.combo), strong},
-        {"bestCombo", "Best:", "x" + std::to_string(result.bestCombo), soft},
+        {"score", "Score:", std::to_string(result.score), STRONG},
+        {"bestScore", "Best:", std::to_string(result.bestScore), SOFT},
+        {"combo", "Highest Combo:", "x" + std::to_string(result.combo), STRONG},
+        {"bestCombo", "Best:", "x" + std::to_string(result.bestCombo), SOFT},
     };
     float delay = 0;
     for (const auto& row : rows) {

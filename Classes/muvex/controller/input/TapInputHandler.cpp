@@ -11,8 +11,8 @@ void TapInputHandler::init() {
         return true;
     };
     listener->onTouchEnded = [this](engine::Touch* touch, engine::Event*) {
-        constexpr float furthest = 5;
-        if (touch->getLocation().distanceSquared(tapStart_) >= furthest * furthest) return;
+        constexpr float FURTHEST = 5;
+        if (touch->getLocation().distanceSquared(tapStart_) >= FURTHEST * FURTHEST) return;
         EventDispatcher::dispatchEvent(Event::ON_INPUT_TAP);
     };
     listeners_.add(listener);

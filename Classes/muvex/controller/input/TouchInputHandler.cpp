@@ -16,8 +16,8 @@ void TouchInputHandler::beginJump() {
 }
 
 bool TouchInputHandler::didSwipeOccur() {
-    constexpr float shortestSwipe = 8;
-    if (getTouchBeginMoveDelta().lengthSquared() <= shortestSwipe * shortestSwipe) return false;
+    constexpr float SHORTEST_SWIPE = 8;
+    if (getTouchBeginMoveDelta().lengthSquared() <= SHORTEST_SWIPE * SHORTEST_SWIPE) return false;
     return std::exchange(swipePending_, false);
 }
 

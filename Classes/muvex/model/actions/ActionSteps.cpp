@@ -14,7 +14,7 @@ namespace muvex {
 
 namespace {
 
-constexpr float labelFade = 0.25f;  // seconds
+constexpr float LABEL_FADE = 0.25f;  // seconds
 
 template <typename Step>
 Step* initialised(Step* step) {
@@ -228,14 +228,14 @@ void LabelAction::start() {
         scene()->addChild(label_);
     }
     label_->setOpacity(0);
-    actionhelper::newaction()->fadein(labelFade)->run(label_);
+    actionhelper::newaction()->fadein(LABEL_FADE)->run(label_);
 }
 
 void LabelAction::end() { fadeLabelOut(); }
 
 void LabelAction::fadeLabelOut() {
     if (!label_) return;
-    actionhelper::newaction()->sequence()->fadeout(labelFade)->removeself()->end()->run(label_);
+    actionhelper::newaction()->sequence()->fadeout(LABEL_FADE)->removeself()->end()->run(label_);
     label_ = nullptr;
 }
 

@@ -40,7 +40,7 @@ RoundBodyDefinition& RoundBodyDefinition::radius(float units) {
 
 void RoundBodyDefinition::build(CollisionEntity* entity) {
     if (radius_ == 0) radius_ = entity->getContentSize().width * entity->getScaleX() * 0.5f;
-    BodyDefinition::build(entity, engine::physics::circle(radius_ * viewToPhysics), angularDamping_);
+    BodyDefinition::build(entity, engine::physics::circle(radius_ * VIEW_TO_PHYSICS), angularDamping_);
 }
 
 BoxBodyDefinition& BoxBodyDefinition::size(float width, float height) {

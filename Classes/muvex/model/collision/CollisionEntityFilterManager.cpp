@@ -9,7 +9,7 @@ namespace muvex {
 
 namespace {
 
-constexpr uint16_t allBits = 0xffff;
+constexpr uint16_t ALL_BITS = 0xffff;
 
 template <typename Change>
 void changeFilter(b2Body* body, Change change, Assertion::Place place = Assertion::Place::current()) {
@@ -41,7 +41,7 @@ void CollisionEntityFilterManager::addCategory(b2Body* body, uint16_t bits) {
 void CollisionEntityFilterManager::removeCategory(b2Body* body, uint16_t bits) {
     changeFilter(body, [=](b2Filter& filter) { filter.categoryBits &= static_cast<uint16_t>(~bits); });
 }
-void CollisionEntityFilterManager::addAllCategories(b2Body* body) { setCategory(body, allBits); }
+void CollisionEntityFilterManager::addAllCategories(b2Body* body) { setCategory(body, ALL_BITS); }
 void CollisionEntityFilterManager::removeAllCategories(b2Body* body) { setCategory(body, 0); }
 
 void CollisionEntityFilterManager::setMask(b2Body* body, uint16_t bits) {
@@ -53,7 +53,7 @@ void CollisionEntityFilterManager::addMask(b2Body* body, uint16_t bits) {
 void CollisionEntityFilterManager::removeMask(b2Body* body, uint16_t bits) {
     changeFilter(body, [=](b2Filter& filter) { filter.maskBits &= static_cast<uint16_t>(~bits); });
 }
-void CollisionEntityFilterManager::addAllMasks(b2Body* body) { setMask(body, allBits); }
+void CollisionEntityFilterManager::addAllMasks(b2Body* body) { setMask(body, ALL_BITS); }
 void CollisionEntityFilterManager::removeAllMasks(b2Body* body) { setMask(body, 0); }
 
 bool CollisionEntityFilterManager::hasMask(b2Body* body, uint16_t bits) {

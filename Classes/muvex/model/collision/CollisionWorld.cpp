@@ -17,7 +17,7 @@ namespace muvex {
 
 namespace {
 
-constexpr float usualDamping = 1.4f;
+constexpr float USUAL_DAMPING = 1.4f;
 
 GameplayScene* scene() {
     auto* session = GameplaySession::getInstance();
@@ -29,7 +29,7 @@ void makeSimpleBody(b2World* world, CollisionEntity* entity, b2BodyType type, co
     b2BodyDef definition;
     definition.type = type;
     definition.position = toPhysics(entity->getPosition());
-    definition.linearDamping = usualDamping;
+    definition.linearDamping = USUAL_DAMPING;
     definition.allowSleep = false;
     b2Body* body = engine::physics::createBody(world, definition);
     if (!body) return;
@@ -119,7 +119,7 @@ void CollisionWorld::createRectBody(CollisionEntity* entity) {
 
 void CollisionWorld::createRoundBody(CollisionEntity* entity, float radius) {
     if (radius == 0) radius = entity->getContentSize().width * entity->getScaleX() / 2;
-    makeSimpleBody(world_.get(), entity, b2_dynamicBody, engine::physics::circle(radius * viewToPhysics));
+    makeSimpleBody(world_.get(), entity, b2_dynamicBody, engine::physics::circle(radius * VIEW_TO_PHYSICS));
 }
 
 b2Body* CollisionWorld::createChainBody(const std::vector<engine::Vec2>& points, bool loop) {
@@ -169,7 +169,7 @@ void CollisionWorld::destroyMouseJoint(CollisionEntity* entity) {
 
 engine::Vec2 CollisionWorld::toWorld(engine::Touch* touch) const {
     auto* container = GameplaySession::getInstance()->getView()->getWorldLayer()->getScContainerNode();
-    return container->convertToNodeSpace(touch->getLocation()) * viewToPhysics;
+    return container->convertToNodeSpace(touch->getLocation()) * VIEW_TO_PHYSICS;
 }
 
 b2MouseJoint* CollisionWorld::findMouseJoint(CollisionEntity* entity) const {
@@ -194,7 +194,7 @@ void CollisionWorld::beginDrag(CollisionEntity* entity, const engine::Vec2& poin
 void CollisionWorld::endDrag(CollisionEntity* entity) {
     auto* joint = findMouseJoint(entity);
     if (!joint) return;
-    entity->getBody()->SetLinearDamping(usualDamping);
+    entity->getBody()->SetLinearDamping(USUAL_DAMPING);
     entity->getBody()->SetAngularDamping(0);
     engine::physics::destroyJoint(joint);
 }

@@ -93,7 +93,7 @@ private:
 
     std::unique_ptr<b2World, DestroyWorld> world_;
     b2Body* ground_ = nullptr;
-    float pixelsPerMetre_ = physicsToView;
+    float pixelsPerMetre_ = PHYSICS_TO_VIEW;
     bool running_ = false;
     bool mouseJointActive_ = false;
     AtomicRef<CollisionWorldTimeStepSupplier*> supplier_;

@@ -8,8 +8,8 @@
 namespace muvex {
 
 void CollisionWorldTimeStepSupplier::step(float dt, b2World* world) {
-    constexpr float longestFrame = 0.025f;  // a hitch slows the game down for a moment and never makes it jump
-    const float time = std::min(timeScale_ * dt, longestFrame);
+    constexpr float LONGEST_FRAME = 0.025f;  // a hitch slows the game down for a moment and never makes it jump
+    const float time = std::min(timeScale_ * dt, LONGEST_FRAME);
     accumulator_ += time;
     time_ += time;
     while (accumulator_ >= stepDuration_) {

@@ -23,7 +23,7 @@ public:
 
     ScreenObjectDefinition zOrder(int z);
     ScreenObjectDefinition pos(const engine::Vec2& position);
-    ScreenObjectDefinition view(ViewLayerType type = viewlayer::world);
+    ScreenObjectDefinition view(ViewLayerType type = viewlayer::WORLD);
 
 private:
     ScreenObject* object_;

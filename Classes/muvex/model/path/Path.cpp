@@ -143,17 +143,17 @@ float Path::advanceToPoint(int sequence) {
 
 void Path::onDraw(const engine::Mat4& transform, uint32_t flags) {
     const engine::ColorRgbaF white(1, 1, 1, 1), red(1, 0, 0, 1), green(0, 1, 0, 1), blue(0, 0, 1, 1);
-    constexpr float dot = 5;
+    constexpr float DOT = 5;
     auto* pen = engine::DrawNode::create(2);
     for (const auto& point : points_) {
         pen->drawLine(point->start, point->end, red);
-        for (const auto& vertex : point->vertices) pen->drawPoint(vertex, dot, white);
-        pen->drawPoint(point->start, dot, red);
-        pen->drawPoint(point->end, dot, red);
+        for (const auto& vertex : point->vertices) pen->drawPoint(vertex, DOT, white);
+        pen->drawPoint(point->start, DOT, red);
+        pen->drawPoint(point->end, DOT, red);
     }
     if (!points_.empty()) {
         const Vec2 here = getCurrentPoint(), across = getCurrentNormal().perpendicular() * 100;
-        pen->drawPoint(here, dot, green);
+        pen->drawPoint(here, DOT, green);
         pen->drawLine(here - across, here + across, green);
         const Vec2 half = Vec2(VisibleRect::getVisibleRect().size) / 2;
         pen->drawRect(here - half, here + half, blue);

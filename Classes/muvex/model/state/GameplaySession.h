@@ -36,7 +36,6 @@ public:
     GameplayView* getView() const { return view_; }
     GameplayCamera* getCamera() const { return camera_; }
     CollisionWorld* getCollisionWorld() const { return collisionWorld_; }
-    GameplayStateManager* getStateManager() const { return stateManager_; }
     GameActionManager* getActionManager() const { return actionManager_; }
 
     // Keeps an object alive on the session's account until it is handed back with remove(), which

@@ -21,8 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int popOutTag = 13;
-constexpr float tapRadius = 30;  // a finger that moves further was not tapping
+constexpr int POP_OUT_TAG = 13;
+constexpr float TAP_RADIUS = 30;  // a finger that moves further was not tapping
 
 struct LastTouch {
     AtomicRef<Touch*> begin;
@@ -111,7 +111,7 @@ public:
 private:
     static bool isTap(Touch* touch, Node* node, const ButtonData& data) {
         const Vec2 point = node->convertToNodeSpaceAR(touch->getLocation());
-        return isOn(node, data, point) && point.distance(data.pressPosition) < tapRadius;
+        return isOn(node, data, point) && point.distance(data.pressPosition) < TAP_RADIUS;
     }
 
     void click(const ButtonData& data, Node* node) {
@@ -259,8 +259,9 @@ buttonhelper* buttonhelper::setverticalextrusion(const std::string& upImage, con
     Node* button = getNode();
     if (!Assertion::make(button != nullptr)) return this;
 
-    const float lift = (ContentLoader::getTextureSize(upImage).height - ContentLoader::getTextureSize(downImage).height) *
-                       (imageNode ? imageNode->getScale() : 1);
+    const float lift =
+        (ContentLoader::getTextureSize(upImage).height - ContentLoader::getTextureSize(downImage).height) *
+        (imageNode ? imageNode->getScale() : 1);
     moveChildren(button, imageNode, lift);
 
     // The button must not keep itself alive, its child it may.
@@ -353,14 +354,14 @@ buttonhelper* buttonhelper::iconstw(float width) {
 }
 
 void buttonhelper::popOut(Node* node) {
-    if (node->getActionByTag(popOutTag) || node->getScaleX() != node->getScaleY()) return;
+    if (node->getActionByTag(POP_OUT_TAG) || node->getScaleX() != node->getScaleY()) return;
     const float scale = node->getScale();
     actionhelper::newaction()
         ->sequence()
         ->scaleto(0.1f, scale * 1.2f)
         ->scaleto(0.2f, scale)
         ->end()
-        ->tag(popOutTag)
+        ->tag(POP_OUT_TAG)
         ->run(node);
 }
 

@@ -27,7 +27,7 @@ public:
 
     // --- For the next registertouch() ---
     static buttonhelper* callback(std::function<void()> onClick);
-    buttonhelper* setsfxpath(int soundId);  // heard on a click
+    buttonhelper* setsfxpath(int soundId);      // heard on a click
     buttonhelper* touchareascale(float scale);  // of the node's size, 1.25 without this
     buttonhelper* touchareascale(const engine::Vec2& scale);
     buttonhelper* touchareaanchor(const engine::Vec2& anchor);  // the middle of the touch area within the node

@@ -21,7 +21,7 @@ public:
     static clipperhelper* newclip();
 
     clipperhelper* stencil(engine::Node* stencil);
-    clipperhelper* inverted(bool inverted);        // shows everything but the stencil
+    clipperhelper* inverted(bool inverted);          // shows everything but the stencil
     clipperhelper* alphathreshold(float threshold);  // what of the stencil's picture counts, 0 to 1
 
     engine::Node* getNode() override;

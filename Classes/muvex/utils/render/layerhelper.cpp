@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int rollInTag = 100000;
+constexpr int ROLL_IN_TAG = 100000;
 
 // A panel's way along its one axis. Numbers are made positive towards home, where it came from.
 class PanelDrag {
@@ -27,7 +27,7 @@ public:
           hideBeyond_(home.*axis_ - homewards_ * dragDistance * 0.75f) {}
 
     bool begin(Node* layer, const Vec2& location) const {
-        if (layer->getActionByTag(rollInTag)) return false;
+        if (layer->getActionByTag(ROLL_IN_TAG)) return false;
         const AtomicRef<LayerData*> data = LayerData::of(layer);
         if (!data) return false;
 
@@ -87,7 +87,7 @@ TouchListener* listenToDrags(Node* layer, const PanelDrag& drag) {
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [drag](Touch* touch, engine::Event* event) {
         Node* layer = event->getCurrentTarget();
-        if (!layer->getActionByTag(rollInTag)) buttonhelper::setBeginTouch(touch);
+        if (!layer->getActionByTag(ROLL_IN_TAG)) buttonhelper::setBeginTouch(touch);
         return drag.begin(layer, touch->getLocation());
     };
     listener->onTouchMoved = [drag](Touch* touch, engine::Event* event) {
@@ -153,7 +153,7 @@ layerhelper* layerhelper::rollout(const Vec2& side, float distance, float dragDi
     Assertion::make(layer->getUserObject() == nullptr);
     layer->setUserObject(data);
 
-    actionhelper::newaction()->moveby(0.5f, side * -distance)->easebackout()->tag(rollInTag)->run(layer);
+    actionhelper::newaction()->moveby(0.5f, side * -distance)->easebackout()->tag(ROLL_IN_TAG)->run(layer);
     return this;
 }
 

@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float degreesPerRadian = 180 / std::numbers::pi_v<float>;
+constexpr float DEGREES_PER_RADIAN = 180 / std::numbers::pi_v<float>;
 
 Vec2 pointIn(const Rect& rect, const Vec2& r) { return rect.origin + r * Vec2(rect.size); }
 
@@ -363,8 +363,10 @@ nodehelper* nodehelper::rot(float degrees) {
     return this;
 }
 
-nodehelper* nodehelper::rotrad(float radians) { return rot(radians * degreesPerRadian); }
-nodehelper* nodehelper::addrotrad(float radians) { return rot(current()->getRotation() + radians * degreesPerRadian); }
+nodehelper* nodehelper::rotrad(float radians) { return rot(radians * DEGREES_PER_RADIAN); }
+nodehelper* nodehelper::addrotrad(float radians) {
+    return rot(current()->getRotation() + radians * DEGREES_PER_RADIAN);
+}
 
 nodehelper* nodehelper::skewx(float degrees) {
     current()->setSkewX(degrees);
@@ -426,7 +428,9 @@ nodehelper* nodehelper::cascadeOpacity(bool descendants) {
     return this;
 }
 
-nodehelper* nodehelper::cascadeCandO(bool descendants) { return cascadeColor(descendants)->cascadeOpacity(descendants); }
+nodehelper* nodehelper::cascadeCandO(bool descendants) {
+    return cascadeColor(descendants)->cascadeOpacity(descendants);
+}
 
 // --- Order and mark ---
 

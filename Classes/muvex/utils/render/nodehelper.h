@@ -74,7 +74,8 @@ public:
     static nodehelper* newlabel(int fontSize, const std::string& text);
     static nodehelper* newscale9sprite();
     static nodehelper* newscale9sprite(const std::string& definition);
-    static nodehelper* newscale9sprite(const std::string& image, float insetRatio);  // each border as a share of the image
+    static nodehelper* newscale9sprite(const std::string& image,
+                                       float insetRatio);  // each border as a share of the image
     static nodehelper* helper() { return &instance; }
 
     static void defaultscale9def(const std::string& image, float insetRatio);
@@ -102,9 +103,13 @@ public:
     // --- Place ---
     nodehelper* pos(const Vec2& position);
     template <Number Value>
-    nodehelper* x(Value value) { return setX(static_cast<float>(value)); }
+    nodehelper* x(Value value) {
+        return setX(static_cast<float>(value));
+    }
     template <Number Value>
-    nodehelper* y(Value value) { return setY(static_cast<float>(value)); }
+    nodehelper* y(Value value) {
+        return setY(static_cast<float>(value));
+    }
     nodehelper* x(Node* like);
     nodehelper* y(Node* like);
     nodehelper* addpos(const Vec2& offset);
@@ -126,7 +131,7 @@ public:
     static Vec2 visibler(const Vec2& r);  // a point of the launch rectangle
     Vec2 getposr(const Vec2& r);          // a point of the current node's content
 
-    nodehelper* center(Node* in);  // null: in the parent
+    nodehelper* center(Node* in);          // null: in the parent
     nodehelper* centerWithSize(Node* in);  // for a node anchored at its lower left corner
 
     // Beside (from) or along (to) another node of the same parent. Side 1 is right or above, -1 left or below, and 0
@@ -162,7 +167,7 @@ public:
     nodehelper* stwh_max(float width, float height, bool parentAware);  // covers
     nodehelper* scaleToMaxWidth(float width);                           // only ever makes it smaller
     nodehelper* scaleToMaxHeight(float height);
-    nodehelper* scaler(const Vec2& r);  // to a share of the launch rectangle, each axis by itself
+    nodehelper* scaler(const Vec2& r);                     // to a share of the launch rectangle, each axis by itself
     nodehelper* box(const Rect& rect, const Vec2& align);  // fits a centred node into the rectangle
     Rect getBox(const Rect& r);                            // a part of the content, given in fractions
     static Rect getBox(const Size& size, const Rect& r);

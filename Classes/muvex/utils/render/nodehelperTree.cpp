@@ -101,7 +101,7 @@ nodehelper* nodehelper::setChildFirstInOrderOfArrival(Node* child) {
 
 // --- The gameplay view ---
 
-nodehelper* nodehelper::view() { return view(viewlayer::world); }
+nodehelper* nodehelper::view() { return view(viewlayer::WORLD); }
 
 nodehelper* nodehelper::view(ViewLayerType type) {
     auto* object = dynamic_cast<ScreenObject*>(getNode());

@@ -40,7 +40,8 @@ primitivehelper* primitivehelper::drawline(const Vec2& from, const Vec2& to, flo
 }
 
 primitivehelper* primitivehelper::drawfillsquare(const Rect& rect) {
-    if (Assertion::make(drawNode_ != nullptr)) drawNode_->drawSolidRect(rect.origin, rect.origin + Vec2(rect.size), fill_);
+    if (Assertion::make(drawNode_ != nullptr))
+        drawNode_->drawSolidRect(rect.origin, rect.origin + Vec2(rect.size), fill_);
     return this;
 }
 

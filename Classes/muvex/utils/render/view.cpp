@@ -22,8 +22,7 @@ void view::init() {
     variablesInitialized = false;
     const Size safe = getVisibleRect(false).size;
     const Size visible = getVisibleRect(true).size;
-    safeAreaSupported =
-        std::abs(visible.width - safe.width) >= 1 || std::abs(visible.height - safe.height) >= 1;
+    safeAreaSupported = std::abs(visible.width - safe.width) >= 1 || std::abs(visible.height - safe.height) >= 1;
     if (!safeAreaSupported) return;
 
     widthScale = safe.width / visible.width;

@@ -21,7 +21,7 @@ public:
 private:
     engine::ColorRgb onColor_;
     engine::ColorRgb offColor_;
-    float inset_ = 0;                // of the knob's middle from either end
+    float inset_ = 0;                 // of the knob's middle from either end
     engine::Sprite* knob_ = nullptr;  // a child
     bool on_ = false;
 };

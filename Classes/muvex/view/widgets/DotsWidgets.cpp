@@ -33,9 +33,9 @@ void DotsWidgets::build(const std::string& unselectedImage, const std::string& s
 }
 
 engine::Sprite* DotsWidgets::addDot(float width) {
-    constexpr int firstTag = 100;
+    constexpr int FIRST_TAG = 100;
     engine::Sprite* dot = spritehelper::newsprite(unselectedImage_)->stw(width)->zorder(1)->add(this)->getsprite();
-    dot->setTag(firstTag + static_cast<int>(dots_.size()));
+    dot->setTag(FIRST_TAG + static_cast<int>(dots_.size()));
     dots_.emplace_back(dot);
     return dot;
 }

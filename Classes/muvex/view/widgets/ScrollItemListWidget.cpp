@@ -16,9 +16,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int focusTag = 20;
-constexpr float tapRadius = 5;
-constexpr float pressRadius = 10;
+constexpr int FOCUS_TAG = 20;
+constexpr float TAP_RADIUS = 5;
+constexpr float PRESS_RADIUS = 10;
 
 }  // namespace
 
@@ -229,9 +229,9 @@ void ScrollItemListWidget::setCurrentIndex(int index) {
 }
 
 void ScrollItemListWidget::focus(Node* item, float scale, float seconds, bool in) {
-    item->stopActionByTag(focusTag);
+    item->stopActionByTag(FOCUS_TAG);
     auto* action = actionhelper::newaction()->scaleto(seconds, scale);
-    (in ? action->easesineout() : action->easesinein())->tag(focusTag)->run(item);
+    (in ? action->easesineout() : action->easesinein())->tag(FOCUS_TAG)->run(item);
 }
 
 void ScrollItemListWidget::goTo(int index) {
@@ -313,7 +313,7 @@ bool ScrollItemListWidget::itemTouchBegan(Touch* touch) {
 
 void ScrollItemListWidget::itemTouchMoved(Touch* touch) {
     if (touchPolicy_ != TouchPolicy::VISIBLE_ITEMS || !itemTouchListener_) return;
-    if (touch->getLocation().distance(touch->getStartLocation()) > pressRadius) {
+    if (touch->getLocation().distance(touch->getStartLocation()) > PRESS_RADIUS) {
         itemTouchListener_(-1, TouchEvent::MOVED, touch);
     }
 }
@@ -324,7 +324,7 @@ void ScrollItemListWidget::itemTouchEnded(Touch* touch) {
     if (touchPolicy_ == TouchPolicy::VISIBLE_ITEMS) return reportItemAt(touch->getLocation(), TouchEvent::ENDED, touch);
 
     Node* item = getItemAtIndex(current_);
-    const bool tapped = item && touch->getLocation().distance(touch->getStartLocation()) < tapRadius &&
+    const bool tapped = item && touch->getLocation().distance(touch->getStartLocation()) < TAP_RADIUS &&
                         nodehelper::hittest(item, touch->getLocation()) &&
                         nodehelper::hittest(item, touch->getStartLocation());
     if (tapped && itemTouchListener_) itemTouchListener_(current_, TouchEvent::ENDED, touch);

@@ -49,14 +49,14 @@ void ScrollListWidget::build() {
 }
 
 void ScrollListWidget::buildCircles() {
-    constexpr float gap = 5;
+    constexpr float GAP = 5;
     const float size = circleSize_ == 0 ? 15 : circleSize_;
-    const float first = -(size + gap) * static_cast<float>(pages_.size() - 1) / 2;
+    const float first = -(size + GAP) * static_cast<float>(pages_.size() - 1) / 2;
     Sprite* previous = nullptr;
     for (ScrollListWidgetPage& page : pages_) {
         page.circle = spritehelper::newsprite(normalImage_)->stw(size)->zorder(1)->add(circleParent_)->getsprite();
         page.circle->setPosition(circlePosition_ + Vec2(first, 0));
-        if (previous) nodehelper::set(page.circle)->offsetfrom(previous, {gap, 0}, {1, 0});
+        if (previous) nodehelper::set(page.circle)->offsetfrom(previous, {GAP, 0}, {1, 0});
         previous = page.circle;
     }
     spritehelper::set(pages_[current_].circle)->reinit(selectedImage_);

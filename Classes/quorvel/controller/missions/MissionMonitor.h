@@ -18,7 +18,6 @@ public:
     void increaseTargetPosX() { target_.x += 8 - target_.x / 8; }
     void decreaseTargetPosX() { target_.x -= target_.x / 8 + 8; }
     void increaseTargetPosY() { target_.y -= target_.y / 8 + 8; }
-    const engine::Vec2& getTargetOffset() const { return target_; }  // units
 
 protected:
     engine::Vec2 target_;

@@ -77,7 +77,6 @@ public:
     const std::string& getName() const { return name_; }
 
     const engine::RefVector<DefinitionEntry>& getActiveEntries() const { return active_; }
-    const engine::RefVector<DefinitionVisibilityRule>& getRules() const { return rules_; }
     virtual DefinitionEntry* getEntry(const std::string& path);  // the first of that path, or null
     virtual void resetActiveEntries();                           // picks anew
 

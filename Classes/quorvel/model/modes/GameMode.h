@@ -55,7 +55,6 @@ public:
     MainGameBoard* getBoard() const { return board_; }
     QrvGameLevel* getLevel() const { return level_; }  // null when nothing is scripted
     SpawnBlockManager* getSpawnBlockManager() const { return spawnBlockManager_; }
-    GameBoardManager* getGameBoardManager() const { return gameBoardManager_; }
     BoardSolutionCalculator* getSolutionCalculator() const { return solutionCalculator_; }
     engine::RefVector<Block>& getSpawnedBlocks() { return spawnedBlocks_; }  // loose ones that lie on the board
 

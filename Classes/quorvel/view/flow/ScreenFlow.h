@@ -19,7 +19,7 @@ namespace quorvel {
 class ScreenFlow {
 public:
     using Callback = std::function<void()>;
-    static constexpr engine::ColorRgb wipeColor{235, 235, 235};  // of the cover between two screens
+    static constexpr engine::ColorRgb WIPE_COLOR{235, 235, 235};  // of the cover between two screens
 
     virtual void showSelectLayer() = 0;          // the level grid
     virtual void showChapters(bool toMenu) = 0;  // else to the last open chapter
@@ -30,7 +30,7 @@ public:
     // A wipe covers the screen, the function changes what is behind it, and the wipe goes. The node, if any, is removed
     // under the cover. Duration in seconds; 0 is a quick one. It needs no session.
     static void transitionOutAndCallFunc(engine::Node* node, Callback function, float duration,
-                                         const engine::ColorRgb& color = wipeColor);
+                                         const engine::ColorRgb& color = WIPE_COLOR);
     static void updateFont();  // one that has the letters of the current language
 
 protected:

@@ -11,7 +11,7 @@ using namespace engine;
 using namespace muvex;
 
 void BlockShapeAllBlockPreview::initDef(BoardGameLevelDefinition* definition) {
-    constexpr float boxSize = 70;
+    constexpr float BOX_SIZE = 70;
     Vec2 low(1000, 1000);
     Vec2 high(-1000, -1000);
     for (const auto& stage : definition->getBoardStages()) {
@@ -25,7 +25,7 @@ void BlockShapeAllBlockPreview::initDef(BoardGameLevelDefinition* definition) {
     // A level in a single line of cells has no extent across.
     const Vec2 extent(std::max(high.x - low.x, 1.0f), std::max(high.y - low.y, 1.0f));
     offset_ = {-(low.x + high.x) / 2, -(low.y + high.y) / 2};
-    scale_ = boxSize / (std::max(extent.x, extent.y) * Block::size);
+    scale_ = BOX_SIZE / (std::max(extent.x, extent.y) * Block::size);
 }
 
 void BlockShapeAllBlockPreview::setShape(const Points& points, const Points& secondPoints, BlockColor color) {

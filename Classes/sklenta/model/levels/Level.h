@@ -44,7 +44,6 @@ public:
     Collectible* addCollectible(const engine::Vec2& point, const engine::Vec2& across, float position);
     void removeCollectible(Collectible* coin);
     void generateCollectibles() {}  // none come by themselves: supervisors place them
-    const engine::RefVector<Collectible>& getCollectibles() const { return collectibles_; }
 
     GridObject* createGridObject(GridObject::Settings settings);
     void addGridObject(GridObject* object);

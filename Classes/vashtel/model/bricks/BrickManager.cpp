@@ -19,7 +19,7 @@ void BrickManager::init() {
     const engine::Size lineSize(screen.size.width, 0.05f * screen.size.height);
 
     band_ = muvex::ScreenObject::create();
-    band_->hook().pos(screen.origin).view(muvex::viewlayer::plain);
+    band_->hook().pos(screen.origin).view(muvex::viewlayer::PLAIN);
     auto* shade = engine::DrawNode::create();
     shade->drawSolidRect({}, {lineSize.width, lineSize.height * LINES}, {0, 0, 0, 0.2f});
     band_->addChild(shade);

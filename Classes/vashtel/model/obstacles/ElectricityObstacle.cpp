@@ -48,8 +48,8 @@ void ElectricityObstacle::createBody(float radius, float endWidth) {
     createBareBody(CollisionType);
 
     constexpr engine::physics::Material LIGHT{.density = 0.0005f};
-    const float endRadius = endWidth / 2 * muvex::viewToPhysics;
-    const float halfLength = 0.95f * radius * muvex::viewToPhysics - endRadius;
+    const float endRadius = endWidth / 2 * muvex::VIEW_TO_PHYSICS;
+    const float halfLength = 0.95f * radius * muvex::VIEW_TO_PHYSICS - endRadius;
     for (const float side : {1.f, -1.f})
         engine::physics::addShape(getBody(), engine::physics::circle(endRadius, {0, side * halfLength}), LIGHT);
     beamFixture_ = engine::physics::addShape(getBody(), engine::physics::box({endRadius / 2, halfLength}), LIGHT);

@@ -7,7 +7,7 @@ namespace vashtel {
 namespace {
 
 std::vector<VSHAppSession::Entry> listStoredKeys() {
-    constexpr int many = 1'000'000'000;
+    constexpr int MANY = 1'000'000'000;
     const muvex::MultiRange<int> toTwenty{{0, 20}};
     return {
         {Key::FirstTimeSelectMode, "lifecycle_firstTimeSelectMode", true},
@@ -31,44 +31,44 @@ std::vector<VSHAppSession::Entry> listStoredKeys() {
         {Key::TutorialGravityShown, "tutorial_gravityShown", false},
 
         {Key::MissionEnabled, "mission_enabled", true},
-        {Key::MissionNumber, "mission_missionNumber", 0, many},
-        {Key::MissionBestScore, "mission_bestScore", 0, many, {{0, VSHAppSession::LAST_LEVEL}}},
-        {Key::MissionTimesPlayed, "mission_timesPlayed", 0, many},
-        {Key::MissionCirclesPassed, "mission_circlesPassed", 0, many},
-        {Key::MissionBestCombo, "mission_bestCombo", 0, many},
+        {Key::MissionNumber, "mission_missionNumber", 0, MANY},
+        {Key::MissionBestScore, "mission_bestScore", 0, MANY, {{0, VSHAppSession::LAST_LEVEL}}},
+        {Key::MissionTimesPlayed, "mission_timesPlayed", 0, MANY},
+        {Key::MissionCirclesPassed, "mission_circlesPassed", 0, MANY},
+        {Key::MissionBestCombo, "mission_bestCombo", 0, MANY},
 
         {Key::TimedEnabled, "timed_enabled", false},
-        {Key::TimedBestScore, "timed_bestScore", 0, many},
-        {Key::TimedTimesPlayed, "timed_timesPlayed", 0, many},
-        {Key::TimedCirclesPassed, "timed_circlesPassed", 0, many},
-        {Key::TimedBestCombo, "timed_bestCombo", 0, many},
+        {Key::TimedBestScore, "timed_bestScore", 0, MANY},
+        {Key::TimedTimesPlayed, "timed_timesPlayed", 0, MANY},
+        {Key::TimedCirclesPassed, "timed_circlesPassed", 0, MANY},
+        {Key::TimedBestCombo, "timed_bestCombo", 0, MANY},
 
         {Key::FeedEnabled, "feed_enabled", false},
-        {Key::FeedBestScore, "feed_bestScore", 0, many},
-        {Key::FeedTimesPlayed, "feed_timesPlayed", 0, many},
-        {Key::FeedCirclesPassed, "feed_circlesPassed", 0, many},
-        {Key::FeedBestCombo, "feed_bestCombo", 0, many},
+        {Key::FeedBestScore, "feed_bestScore", 0, MANY},
+        {Key::FeedTimesPlayed, "feed_timesPlayed", 0, MANY},
+        {Key::FeedCirclesPassed, "feed_circlesPassed", 0, MANY},
+        {Key::FeedBestCombo, "feed_bestCombo", 0, MANY},
 
         {Key::ShuffleEnabled, "shuffle_enabled", false},
-        {Key::ShuffleBestScore, "shuffle_bestScore", 0, many},
-        {Key::ShuffleTimesPlayed, "shuffle_timesPlayed", 0, many},
-        {Key::ShuffleCirclesPassed, "shuffle_circlesPassed", 0, many},
-        {Key::ShuffleBestCombo, "shuffle_bestCombo", 0, many},
+        {Key::ShuffleBestScore, "shuffle_bestScore", 0, MANY},
+        {Key::ShuffleTimesPlayed, "shuffle_timesPlayed", 0, MANY},
+        {Key::ShuffleCirclesPassed, "shuffle_circlesPassed", 0, MANY},
+        {Key::ShuffleBestCombo, "shuffle_bestCombo", 0, MANY},
 
         {Key::RaceEnabled, "race_enabled", false},
-        {Key::RaceBestScore, "race_bestScore", 0, many},
-        {Key::RaceTimesPlayed, "race_timesPlayed", 0, many},
-        {Key::RaceCirclesPassed, "race_circlesPassed", 0, many},
-        {Key::RaceBestCombo, "race_bestCombo", 0, many},
+        {Key::RaceBestScore, "race_bestScore", 0, MANY},
+        {Key::RaceTimesPlayed, "race_timesPlayed", 0, MANY},
+        {Key::RaceCirclesPassed, "race_circlesPassed", 0, MANY},
+        {Key::RaceBestCombo, "race_bestCombo", 0, MANY},
 
         {Key::GravityEnabled, "gravity_enabled", false},
-        {Key::GravityBestScore, "gravity_bestScore", 0, many},
-        {Key::GravityTimesPlayed, "gravity_timesPlayed", 0, many},
-        {Key::GravityCirclesPassed, "gravity_circlesPassed", 0, many},
-        {Key::GravityBestCombo, "gravity_bestCombo", 0, many},
+        {Key::GravityBestScore, "gravity_bestScore", 0, MANY},
+        {Key::GravityTimesPlayed, "gravity_timesPlayed", 0, MANY},
+        {Key::GravityCirclesPassed, "gravity_circlesPassed", 0, MANY},
+        {Key::GravityBestCombo, "gravity_bestCombo", 0, MANY},
 
-        {Key::VehiclePurchased, "vehicle_purchased", 0, many},
-        {Key::VehicleEquipped, "vehicle_equipped", 0, many},
+        {Key::VehiclePurchased, "vehicle_purchased", 0, MANY},
+        {Key::VehicleEquipped, "vehicle_equipped", 0, MANY},
         {Key::CoinCount, "coins_count", 0, VSHAppSession::MOST_COINS},
         {Key::ComebackFirstDayRewardGiven, "coins_comebackFirstDayRewardGiven", false},
         {Key::RateRewardGiven, "coins_rateRewardGiven", false},
@@ -77,9 +77,9 @@ std::vector<VSHAppSession::Entry> listStoredKeys() {
         {Key::CharacterSelectedIndex, "characters_selectedIndex", 0, 10},
         {Key::ThemeIsActive, "themes_isActive9", false, {}, toTwenty},
         {Key::ThemeIsBought, "themes_isBought9", false, {}, toTwenty},
-        {Key::ThemesBoughtCount, "themes_boughtCount9", 0, many},
+        {Key::ThemesBoughtCount, "themes_boughtCount9", 0, MANY},
         {Key::NotificationCountdown, "notification_countdown", 0, {}, {{0, 7}}},  // below 0 when it is overdue
-        {Key::NotificationFrequency, "notification_frequency", 0, many, {{0, 7}}},
+        {Key::NotificationFrequency, "notification_frequency", 0, MANY, {{0, 7}}},
     };
 }
 

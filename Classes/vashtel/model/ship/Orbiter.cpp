@@ -71,7 +71,7 @@ void Orbiter::tether(Planet* planet, float length) {
     rod.bodyA = running::physics()->getGroundBody();
     rod.bodyB = getBody();
     rod.localAnchorA = muvex::toPhysics(planet->getPosition());
-    rod.length = rod.minLength = rod.maxLength = length * muvex::viewToPhysics;
+    rod.length = rod.minLength = rod.maxLength = length * muvex::VIEW_TO_PHYSICS;
     tether_ = static_cast<b2DistanceJoint*>(engine::physics::createJoint(running::physics()->getWorld(), rod));
     engine::physics::setSpring(tether_, 8, 1);
 }
@@ -81,10 +81,10 @@ void Orbiter::letGo() {
     attachedPlanet_ = nullptr;
 }
 
-float Orbiter::getTetherLength() const { return tether_ ? tether_->GetLength() * muvex::physicsToView : 0; }
+float Orbiter::getTetherLength() const { return tether_ ? tether_->GetLength() * muvex::PHYSICS_TO_VIEW : 0; }
 
 void Orbiter::setTetherLength(float length) {
-    if (tether_) tether_->SetLength(length * muvex::viewToPhysics);
+    if (tether_) tether_->SetLength(length * muvex::VIEW_TO_PHYSICS);
 }
 
 void Orbiter::resizePlanetAttachementRadius(float delta) {

@@ -43,7 +43,7 @@ void Propeller::applyForceFromAttachedPlanet(float dt) {
 
     // A ship that is stuck at the rim is drawn in until it gets free.
     const float speed = ship_->getVelocity().length();
-    const float shorter = ship_->getTetherLength() - 0.025f * muvex::physicsToView;
+    const float shorter = ship_->getTetherLength() - 0.025f * muvex::PHYSICS_TO_VIEW;
     if (speed < 4 && shorter > 2) ship_->setTetherLength(shorter);
 
     if (speed >= ship_->getMaxSpeed()) return;

@@ -212,7 +212,7 @@ void Ship::setShredParticleEnabled(bool enabled) {
     const int64_t now = muvex::timehelper::getActiveMillis();
     if (now - std::exchange(lastWallContact_, now) > 500) muvex::jni::vibrateFeedback(2);
     aimParticle(sparks_, getPosition() - wallNormal_ * getRadius(), wallNormal_);
-    const int rate = static_cast<int>(getVelocity().length() * muvex::physicsToView / 4);
+    const int rate = static_cast<int>(getVelocity().length() * muvex::PHYSICS_TO_VIEW / 4);
     sparks_->setEmissionRate(rate < 20 ? 0 : std::min(rate, 400));
 }
 

@@ -40,7 +40,6 @@ public:
     static std::string getShipTexturePath(int /* index */ = 0) { return "playerCircle.png"; }
     void setCharacterSprite(const std::string& path);
     void setMotionStreakActive(bool active);
-    bool isMotionStreakActive() const { return streaksActive_; }
     void setShredParticleEnabled(bool enabled);
     void setPowerupParticleEnabled(bool enabled);
 

@@ -37,7 +37,7 @@ constexpr float GRIND_GAP = 0.1f;   // seconds without a wall that end a grind
 constexpr float GRIND_FADE = 0.2f;  // seconds
 constexpr float SLOWEST_COMBO = 8;  // metres a second
 constexpr float SHARPEST_COMBO_TURN = 150 * PI / 180;
-constexpr float RESTING_SPEED = 5 * muvex::viewToPhysics;
+constexpr float RESTING_SPEED = 5 * muvex::VIEW_TO_PHYSICS;
 
 }  // namespace
 

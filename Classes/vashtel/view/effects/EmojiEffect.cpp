@@ -9,7 +9,7 @@ void EmojiEffect::show(EmojiType type, float seconds) {
                                          "emojiWink.png"};
     const std::vector<std::string> sad{"emojiKo.png", "emojiSad.png", "emojiTear.png"};
     auto* stream = common::EmojiEffect::create({.pictures = happy, .sadPictures = sad}, type);
-    nodehelper::set(stream)->name("emoji")->view(muvex::viewlayer::plain)->posr({0.5f, 0.5f});
+    nodehelper::set(stream)->name("emoji")->view(muvex::viewlayer::PLAIN)->posr({0.5f, 0.5f});
     stream->scheduleOnce("dryUp", seconds, [stream](float) {
         stream->stopAllActions();
         actionhelper::newaction()->sequence()->delay(2)->removefromview()->end()->run(stream);

@@ -30,9 +30,9 @@ constexpr float BAR_DROP = 80;
 
 // From 0 to 1, 6 % too far and back.
 float grown(float share) {
-    constexpr float swing = 1.28f;
+    constexpr float SWING = 1.28f;
     const float left = std::clamp(share, 0.0f, 1.0f) - 1;
-    return 1 + left * left * ((swing + 1) * left + swing);
+    return 1 + left * left * ((SWING + 1) * left + SWING);
 }
 
 }  // namespace

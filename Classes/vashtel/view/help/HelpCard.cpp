@@ -1,7 +1,8 @@
 #include "vashtel/view/help/HelpCard.h"
 
+#include "vashtel/model/Basics.h"
+
 #include <algorithm>
-#include <numbers>
 
 namespace vashtel {
 
@@ -40,13 +41,12 @@ void HelpCard::addTitle(const char* title, const char* text) {
 }
 
 Node* HelpCard::drawArrows() {
-    constexpr float pi = std::numbers::pi_v<float>;
     Node* arrows = nodehelper::set(Node::create())->add(drawing_)->cascadeColor(false)->get();
     for (int i = 0; i < 6; ++i) {
-        const float angle = static_cast<float>(i) * pi / 3;
+        const float angle = static_cast<float>(i) * PI / 3;
         spritehelper::newsprite("arrow.png")
             ->stw(10)
-            ->rotrad(pi / 2 - angle)
+            ->rotrad(PI / 2 - angle)
             ->pos(Vec2::forAngle(angle) * RADIUS / 2)
             ->add(arrows);
     }
@@ -81,8 +81,8 @@ Node* HelpCard::addShip(const char* picture, float width) {
 }
 
 void HelpCard::addOrbitingShip(const char* picture, float radius, float seconds) {
-    constexpr float width = 10;
-    spin(nodehelper::set(addShip(picture, width))->anchor({0.5f, -radius / width})->get(), seconds);
+    constexpr float WIDTH = 10;
+    spin(nodehelper::set(addShip(picture, WIDTH))->anchor({0.5f, -radius / WIDTH})->get(), seconds);
 }
 
 void HelpCard::spin(Node* node, float seconds) {

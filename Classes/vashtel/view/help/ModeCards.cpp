@@ -1,9 +1,8 @@
 #include "vashtel/view/help/ModeCards.h"
 
 #include "engine/base/Random.h"
+#include "vashtel/model/Basics.h"
 #include "vashtel/model/planets/Candy.h"
-
-#include <numbers>
 
 namespace vashtel {
 
@@ -71,12 +70,11 @@ void ShuffleCard::draw() {
 }
 
 void TimelapseCard::draw() {
-    constexpr float pi = std::numbers::pi_v<float>;
     addTitle("Collect the timers to stay alive", "Don't run out of time");
     addShade();
-    float angle = engine::uniformFloat(0, 2 * pi);
+    float angle = engine::uniformFloat(0, 2 * PI);
     for (int i = 0; i < 4; ++i, angle += 0.3f) {
-        auto* glass = spritehelper::newsprite("entities/klepsydra.png")->stw(10)->zorder(5)->rotrad(pi / 2 - angle);
+        auto* glass = spritehelper::newsprite("entities/klepsydra.png")->stw(10)->zorder(5)->rotrad(PI / 2 - angle);
         glass->color(tintOnField());
         glass->pos(Vec2::forAngle(angle) * (INNER_RADIUS + RADIUS) / 2)->add(drawing_);
     }

@@ -21,20 +21,20 @@ void ObstacleCard::draw() {
         const char* hint;
         void (ObstacleCard::*draw)();
     };
-    constexpr const char* timing = "Hint: time it right to advance";
-    constexpr Warning warnings[] = {
-        {"Watch out for the spikes", timing, &ObstacleCard::drawCollider},
-        {"Watch out for the spike in the center", timing, &ObstacleCard::drawStaticSpikes},
+    constexpr const char* TIMING = "Hint: time it right to advance";
+    constexpr Warning WARNINGS[] = {
+        {"Watch out for the spikes", TIMING, &ObstacleCard::drawCollider},
+        {"Watch out for the spike in the center", TIMING, &ObstacleCard::drawStaticSpikes},
         {"Watch out for the rotating spikes", "Hint: you can push the squares at the ends",
          &ObstacleCard::drawTurningBar},
-        {"Watch out for the spikes around the borders", timing, &ObstacleCard::drawSpikeWave},
-        {"Watch out for the rotating spike", timing, &ObstacleCard::drawShiftingSpike},
+        {"Watch out for the spikes around the borders", TIMING, &ObstacleCard::drawSpikeWave},
+        {"Watch out for the rotating spike", TIMING, &ObstacleCard::drawShiftingSpike},
         {"Watch out for the moving spike ball", "Hint: time it right", &ObstacleCard::drawSpikeBall},
     };
     const auto index = static_cast<std::size_t>(type_);
-    if (index >= std::size(warnings)) return;
-    (this->*warnings[index].draw)();
-    addTitle(warnings[index].title, warnings[index].hint);
+    if (index >= std::size(WARNINGS)) return;
+    (this->*WARNINGS[index].draw)();
+    addTitle(WARNINGS[index].title, WARNINGS[index].hint);
 }
 
 Node* ObstacleCard::addPiece(const char* picture, float width, int z) {
@@ -58,10 +58,10 @@ void ObstacleCard::drawStaticSpikes() {
 }
 
 void ObstacleCard::drawTurningBar() {
-    constexpr float square = 15, reach = FIELD_RADIUS - square;
-    spin(addPiece("obstacles/chocolate_line.png", 2 * reach, 10), 4);
-    for (const float anchor : {reach / square + 1, -reach / square}) {
-        spin(nodehelper::set(addPiece("obstacles/chocolate_box.png", square, 10))->anchor({anchor, 0.5f})->get(), 4);
+    constexpr float SQUARE = 15, REACH = FIELD_RADIUS - SQUARE;
+    spin(addPiece("obstacles/chocolate_line.png", 2 * REACH, 10), 4);
+    for (const float anchor : {REACH / SQUARE + 1, -REACH / SQUARE}) {
+        spin(nodehelper::set(addPiece("obstacles/chocolate_box.png", SQUARE, 10))->anchor({anchor, 0.5f})->get(), 4);
     }
 }
 

@@ -15,13 +15,13 @@ ShiftingSpikeData* ShiftingSpikeData::create(Node* drawing, float radius) {
 }
 
 void ShiftingSpikeData::tryAddSpike() {
-    constexpr float width = 10;
+    constexpr float WIDTH = 10;
     if (count_ >= RotatingSpikesObstacle::MOST_TEETH) return;
 
     auto* look = spritehelper::newsprite("obstacles/rotatingSpike.png")->color(dress::palette().highlightColor);
-    look->stw(width)->anchor({0.5f, 0})->name("spike")->zorder(6)->add(drawing_);
+    look->stw(WIDTH)->anchor({0.5f, 0})->name("spike")->zorder(6)->add(drawing_);
     Node* spike = look->rotrad(-std::numbers::pi_v<float> / 2 - angle_)->pos(Vec2::forAngle(angle_) * radius_)->get();
-    angle_ += 2 * std::asin(width / 2 / radius_);
+    angle_ += 2 * std::asin(WIDTH / 2 / radius_);
     ++count_;
 
     const engine::RefPtr<ShiftingSpikeData> self(this);

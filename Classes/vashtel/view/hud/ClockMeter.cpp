@@ -123,14 +123,14 @@ void ClockMeter::showHurryUp() {
 }
 
 void ClockMeter::addClocks(Planet* planet) {
-    constexpr float halfGap = 15;
+    constexpr float HALF_GAP = 15;
     if (engine::uniformInt(0, 3) != 0) return;
     const int count = engine::uniformInt(2, 4);
     const float radius = planet->getRadius() - 30;
-    if (radius < halfGap) return;
+    if (radius < HALF_GAP) return;
 
     float angle = engine::uniformFloat(0, 2 * std::numbers::pi_v<float>);
-    for (int i = 0; i < count; ++i, angle += 2 * std::asin(halfGap / radius)) {
+    for (int i = 0; i < count; ++i, angle += 2 * std::asin(HALF_GAP / radius)) {
         Clock* clock = running::model()->createClock();
         nodehelper::set(clock)->pos(planet->getPosition() + Vec2::forAngle(angle) * radius);
         nodehelper::set(clock)->rot(muvex::MathUtils::fromRad(angle) + 90)->color(dress::palette().planetColor);

@@ -18,7 +18,7 @@ bool MessageWidget::init() {
 }
 
 void MessageWidget::show(const char* text, const char* icon) {
-    constexpr float iconHeight = 26;
+    constexpr float ICON_HEIGHT = 26;
     const bool withIcon = icon && *icon;
     Node* box = nodehelper::newscale9sprite()
                     ->size(getContentSize())
@@ -27,9 +27,9 @@ void MessageWidget::show(const char* text, const char* icon) {
                     ->add(this)
                     ->center(nullptr)
                     ->get();
-    if (withIcon) spritehelper::newsprite(icon)->sth(iconHeight)->add(box)->posrparent({1, 0.5f})->addx(-40);
+    if (withIcon) spritehelper::newsprite(icon)->sth(ICON_HEIGHT)->add(box)->posrparent({1, 0.5f})->addx(-40);
     auto* words = labelhelper::newlabel(10, text)->name("label")->add(this)->center(nullptr)->addx(
-        withIcon ? -iconHeight / 2 : 0);
+        withIcon ? -ICON_HEIGHT / 2 : 0);
     words->scaleToMaxWidth(nodehelper::vs.width - (withIcon ? 62 : 12));
 }
 

@@ -75,18 +75,18 @@ bool GameModeSelection::init() {
 }
 
 void GameModeSelection::addArrowBand() {
-    constexpr float height = 25, speed = 100;
-    const float width = getContentSize().width, top = nodehelper::vo.y + height;
+    constexpr float HEIGHT = 25, SPEED = 100;
+    const float width = getContentSize().width, top = nodehelper::vo.y + HEIGHT;
     primitivehelper::newprimitive()
         ->fillcolor(colorhelper::fromrgb(251, 175, 74))
         ->drawfillsquare({0, 0, width, top})
         ->zorder(10)
         ->add(this);
-    Node* band = nodehelper::set(Node::create())->y(top - height / 2)->zorder(11)->add(this)->get();
+    Node* band = nodehelper::set(Node::create())->y(top - HEIGHT / 2)->zorder(11)->add(this)->get();
     const float step = nodehelper::gettexturesize("ui/arrowright.png").width;
     for (float x = -step; x < width + step; x += step) spritehelper::newsprite("ui/arrowright.png")->x(x)->add(band);
     band->schedule("run",
-                   [band, step](float dt) { band->setPositionX(std::fmod(band->getPositionX() + speed * dt, step)); });
+                   [band, step](float dt) { band->setPositionX(std::fmod(band->getPositionX() + SPEED * dt, step)); });
 }
 
 Node* GameModeSelection::addButton(const OfferedMode& mode, float y, float delay) {
@@ -175,16 +175,16 @@ void GameModeSelection::addPurchaseBar(const OfferedMode& mode, Node* button, fl
 }
 
 void GameModeSelection::addHelperButtons(GameMode mode, Node* button) {
-    constexpr float left = MODE_MARGIN + MODE_BUTTON.width, gap = (dress::PAGE_WIDTH - left - 60) / 3;
+    constexpr float LEFT = MODE_MARGIN + MODE_BUTTON.width, GAP = (dress::PAGE_WIDTH - LEFT - 60) / 3;
     const auto add = [&](const dress::RoundButton& look, float x, float delay, std::function<void()> onTap) {
         Node* helper = dress::createRoundButton(look, std::move(onTap));
         nodehelper::set(helper)->zorder(150)->x(x)->add(button->getParent());
         dress::popIn(helper, delay);
     };
-    add({"modeHelpButton", "widgets/buttons/help.png", 30}, left + gap + 15, 0.1f,
+    add({"modeHelpButton", "widgets/buttons/help.png", 30}, LEFT + GAP + 15, 0.1f,
         [mode] { flow()->showHelp(dress::lastTouch(), mode); });
     if (!common::ServiceSettings::has("LeaderboardPage")) return;
-    add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, left + 2 * gap + 45, 0.2f,
+    add({"modeLeaderboardButton", "widgets/buttons/leaderboard.png", 30}, LEFT + 2 * GAP + 45, 0.2f,
         [] { common::ServiceSettings::open("LeaderboardPage"); });
 }
 

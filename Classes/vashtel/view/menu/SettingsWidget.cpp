@@ -32,9 +32,9 @@ void SettingsWidget::addHelp() {
 }
 
 void SettingsWidget::addSwitch(const char* name, const MuteSwitch& mute) {
-    constexpr engine::ColorRgb on{70, 169, 79}, off{245, 52, 87};
+    constexpr engine::ColorRgb ON{70, 169, 79}, OFF{245, 52, 87};
     const muvex::AtomicRef<muvex::CheckBox*> box = engine::autoreleased(new muvex::CheckBox);
-    box->init("checkboxbg.png", "checkboxcircle.png", on, off, on, !mute.isMuted());
+    box->init("checkboxbg.png", "checkboxcircle.png", ON, OFF, ON, !mute.isMuted());
     const auto onTap = [box, mute] {
         mute.toggle();
         box->setOn(!mute.isMuted());
@@ -65,7 +65,7 @@ void SettingsWidget::buildColumn() {
 }
 
 void SettingsWidget::setSettingsButtonsVisible(bool shown) {
-    constexpr int dropTag = 111;
+    constexpr int DROP_TAG = 111;
     expanded_ = shown;
     if (shown && buttons_.empty()) {
         muvex::Assertion::make(!definitions_.empty());
@@ -73,7 +73,7 @@ void SettingsWidget::setSettingsButtonsVisible(bool shown) {
     }
     float row = 0;
     for (Node* button : buttons_) {
-        button->stopActionByTag(dropTag);
+        button->stopActionByTag(DROP_TAG);
         auto* way = actionhelper::newaction()->sequence()->delay(0.1f * row++);
         if (shown) {
             nodehelper::set(button)->pos(position_)->opacity(0);
@@ -81,7 +81,7 @@ void SettingsWidget::setSettingsButtonsVisible(bool shown) {
         } else {
             way->spawn()->fadeout(0.25f)->moveto(0.25f, position_)->easebackout()->end()->hide();
         }
-        way->end()->tag(dropTag)->run(button);
+        way->end()->tag(DROP_TAG)->run(button);
     }
 }
 

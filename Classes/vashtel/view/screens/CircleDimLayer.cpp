@@ -33,19 +33,19 @@ Node* CircleDimLayer::createDim() const {
 
 // A growing disc of dim, or all but that disc. `reach` is its last radius, in lengths of the screen.
 Node* CircleDimLayer::addGrowingCircle(const Vec2& point, float reach, bool hole) {
-    constexpr int segments = 128;
+    constexpr int SEGMENTS = 128;
     auto* pen = engine::DrawNode::create();
     addChild(pen, -1);
     const float longest = std::max(nodehelper::vs.width, nodehelper::vs.height);
     const auto draw = [this, pen, point, hole, last = longest * reach, far = longest * 3](float progress) {
         const float radius = last * progress;
         pen->clear();
-        if (!hole) return pen->drawSmoothCircle(point, radius, segments, color_);
+        if (!hole) return pen->drawSmoothCircle(point, radius, SEGMENTS, color_);
         const auto at = [&](int segment, float distance) {
             return point +
-                   Vec2::forAngle(static_cast<float>(segment) * 2 * std::numbers::pi_v<float> / segments) * distance;
+                   Vec2::forAngle(static_cast<float>(segment) * 2 * std::numbers::pi_v<float> / SEGMENTS) * distance;
         };
-        for (int i = 0; i < segments; ++i)
+        for (int i = 0; i < SEGMENTS; ++i)
             pen->drawSolidPoly({at(i, radius), at(i, far), at(i + 1, far), at(i + 1, radius)}, color_);
     };
     draw(0);

@@ -137,18 +137,18 @@ void GameplayMenuLayer::addTitle() {
 
 // A ring round the play button with two spokes: the shop hangs on the short one, the long one runs through the gear.
 void GameplayMenuLayer::addMenuStrip() {
-    constexpr float radius = 40;
+    constexpr float RADIUS = 40;
     Node* strip = nodehelper::set(Node::create())->zorder(1)->add(pageList_)->posr(pageList_, {0.5f, 0.5f})->get();
-    spritehelper::newsprite("ui/menustrip_circle.png")->stw(2 * radius)->add(strip);
+    spritehelper::newsprite("ui/menustrip_circle.png")->stw(2 * RADIUS)->add(strip);
 
     Node* stem =
-        spritehelper::newsprite("ui/menustrip_shortline.png")->anchor({0.5f, 1})->y(4 - radius)->add(strip)->get();
+        spritehelper::newsprite("ui/menustrip_shortline.png")->anchor({0.5f, 1})->y(4 - RADIUS)->add(strip)->get();
     storeButton_ = shop::createStoreButton();
     nodehelper::set(storeButton_)->add(stem)->posrparent({0.5f, 0});
 
     const Vec2 toGear = settingsWidget_->getDefaultPositionInContainer() - strip->getPosition();
     auto* spoke = spritehelper::newsprite("ui/menustrip_longline.png")->anchor({0, 0.5f})->rotrad(-toGear.angle());
-    spoke->scaleXToWidth((toGear.length() - radius) / 0.65f)->pos(toGear.normalized() * (radius - 4))->add(strip);
+    spoke->scaleXToWidth((toGear.length() - RADIUS) / 0.65f)->pos(toGear.normalized() * (RADIUS - 4))->add(strip);
 
     nodehelper::set(strip)->cascadeOpacity(false)->opacity(0)->rot(110)->scale(6);
     auto* arrival = actionhelper::newaction()->spawn()->fadein(0.5f)->rotateto(0.5f, 0)->easeexpout();

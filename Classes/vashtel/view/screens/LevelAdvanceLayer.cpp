@@ -55,9 +55,9 @@ LevelAdvanceLayer* LevelAdvanceLayer::create(FortuneWheelReward* reward) {
 
 void LevelAdvanceLayer::rollIn() {
     nodehelper::set(this)->zorder(level::STRIP)->add(running::scene())->centerWithSize(running::scene());
-    constexpr float distance = 200;
-    layerhelper::set(this)->disablerollouttouch()->rollout({0, 1}, distance, distance, {});
-    headingEnd_ = getPositionY() - distance + titleLabel_->getPositionY() - nodehelper::height(titleLabel_) - RULE_GAP;
+    constexpr float DISTANCE = 200;
+    layerhelper::set(this)->disablerollouttouch()->rollout({0, 1}, DISTANCE, DISTANCE, {});
+    headingEnd_ = getPositionY() - DISTANCE + titleLabel_->getPositionY() - nodehelper::height(titleLabel_) - RULE_GAP;
     common::answerAfter(this, 0.5f);
     Node* ground = nodehelper::set(Node::create())->name("tapAnywhere")->zorder(-1)->add(this)->get();
     common::takeTouches(ground, [this] { hurry(); });

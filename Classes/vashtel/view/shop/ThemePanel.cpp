@@ -15,14 +15,14 @@
 namespace vashtel {
 
 ThemePanel* ThemePanel::create() {
-    constexpr float width = 0.9f * dress::PAGE_WIDTH;
+    constexpr float WIDTH = 0.9f * dress::PAGE_WIDTH;
     const bool complete = themeshelper::getAllNotBought().empty();
     auto* panel = engine::autoreleased(new ThemePanel);
-    panel->initPanel("themePanel", {width, complete ? 210.0f : 250.0f}, dress::palette().panelColor);
+    panel->initPanel("themePanel", {WIDTH, complete ? 210.0f : 250.0f}, dress::palette().panelColor);
     panel->addHeading("Themes");
     for (int theme = 0; theme < themeshelper::totalThemeCount; ++theme) {
         const auto column = static_cast<float>(theme / 3), row = static_cast<float>(theme % 3);
-        panel->addTile(theme, {20 + column * (width - 90) / 3, complete ? 18 + row * 62 : 50 + row * 55});
+        panel->addTile(theme, {20 + column * (WIDTH - 90) / 3, complete ? 18 + row * 62 : 50 + row * 55});
     }
     if (!complete) panel->addBuyButton();
     return panel;

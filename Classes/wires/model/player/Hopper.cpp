@@ -56,7 +56,7 @@ void Hopper::kick(const Vec2& normal) {
 
 void Hopper::launch(const Vec2& normal, float speedAlong) {
     const Vec2 across = normal.perpendicular();
-    const float crossing = getSpeedAlong(across) * muvex::viewToPhysics;
+    const float crossing = getSpeedAlong(across) * muvex::VIEW_TO_PHYSICS;
     getBody()->SetLinearVelocity(muvex::toPhysics(normal * speedAlong + across * crossing));
 }
 

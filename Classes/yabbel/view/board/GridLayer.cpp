@@ -23,7 +23,7 @@ using shapes::CELL_SIZE;
 
 namespace {
 
-constexpr float secondsPerRow = 0.1f;
+constexpr float SECONDS_PER_ROW = 0.1f;
 
 }  // namespace
 
@@ -129,16 +129,16 @@ void GridLayer::freeze() {
 }
 
 void GridLayer::clearTable() {
-    constexpr float seconds = 0.25f, lastColumnStarts = 0.15f;
+    constexpr float SECONDS = 0.25f, LAST_COLUMN_STARTS = 0.15f;
     for (const view::GridCell& cell : getGrid()->getCells()) {
         if (!cell.joinable) continue;
-        auto* slide = actionhelper::newaction()->sequence()->delay(lastColumnStarts * cell.x / getGrid()->width);
-        slide->spawn()->moveby(seconds, Vec2(0, -7 * CELL_SIZE))->easesinein()->fadeout(seconds)->end()->hide();
+        auto* slide = actionhelper::newaction()->sequence()->delay(LAST_COLUMN_STARTS * cell.x / getGrid()->width);
+        slide->spawn()->moveby(SECONDS, Vec2(0, -7 * CELL_SIZE))->easesinein()->fadeout(SECONDS)->end()->hide();
         slide->end()->run(nodehelper::set(cell.joinable.get())->cascadeOpacity(true)->get());
     }
     for (const DraggableShapeNode* target : getDragInput()->getTargetShapes()) {
         for (engine::Node* node : {target->shapeNode.get(), target->shadowNode.get()})
-            actionhelper::newaction()->sequence()->delay(seconds)->hide()->end()->run(node);
+            actionhelper::newaction()->sequence()->delay(SECONDS)->hide()->end()->run(node);
     }
 }
 
@@ -189,7 +189,7 @@ void GridLayer::moveGapsDown(const std::function<void()>& done) {
         return done();
     }
     for (const model::Shape* shape : moved) slideDown(shape);
-    runLater(secondsPerRow, [this, done] { moveGapsDown(done); });
+    runLater(SECONDS_PER_ROW, [this, done] { moveGapsDown(done); });
 }
 
 bool GridLayer::showNewShapes() {
@@ -205,7 +205,7 @@ void GridLayer::slideDown(const model::Shape* shape) {
         Block* block = getBlockAt(cell);
         const Vec2 rest = block->getPosition();
         block->setPosition(rest + Vec2(0, CELL_SIZE));
-        actionhelper::newaction()->moveto(secondsPerRow, rest)->easesineinout()->run(block);
+        actionhelper::newaction()->moveto(SECONDS_PER_ROW, rest)->easesineinout()->run(block);
         if (cell.y < getGrid()->height - 1) continue;
 
         block->setColor(getBackgroundColor());

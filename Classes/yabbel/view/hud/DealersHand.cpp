@@ -13,13 +13,13 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr Vec2 fingertip(5, -5);  // from the place that the finger touches
+constexpr Vec2 FINGERTIP(5, -5);  // from the place that the finger touches
 
 }  // namespace
 
 DealersHand* DealersHand::create() { return engine::autoreleased(new DealersHand); }
 
-Vec2 DealersHand::restPlace() const { return drag_.form->getPosition() + fingertip; }
+Vec2 DealersHand::restPlace() const { return drag_.form->getPosition() + FINGERTIP; }
 
 void DealersHand::showDrag(const Drag& drag) {
     if (finger_) clear();
@@ -39,7 +39,7 @@ void DealersHand::showDrag(const Drag& drag) {
 }
 
 void DealersHand::repeat() {
-    const Vec2 end = drag_.place - shapes::DragTouchListener::getLift(drag_.copy) + fingertip;
+    const Vec2 end = drag_.place - shapes::DragTouchListener::getLift(drag_.copy) + FINGERTIP;
     auto* drag = actionhelper::newaction()->forever()->sequence()->func([this] { lift(); });
     drag->spawn()->fadein(0.05f)->moveto(1, end)->easesineout()->updatefunc(1, [this](float) { carry(); })->end();
     drag->func([this] { showFit(); });
@@ -53,7 +53,7 @@ void DealersHand::lift() {
 }
 
 void DealersHand::carry() {
-    drag_.copy->setPosition(finger_->getPosition() - fingertip + shapes::DragTouchListener::getLift(drag_.copy));
+    drag_.copy->setPosition(finger_->getPosition() - FINGERTIP + shapes::DragTouchListener::getLift(drag_.copy));
 }
 
 void DealersHand::showFit() {

@@ -37,11 +37,11 @@ engine::Node* LevelBar::addNumberChip(int number, int side, const engine::ColorR
 }
 
 void LevelBar::drain(float amount) {
-    constexpr float crumb = 0.02f;
+    constexpr float CRUMB = 0.02f;
     if (getFill() == 0) return;
     addFill(-amount);
     drained_ += amount;
-    if (drained_ < crumb) return;
+    if (drained_ < CRUMB) return;
     drained_ = 0;
 
     auto* picture = spritehelper::newsprite("dot32.png")->stw(7)->color(color_);

@@ -12,15 +12,15 @@ using engine::Vec2;
 
 void throwRays(engine::Node* layer, const Vec2& middle, const engine::Size& size, int count,
                const engine::ColorRgb& color) {
-    constexpr float seconds = 0.35f, length = 14, way = 14;
+    constexpr float SECONDS = 0.35f, LENGTH = 14, WAY = 14;
     for (int i = 0; i < count; ++i) {
         const float angle = 2 * std::numbers::pi_v<float> * (i + 0.5f) / count;
         const Vec2 outwards(std::cos(angle), std::sin(angle));
-        auto* stroke = muvex::spritehelper::newsprite("pixel.png")->scaleXToWidth(length)->scaleYToHeight(2.5f);
+        auto* stroke = muvex::spritehelper::newsprite("pixel.png")->scaleXToWidth(LENGTH)->scaleYToHeight(2.5f);
         engine::Node* ray = stroke->color(color)->rotrad(-angle)->zorder(2)->add(layer)->get();
-        ray->setPosition(middle + outwards * (Vec2(size).length() / 2 + length));
-        auto* flight = muvex::actionhelper::newaction()->sequence()->spawn()->fadeout(seconds)->easesinein();
-        flight->moveby(seconds, outwards * way)->easesineout()->end()->removeself()->end()->run(ray);
+        ray->setPosition(middle + outwards * (Vec2(size).length() / 2 + LENGTH));
+        auto* flight = muvex::actionhelper::newaction()->sequence()->spawn()->fadeout(SECONDS)->easesinein();
+        flight->moveby(SECONDS, outwards * WAY)->easesineout()->end()->removeself()->end()->run(ray);
     }
 }
 

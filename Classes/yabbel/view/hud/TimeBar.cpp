@@ -25,10 +25,10 @@ void TimeBar::build() {
         return spritehelper::newsprite("endlessBar.png")->stw(0.6f * getContentSize().width);
     };
     // It beats around the bar's middle.
-    constexpr Vec2 middle(0.5f, 0.825f);
+    constexpr Vec2 MIDDLE(0.5f, 0.825f);
     body_ =
-        nodehelper::set(Node::create())->size(getContentSize())->anchor(middle)->add(this)->posrparent(middle)->get();
-    Node* frame = newFrame()->add(body_)->posrparent(middle)->get();
+        nodehelper::set(Node::create())->size(getContentSize())->anchor(MIDDLE)->add(this)->posrparent(MIDDLE)->get();
+    Node* frame = newFrame()->add(body_)->posrparent(MIDDLE)->get();
     const engine::Size size = nodehelper::getscaledsize(frame);
     const Vec2 start = frame->getPosition() - Vec2(size.width / 2, 0);
 

@@ -18,7 +18,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float secondsToAppear = 0.25f;  // from when it is dark
+constexpr float SECONDS_TO_APPEAR = 0.25f;  // from when it is dark
 
 }  // namespace
 
@@ -41,13 +41,13 @@ void GameOverScreen::showResult(const Result& result) {
     Node* content = nodehelper::set(Node::create())->size(size)->add(this)->get();
 
     // Large letters made smaller stay sharp.
-    constexpr int fontSize = 32;
+    constexpr int FONT_SIZE = 32;
     const common::GameOverHeadings headings(
-        content, {getDialogText("game-over"), getDialogText("score"), getDialogText("best"), fontSize, fontSize});
+        content, {getDialogText("game-over"), getDialogText("score"), getDialogText("best"), FONT_SIZE, FONT_SIZE});
 
     // They come down from the bar.
     const auto addNumber = [&](int number, const char* name, Node* under) {
-        Node* label = labelhelper::newlabel(fontSize, std::to_string(number))
+        Node* label = labelhelper::newlabel(FONT_SIZE, std::to_string(number))
                           ->name(name)
                           ->scale(under->getScale())
                           ->add(content)
@@ -56,18 +56,18 @@ void GameOverScreen::showResult(const Result& result) {
         const float rest = label->getScale();
         const engine::Vec2 place = label->getPosition();
         nodehelper::set(label)->pos({size.width / 2, 0.87f * size.height})->scale(2.5f * rest);
-        auto* fall = actionhelper::newaction()->spawn()->moveto(secondsToAppear, place)->easesineinout();
-        fall->scaleto(secondsToAppear, rest)->easesinein()->end()->run(label);
+        auto* fall = actionhelper::newaction()->spawn()->moveto(SECONDS_TO_APPEAR, place)->easesineinout();
+        fall->scaleto(SECONDS_TO_APPEAR, rest)->easesinein()->end()->run(label);
         return label;
     };
     addNumber(result.score, "score", headings.score);
     Node* best = addNumber(result.best, "best", headings.best);
     nodehelper::set(content)->cascadeOpacity(true)->opacity(0);
     const auto land = [] { muvex::audiohelper::play("audio/tap.mp3", false, true); };
-    actionhelper::newaction()->sequence()->fadein(secondsToAppear)->func(land)->end()->run(content);
+    actionhelper::newaction()->sequence()->fadein(SECONDS_TO_APPEAR)->func(land)->end()->run(content);
 
     if (!result.isNewBest) return;
-    actionhelper::newaction()->sequence()->delay(secondsToAppear + 0.2f)->func([=, this] { celebrate(best); })->end();
+    actionhelper::newaction()->sequence()->delay(SECONDS_TO_APPEAR + 0.2f)->func([=, this] { celebrate(best); })->end();
     actionhelper::helper()->run(this);
 }
 

@@ -17,7 +17,7 @@ using muvex::nodehelper;
 
 namespace {
 
-constexpr float secondsOfWipe = 0.2f;  // until the white has cleared
+constexpr float SECONDS_OF_WIPE = 0.2f;  // until the white has cleared
 
 }  // namespace
 
@@ -38,11 +38,11 @@ LevelCompleteScreen* LevelCompleteScreen::create(int levelNumber, const Palette&
                         ->get();
     screen->addSign(caption, palette);
     screen->dealPlaques(caption->getBoundingBox().getMinY() - 30, palette);
-    screen->showHint(ink, secondsOfWipe + 1);
+    screen->showHint(ink, SECONDS_OF_WIPE + 1);
 
     const float rest = praise->getScale();
     praise->setScale(0.6f * rest);
-    auto* popUp = actionhelper::newaction()->sequence()->delay(secondsOfWipe)->scaleto(0.2f, 1.12f * rest);
+    auto* popUp = actionhelper::newaction()->sequence()->delay(SECONDS_OF_WIPE)->scaleto(0.2f, 1.12f * rest);
     popUp->easesineout()->scaleto(0.15f, rest)->easesineinout()->end()->run(praise);
 
     const auto listen = [screen, onContinue] { screen->leaveOnTouch(onContinue); };
@@ -62,20 +62,20 @@ void LevelCompleteScreen::addSign(Node* caption, const Palette& palette) {
 
 // From the right, one after the other.
 void LevelCompleteScreen::dealPlaques(float top, const Palette& palette) {
-    constexpr float side = 44, gap = 12, secondsBetween = 0.1f;
+    constexpr float SIDE = 44, GAP = 12, SECONDS_BETWEEN = 0.1f;
     const float middle = getContentSize().width / 2;
     for (int i = 0; i < std::ssize(SUITS); ++i) {
         // A body would tint its suit.
-        Node* plaque = nodehelper::set(Node::create())->size(side)->centerAnchor()->add(this)->get();
+        Node* plaque = nodehelper::set(Node::create())->size(SIDE)->centerAnchor()->add(this)->get();
         Node* body = shapes::ShapeNode::create({{0, 0}});
-        nodehelper::set(body)->color(palette.shape)->stw(side)->add(plaque)->center(nullptr);
-        nodehelper* suit = muvex::spritehelper::newsprite(SUITS[i])->stw(0.4f * side);
+        nodehelper::set(body)->color(palette.shape)->stw(SIDE)->add(plaque)->center(nullptr);
+        nodehelper* suit = muvex::spritehelper::newsprite(SUITS[i])->stw(0.4f * SIDE);
         suit->color(lighter(palette.background, 30))->add(plaque)->center(nullptr);
 
-        const Vec2 rest(middle + (i - 1.5f) * (side + gap), top - side / 2);
-        nodehelper::set(plaque)->pos({getContentSize().width + side, rest.y + 20})->rot(60);
+        const Vec2 rest(middle + (i - 1.5f) * (SIDE + GAP), top - SIDE / 2);
+        nodehelper::set(plaque)->pos({getContentSize().width + SIDE, rest.y + 20})->rot(60);
         const auto land = [] { muvex::audiohelper::play("audio/tap.mp3", false, true)->volume(0.35f); };
-        auto* flight = actionhelper::newaction()->sequence()->delay(secondsOfWipe + 0.1f + secondsBetween * i);
+        auto* flight = actionhelper::newaction()->sequence()->delay(SECONDS_OF_WIPE + 0.1f + SECONDS_BETWEEN * i);
         flight->spawn()->moveto(0.25f, rest)->easesineout()->rotateto(0.25f, 0)->easesineout()->end();
         flight->func(land)->end()->run(plaque);
     }

@@ -16,8 +16,8 @@ using muvex::spritehelper;
 
 namespace {
 
-constexpr int cellsInARow = 4;
-constexpr int rowCount = LevelPlan::LISTED_LEVELS / cellsInARow;
+constexpr int CELLS_IN_AROW = 4;
+constexpr int ROW_COUNT = LevelPlan::LISTED_LEVELS / CELLS_IN_AROW;
 
 }  // namespace
 
@@ -37,15 +37,15 @@ void LevelSelectScreen::addList() {
     const float height = getContentSize().height, width = 0.9f * getContentSize().width, side = 0.2125f * width;
     const engine::Size rowSize(width, 1.1f * side);
 
-    auto* list = muvex::ScrollItemListWidget::createRows({{width, height + rowSize.height}, rowSize, rowCount},
+    auto* list = muvex::ScrollItemListWidget::createRows({{width, height + rowSize.height}, rowSize, ROW_COUNT},
                                                          1.21f * side, 1.21f * side + 0.17f * height);
     list->setScrollBarEnabled(false);
     // Items stack from the bottom.
     list->setItemCreateFunc(
-        [=, this](int item) { return createRow(cellsInARow * (rowCount - 1 - item), rowSize, side); });
+        [=, this](int item) { return createRow(CELLS_IN_AROW * (ROW_COUNT - 1 - item), rowSize, side); });
     list->build();
     // Two rows stay above the current one. The list's own pages are shorter than rows, and would lose a late level.
-    const float above = rowSize.height * std::max(0, levels_.current / cellsInARow - 2);
+    const float above = rowSize.height * std::max(0, levels_.current / CELLS_IN_AROW - 2);
     const float way = list->getInnerContainerSize().height - list->getContentSize().height;
     list->scrollToPercentVertical(std::min(100 * above / way, 100.0f), 1);
 
@@ -56,8 +56,8 @@ void LevelSelectScreen::addList() {
 engine::Node* LevelSelectScreen::createRow(int firstIndex, const engine::Size& size, float cellSide) {
     Node* row = nodehelper::set(Node::create())->size(size)->anchor({0.5f, 0})->get();
     std::vector<float> offsets;
-    muvex::positionhelper::getEvenDistributionAroundCenter(offsets, cellSide, 0.03f * size.width, cellsInARow);
-    for (int i = 0; i < cellsInARow; ++i) addCell(row, firstIndex + i, size.width / 2 + offsets[i], cellSide);
+    muvex::positionhelper::getEvenDistributionAroundCenter(offsets, cellSide, 0.03f * size.width, CELLS_IN_AROW);
+    for (int i = 0; i < CELLS_IN_AROW; ++i) addCell(row, firstIndex + i, size.width / 2 + offsets[i], cellSide);
     return row;
 }
 

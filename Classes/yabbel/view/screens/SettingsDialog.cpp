@@ -16,7 +16,7 @@ using shapes::playClickSound;
 
 namespace {
 
-constexpr const char* privacyPage = "PrivacyPolicyPage";
+constexpr const char* PRIVACY_PAGE = "PrivacyPolicyPage";
 
 // The first and the last stay where they are.
 void spaceEvenly(const std::vector<Node*>& column) {
@@ -59,8 +59,8 @@ void SettingsDialog::addButtons(const Switches& switches) {
         openLanguages();
         close();
     });
-    if (ServiceSettings::has(privacyPage)) {
-        return addEntry(buttons[4], "privacy-policy", [] { ServiceSettings::open(privacyPage); });
+    if (ServiceSettings::has(PRIVACY_PAGE)) {
+        return addEntry(buttons[4], "privacy-policy", [] { ServiceSettings::open(PRIVACY_PAGE); });
     }
     buttons[4]->setVisible(false);
     buttons.erase(buttons.begin() + 4);

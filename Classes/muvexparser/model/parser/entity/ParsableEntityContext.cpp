@@ -15,13 +15,13 @@ namespace muvex::parser {
 
 namespace {
 
-constexpr auto blanks = [] {
+constexpr auto BLANKS = [] {
     std::array<bool, 256> table{};
     for (unsigned char c : {' ', '\t', '\n', '\r', '\v', '\f'}) table[c] = true;
     return table;
 }();
 
-bool isBlank(char c) { return blanks[static_cast<unsigned char>(c)]; }
+bool isBlank(char c) { return BLANKS[static_cast<unsigned char>(c)]; }
 bool isLineEnd(char c) { return c == '\n' || c == '\r'; }
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
 

@@ -15,9 +15,9 @@ void scale(float& value, float factor) { value *= factor; }
 void scale(engine::Vec2& value, float factor) { value *= factor; }
 void scale(int& value, float factor) {
     if (factor == 1) return;  // a float doesn't hold every integer
-    constexpr double min = std::numeric_limits<int>::min();
-    constexpr double max = std::numeric_limits<int>::max();
-    value = static_cast<int>(std::clamp<double>(static_cast<float>(value) * factor, min, max));
+    constexpr double MIN = std::numeric_limits<int>::min();
+    constexpr double MAX = std::numeric_limits<int>::max();
+    value = static_cast<int>(std::clamp<double>(static_cast<float>(value) * factor, MIN, MAX));
 }
 void scale(std::string&, float) {}
 

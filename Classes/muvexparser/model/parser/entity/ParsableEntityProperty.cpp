@@ -33,8 +33,8 @@ const std::vector<T>& valuesOf(const ParsableEntityProperty* property, const cha
 }
 
 long long truncated(float value) {
-    constexpr float limit = 9e18f;
-    return static_cast<long long>(std::clamp(value, -limit, limit));
+    constexpr float LIMIT = 9e18f;
+    return static_cast<long long>(std::clamp(value, -LIMIT, LIMIT));
 }
 
 }  // namespace

@@ -95,7 +95,6 @@ public:
     void deparentBlocks();                                       // tells the blocks; the list stays
     void generateBlockPattern(BlockColor color);                 // a single block at (0, 0); None is a random colour
     Block* generateSpecialBlock(BlockColor) { return nullptr; }  // this game has none
-    void setPattern(int pattern) { pattern_ = pattern; }
     int getInitialPattern() const;  // the tetromino that its pattern stands for; −1 for none
 
     // A set is seen only through its blocks: it has no picture of its own, no glow and no preview of where it lands.

@@ -12,7 +12,6 @@ public:
 
     void addEditableNode(engine::Node* node) { editableNodes_.pushBack(node); }  // it stays where it is
     void setSelectedNode(engine::Node* node);                                    // shown half clear
-    engine::Node* getSelectedNode() const { return selectedNode_; }
 
 private:
     void selectAt(const engine::Vec2& place);
