@@ -4,7 +4,11 @@
 # ONLY=fennoway,yabbel in the environment leaves the other games out; JOBS=3 limits the compilers.
 set -euo pipefail
 cd "$(dirname "$0")"
-kind=${1:?check, play or editor}
+kind=${1:-}
+if [[ ! $kind =~ ^(check|play|editor)$ ]]; then
+    echo "build.sh $kind: the first word is check, play or editor" >&2
+    exit 2
+fi
 shift
 only=${ONLY:-}
 only=${only//,/;}
