@@ -187,8 +187,8 @@ public:
     // Not into a cell that is taken.
     void moveBlockLeft(Block* block) { moveBlock(block, {-1, 0}); }
     void moveBlockRight(Block* block) { moveBlock(block, {1, 0}); }
-    void moveBlockDown(Block* block) { moveBlock(block, {0, -1}); }
-    void moveBlockUp(Block* block) { moveBlock(block, {0, 1}); }
+    void moveBlockDown(Block* block) { moveBlock(block, {0, 1}); }  // to the next row
+    void moveBlockUp(Block* block) { moveBlock(block, {0, -1}); }
     using Move = void (GameBoard::*)(Block*);
     bool moveBlockByOneSpot(Block* block, Move move);  // only a loose one; true when it stayed
 

@@ -265,8 +265,8 @@ void GameBoard::shiftBlockSquare(int radius) {
         for (int along = first; along < first + side; ++along) {
             pull(low, along, &GameBoard::moveBlockRight);
             pull(high, along, &GameBoard::moveBlockLeft);
-            pull(along, low, &GameBoard::moveBlockUp);
-            pull(along, high, &GameBoard::moveBlockDown);
+            pull(along, low, &GameBoard::moveBlockDown);
+            pull(along, high, &GameBoard::moveBlockUp);
         }
     }
     shiftToggle_ = !shiftToggle_;
