@@ -21,6 +21,7 @@ done
 configure() { # KIND LAUNCHER...
     local launcher
     launcher=$(IFS=';' && echo "${*:2}")
+    echo "Preparing build/$1" >&2
     cmake -S . -B "build/$1" -G Ninja -DKIND="$1" -DONLY="$only" -DCMAKE_CXX_COMPILER_LAUNCHER="$launcher" >/dev/null
 }
 
