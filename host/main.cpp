@@ -94,7 +94,7 @@ constexpr Option OPTIONS[] = {
 };
 
 void showUsage() {
-    std::printf("host [options]\n");
+    std::printf("./play [NAME] [options]\n");
     for (const Option& option : OPTIONS) {
         const std::string words = std::string(option.name) + (option.value ? std::string(" ") + option.value : "");
         if (option.what) std::printf("  %-21s%s\n", words.c_str(), option.what);
