@@ -25,8 +25,9 @@ void DotPathSolutionDrawing::removeSelf() {
     const engine::RefPtr<DotPathSolutionDrawing> alive(this);  // its dots may be all that keeps it
     EventDispatcher::deleteListeners(this);
     const auto dots = std::exchange(dots_, {});
+    MainGameBoard* board = running::getBoard();
     for (const auto& dot : dots) {
-        if (running::board() && dot->getOwner() == this) dot->removeSelfFromBlockGridCell(running::board());
+        if (board && dot->getOwner() == this) dot->removeSelfFromBlockGridCell(board);
     }
     disconnectAndRemovePrevious();
 }

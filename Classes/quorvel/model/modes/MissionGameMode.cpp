@@ -44,7 +44,10 @@ MissionGameMode::MissionGameMode(BoardGameLevelDefinition* definition) : definit
     autoSpawnEnabled_ = true;
 }
 
-MissionGameMode::~MissionGameMode() { EventDispatcher::deleteListeners(this); }
+MissionGameMode::~MissionGameMode() {
+    removeHint();
+    EventDispatcher::deleteListeners(this);
+}
 
 bool MissionGameMode::init() {
     GameMode::init();
@@ -402,11 +405,16 @@ bool MissionGameMode::showHints(bool animate, bool reuse, bool, const std::funct
 }
 
 SolutionDrawer* MissionGameMode::showHints(const BoardSolutionSummary* summary, bool animate, bool reuse, bool) {
-    const auto old = std::exchange(hintDrawings_, {});
-    for (const auto& drawing : old) drawing->removeSelf();
+    removeHint();
     auto* drawer = autoreleased(new SolutionDrawer(animate, reuse));
     hintDrawings_ = drawer->draw(board_, summary);
     return drawer;
+}
+
+// Dots and their drawing keep each other alive, so letting go of them isn't enough.
+void MissionGameMode::removeHint() {
+    const auto old = std::exchange(hintDrawings_, {});
+    for (const auto& drawing : old) drawing->removeSelf();
 }
 
 bool MissionGameMode::undo() {

@@ -61,6 +61,8 @@ private:
     void clearBlockSet(bool last);
     void completeLevel();
 
+    void removeHint();
+
     BoardGameLevelDefinition* definition_;  // the controller keeps it
     int stageIndex_ = 0;
     int pickedUp_ = 0;  // blocks of an iterative stage that haven't been replaced yet

@@ -274,6 +274,13 @@ TEST_F(PlayedLevels, DrawTheWayToTheShape) {
     EXPECT_GT(drawn, 3);
     make("RD");
     EXPECT_LT(dots(), drawn) << "the set wipes them away";
+
+    engine::RefPtr<BoardCollectible> dot;
+    for (int i = 0; i < 144 && !dot; ++i) dot = board()->getBlockCellAt(i / 12, i % 12)->getCollectible();
+    ASSERT_TRUE(dot);
+    controller->unloadGameLevel(GameLevelUnloadSource::Leave);
+    wait(1.5f);
+    EXPECT_EQ(dot->getReferenceCount(), 1) << "the others go with the level";
 }
 
 TEST_F(PlayedLevels, DrawAnArrowWhereTheWayBeginsRoundACorner) {
