@@ -79,7 +79,7 @@ void PowerupManager::startTrail() {
     if (!board) return;
     const engine::Size size = board->getContentSize();
     auto* path = engine::autoreleased(new muvex::RectShapeTranversal(size, {0.5f, 0.5f}, false));
-    trail_ = muvex::Particle::create("particles/squares.plist", 0);
+    trail_ = muvex::Particle::create("particles/squares.plist", -1);
     board->addChild(trail_);
     const auto follow = [trail = trail_.get(), path = engine::RefPtr(path), size](float dt) {
         path->advance(TRAIL_SPEED * dt);

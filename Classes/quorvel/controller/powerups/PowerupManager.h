@@ -32,7 +32,7 @@ private:
 
     engine::RefMap<PowerupName, Powerup> powerups_;
     int placed_ = 0;
-    engine::RefPtr<muvex::Particle> trail_;  // runs round the board while it is charged
+    engine::RefPtr<muvex::Particle> trail_;  // runs along the board's edge for a moment once it is charged
 };
 
 }  // namespace quorvel

@@ -9,6 +9,8 @@
 #include "quorvel/model/board/rings/CompleteBlockGroup.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 
+#include <algorithm>
+
 namespace quorvel {
 namespace {
 
@@ -79,10 +81,18 @@ TEST_F(MissionsAndPowerups, ComeInSets) {
 }
 
 TEST_F(MissionsAndPowerups, TenBlocksMakeAPowerup) {
+    const auto showsTrail = [this] {
+        const auto& children = board->getChildren();
+        return std::any_of(children.begin(), children.end(),
+                           [](const auto& child) { return dynamic_cast<muvex::Particle*>(child.get()); });
+    };
     for (int i = 0; i < 9; ++i) EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_PLACED);
     EXPECT_FALSE(powerups->isCharged());
     for (int i = 0; i < 2; ++i) EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_PLACED);
     EXPECT_TRUE(powerups->isCharged());
+    EXPECT_TRUE(showsTrail());
+    run.frames(90);
+    EXPECT_FALSE(showsTrail()) << "it is short";
     powerups->activatePowerup(static_cast<PowerupName>(4));  // there is no such thing
     EXPECT_TRUE(powerups->isCharged());
     powerups->activatePowerup(PowerupName::Spin);
