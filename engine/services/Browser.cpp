@@ -7,6 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <thread>
 
 namespace engine {
@@ -43,7 +44,8 @@ bool Browser::open(const std::string& url) {
     }
     log("Browser: %s", url.c_str());
     const int error = logOnly ? 0 : start(url);
-    if (error) logError("The address %s can't be opened: %s", url.c_str(), std::strerror(error));
+    const char* why = error == ENOENT ? "there is no xdg-open" : std::strerror(error);
+    if (error) logError("The address %s can't be opened: %s", url.c_str(), why);
     return error == 0;
 }
 
