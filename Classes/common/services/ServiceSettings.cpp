@@ -8,11 +8,11 @@ namespace common {
 
 std::string ServiceSettings::get(const std::string& name) {
     using namespace muvex::parser;
-    constexpr const char* FILE = "services.txt";
-    if (!engine::Files::get().exists(FILE)) return "";
+    constexpr const char* SETTINGS = "services.txt";
+    if (!engine::Files::get().exists(SETTINGS)) return "";
 
     auto* parser = ParsableEntityParser::createUniform(ParsableEntityPropertyMappingType::STRING);
-    parser->parse(FILE);
+    parser->parse(SETTINGS);
     const auto* services = parser->getFirst("services");
     return services ? services->getString(name, "") : "";
 }

@@ -2,6 +2,8 @@
 
 #include "common/model/Languages.h"
 #include "common/services/ServiceSettings.h"
+#include "common/view/effects/Confetti.h"
+#include "common/view/effects/EmojiEffect.h"
 #include "dranbe/model/Choices.h"
 #include "dranbe/model/Display.h"
 #include "dranbe/model/Model.h"
@@ -144,6 +146,13 @@ void Controller::createCrossPromoScene() { view::SmallPanels::openCrossPromo(); 
 void Controller::goToAppStore() { common::ServiceSettings::open("StorePage"); }
 void Controller::goToPrivacyPolicy() { common::ServiceSettings::open("PrivacyPolicyPage"); }
 void Controller::goToCrossPromo() { common::ServiceSettings::open("PromoStorePage"); }
+
+void Controller::showKonfettiEffect() { common::throwConfetti(getMainLayer()); }
+
+void Controller::showEmojiEffect() {
+    common::EmojiEffect::showBurst({.pictures = {"emojies/emojiKiss.png", "emojies/emojiLove.png",
+                                                 "emojies/emojiSmile.png", "emojies/emojiWink.png"}});
+}
 
 void Controller::showAchievement(const std::string& textKey, float seconds) {
     notifications_->show(notifications_->createRequest("achievement", seconds, localised(textKey), getMainLayer()));

@@ -57,6 +57,9 @@ public:
     void showRatingIncentive() {}  // nothing is given for a rating
     void showRatingIncentiveSuccess() {}
     void showAchievement(const std::string& textKey, float seconds) override;
+    Node* getSausagePinNode() override { return WorldView::getSausagePinNode(); }
+    void showKonfettiEffect() override;
+    void showEmojiEffect() override;
     void cancelNotification() override { notifications_->cancel(); }
 
     void goToAppStore() override;

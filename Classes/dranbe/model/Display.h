@@ -43,8 +43,6 @@ public:
     virtual void showPinchEffect(Sausage* sausage) = 0;
     virtual void setSausageOnFire(Sausage* sausage) = 0;
     virtual void freezeSausage(Sausage* sausage) = 0;  // for two seconds
-    virtual void showKonfettiEffect() = 0;
-    virtual void showEmojiEffect() = 0;
     // They pop up and are gone after three seconds. The caller places them.
     virtual Node* createSpeechBubbleWithImage(const std::string& path) = 0;
     virtual Node* createSpeechBubbleWithText(const std::string& text) = 0;

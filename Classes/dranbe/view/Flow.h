@@ -22,6 +22,9 @@ public:
     virtual void tryHidePauseLayer() = 0;
     virtual void destroyPauseButton() = 0;
     virtual void showAchievement(const std::string& textKey, float seconds) = 0;
+    virtual Node* getSausagePinNode() = 0;  // the hand; null before it has come
+    virtual void showKonfettiEffect() = 0;
+    virtual void showEmojiEffect() = 0;
 
     // Each does nothing where its page has no address.
     virtual void goToAppStore() = 0;

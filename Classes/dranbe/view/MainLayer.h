@@ -11,7 +11,6 @@ namespace dranbe::view {
 class MainLayer : public common::WorldLayer {
 public:
     bool init() override;
-    Node* getHand() const { return getWorldNode()->getChildByName("hand"); }  // null before it has come
     common::EffectManager* getEffectManager() const { return effects_; }
     void visit(engine::Renderer* renderer, const engine::Mat4& parentTransform, std::uint32_t parentFlags) override;
 

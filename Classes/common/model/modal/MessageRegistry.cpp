@@ -20,7 +20,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr int FIRST_ZORDER = 300;
+constexpr int FIRST_Z_ORDER = 300;
 constexpr float ARRIVAL_SECONDS = 0.5f;
 
 // What lies on top of a running level, whoever opened it.
@@ -171,7 +171,7 @@ void MessageRegistry::display(DisplayBuilder& builder) {
     const bool leavesTouchesToPlay = builder.disableRolloutTouch && !builder.swallowTouches;
     leavesTouchesToPlay ? coverWhileItArrives(message) : answerAfter(message, ARRIVAL_SECONDS);
 
-    int z = FIRST_ZORDER;
+    int z = FIRST_Z_ORDER;
     for (const auto& displayed : displayed_) displayed->setZOrder(z++);
 }
 

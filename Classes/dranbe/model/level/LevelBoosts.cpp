@@ -25,7 +25,7 @@ using namespace muvex;
 namespace {
 
 constexpr int MAGNET_COLORS[] = {0xF9B2A2, 0xF3F1A4, 0xAED8A3, 0xB4E4FA, 0xF7B8D4};
-constexpr int BOOST_ZORDER = 70;
+constexpr int BOOST_Z_ORDER = 70;
 constexpr const char* SNOW_NAME = "freezeEffectSnowParticle";
 
 void fadeInTo(Particle* particles, int color) {
@@ -87,10 +87,10 @@ void Level::doActivateMagnetBoost() {
     const Vec2 start = b2::fromMeters(target->body->GetPosition());
     Node* spiral = spritehelper::newsprite("spiral.png")->color(hintColor)->stw(35)->get();
     actionhelper::newaction()->forever()->rotateby(1, 180)->end()->run(spiral);
-    addEffect(spiral, BOOST_ZORDER, start);
+    addEffect(spiral, BOOST_Z_ORDER, start);
     Particle* particles = createParticles("particles/magnet.plist");
     fadeInTo(particles, hintColor);
-    addEffect(particles, BOOST_ZORDER, start);
+    addEffect(particles, BOOST_Z_ORDER, start);
 
     everyFrame(particles, [this, target, spiral, particles](float) {
         if (target->body) {  // a story may take the spike away once it is hit

@@ -1,6 +1,5 @@
 #include "dranbe/view/effects/Sparkles.h"
 
-#include "common/view/effects/EmojiEffect.h"
 #include "common/view/effects/Sparkle.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sprite.h"
@@ -16,11 +15,6 @@ void addSparkleEffect(Node* parent, bool repeat) { common::Sparkle{"boost/sparkl
 void addSnowflakeEffect(Node* parent, bool repeat) {
     const float wait = uniformFloat(repeat ? 0.5f : 0, 1);
     common::Sparkle{"ai/snowflake.png", 5, 15}.addTo(parent, repeat, wait)->setColor(rgb(0xDCFAFF));
-}
-
-void showEmojis() {
-    common::EmojiEffect::showBurst({.pictures = {"emojies/emojiKiss.png", "emojies/emojiLove.png",
-                                                 "emojies/emojiSmile.png", "emojies/emojiWink.png"}});
 }
 
 }  // namespace dranbe::view

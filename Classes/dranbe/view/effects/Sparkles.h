@@ -8,6 +8,4 @@ namespace dranbe::view {
 void addSparkleEffect(Node* parent, bool repeat);
 void addSnowflakeEffect(Node* parent, bool repeat);
 
-void showEmojis();  // a burst of them over everything
-
 }  // namespace dranbe::view

@@ -33,7 +33,7 @@ void SmallPanels::openDoYouLike() {
     Panel* panel = Panel::create("scenes/do-you-like", {.rises = true, .backgroundDelay = 1.25f},
                                  {"bg", "yesButtonBottom", "noButtonBottom"});
     if (!panel) return;
-    showEmojis();
+    flow()->showEmojiEffect();
     panel->addText(localised("do-you-like-this-game"), 50, Panel::TITLE_COLOR, 0.85f);
     panel->addText(localised("skip"), 36, Panel::FAINT_COLOR, 0.15f);
     const auto answer = [panel](bool likes) {
@@ -51,7 +51,7 @@ void SmallPanels::openDoYouLike() {
 void SmallPanels::openReview() {
     Panel* panel = Panel::create("scenes/rate", {.rises = true, .backgroundDelay = 2}, {"bg", "okButtonBottom"});
     if (!panel) return;
-    showEmojis();
+    flow()->showEmojiEffect();
     panel->createSceneButton(
         {.name = "okButton", .textKey = "rate-game", .textAt = 0.6f, .textWidth = 0.75f, .pulses = true},
         closing(panel, &Flow::goToAppStore));

@@ -9,7 +9,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/view/Flow.h"
-#include "dranbe/view/MainLayer.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/scene/Sprite.h"
@@ -42,7 +41,7 @@ void addSkinTones(Node* overlay) {
             ->callback([i, ring, place = tone->getPosition()] {
                 model::setSkinToneIndex(i);
                 ring->setPosition(place);
-                actionhelper::newaction()->tintto(0.5f, rgb(model::getSkinTone()))->run(Mvc::layer()->getHand());
+                actionhelper::newaction()->tintto(0.5f, rgb(model::getSkinTone()))->run(flow()->getSausagePinNode());
             })
             ->touchareascale(1.4f)
             ->setsimplepopout();

@@ -1,6 +1,5 @@
 #include "dranbe/view/screens/LevelComplete.h"
 
-#include "common/view/effects/Confetti.h"
 #include "common/view/screens/AnyTouch.h"
 #include "common/view/speech/Affirmations.h"
 #include "dranbe/Mvc.h"
@@ -65,7 +64,7 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
     const float zoom =
         std::min(nodehelper::vs.width / cameraRect.size.width, nodehelper::vs.height / cameraRect.size.height);
     zoomIn(home - (cameraRect.getCenter() - home) * zoom, zoom);
-    if (Node* hand = Mvc::layer()->getHand()) hand->setAnchorPoint(hand->getAnchorPoint() - Vec2(0, 0.02f));
+    if (Node* hand = flow()->getSausagePinNode()) hand->setAnchorPoint(hand->getAnchorPoint() - Vec2(0, 0.02f));
 
     const bool boss = level->getMetaData().kind == model::LevelMetaData::Kind::Boss;
     Node* overlay = addOverlay(9, "levelComplete");
@@ -73,7 +72,7 @@ void LevelComplete::show(const std::optional<model::LevelState>& state, const Re
         addGradient(overlay, rgba(0xFFFFFF, 0), rgba(boss ? 0xEE2D6B : 0x02B6B4), rgba(boss ? 0xEDCF1A : 0x2892C9, 0));
     band->setPositionY(-0.25f * nodehelper::vs.height);
     addBandTitle(overlay, getRandomAffirmation());
-    level->runLater(0.2f, [] { common::throwConfetti(Mvc::layer()); });
+    level->runLater(0.2f, [] { flow()->showKonfettiEffect(); });
 
     common::onFirstTouch(overlay, [level, state, onContinue = std::move(onContinue)] {
         flow()->showAd(state);

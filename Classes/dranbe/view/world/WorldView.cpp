@@ -1,6 +1,5 @@
 #include "dranbe/view/world/WorldView.h"
 
-#include "common/view/effects/Confetti.h"
 #include "common/view/speech/SpeechLabel.h"
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Choices.h"
@@ -10,7 +9,6 @@
 #include "dranbe/model/physics/Physics.h"
 #include "dranbe/model/physics/Thing.h"
 #include "dranbe/view/MainLayer.h"
-#include "dranbe/view/effects/Sparkles.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/Assertion.h"
@@ -179,10 +177,6 @@ void WorldView::freezeSausage(model::Sausage* sausage) {
     view->freeze();
     if (model::Level* level = Mvc::model()->getLevel()) level->showSnowEffect();
 }
-
-void WorldView::showKonfettiEffect() { common::throwConfetti(Mvc::layer()); }
-
-void WorldView::showEmojiEffect() { showEmojis(); }
 
 Node* WorldView::createSpeechBubbleWithImage(const std::string& path) {
     auto* bubble = autoreleased(new common::SpeechLabel);

@@ -57,8 +57,6 @@ public:
     void showPinchEffect(model::Sausage* sausage) override;
     void setSausageOnFire(model::Sausage* sausage) override;
     void freezeSausage(model::Sausage* sausage) override;
-    void showKonfettiEffect() override;
-    void showEmojiEffect() override;
     Node* createSpeechBubbleWithImage(const std::string& path) override;
     Node* createSpeechBubbleWithText(const std::string& text) override;
 
