@@ -41,10 +41,21 @@ bool ActionTimelineEntry::isRunning() const {
     return running_ && node_->getActionManager()->holds(running_) && !running_->isDone();
 }
 
+// A run that was left exactly at one of its ends isn't over, and the playhead has carried it to the other one.
+bool ActionTimelineEntry::hasJustPassed(bool forward) const {
+    const auto* last = dynamic_cast<const BoundAwareIntervalAction*>(running_.get());
+    if (!last || !last->isDone()) return false;
+    const bool isBackwards = dynamic_cast<const NegateTime*>(last);
+    const bool isAtEnd = last->isAtFarEnd() != isBackwards;
+    return isAtEnd == forward;
+}
+
 void ActionTimelineEntry::change(float from, float to) {
     if (!Assertion::make(from != to) || !node_ || !template_ || isRunning()) return;
 
     const bool forward = from < to;
+    if (hasJustPassed(forward)) return;
+    running_ = nullptr;
     const AtomicRef<FiniteAction*> played = forward ? template_->clone() : template_->reverse();
     if (!Assertion::make(played != nullptr, "an action without a way back")) return;
 

@@ -102,6 +102,7 @@ public:
 
 private:
     bool isRunning() const;
+    bool hasJustPassed(bool forward) const;
 
     muvex::AtomicRef<engine::Node*> node_;
     muvex::AtomicRef<engine::FiniteAction*> template_;

@@ -144,6 +144,24 @@ TEST_F(TimelineTest, ActionsCanBeScrubbed) {
     EXPECT_LT(ball->getPosition().distance({100, 0}), 0.05f) << "only the timeline moves it";
 }
 
+TEST_F(TimelineTest, AnActionThatWasLeftAtItsVeryEdgeGoesOnFromThere) {
+    const AtomicRef<Node*> ball = Node::create();
+    root->addChild(ball);
+    add(Timeline::createActionEntry(ball, engine::MoveBy::create(0.75f, Vec2(100, 0)), TimelineTimeUnit(0)));
+    add(Timeline::createActionEntry(ball, engine::MoveBy::create(0.75f, Vec2(0, 100)), TimelineTimeUnit(9.25f)));
+    timeline->setup();
+    for (const auto& [time, place] : {std::pair(0.375f, Vec2(50, 0)),
+                                      {0, Vec2(0, 0)},
+                                      {10, Vec2(100, 100)},
+                                      {9.625f, Vec2(100, 50)},
+                                      {10, Vec2(100, 100)},
+                                      {0, Vec2(0, 0)}}) {
+        timeline->setCurrentTime(time);
+        EXPECT_LT(ball->getPosition().distance(place), 0.05f)
+            << "at " << time << ": " << ball->getPosition().x << ", " << ball->getPosition().y;
+    }
+}
+
 TEST_F(TimelineTest, AConditionHoldsThePlayhead) {
     bool open = false;
     int asked = 0;
