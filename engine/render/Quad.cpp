@@ -12,6 +12,7 @@ namespace {
 constexpr float MOST_PIXELS_FOR_ONE = 2.2f;
 constexpr float SMALLEST_TO_HALVE = 8;  // pixels
 constexpr int MOST_HALVINGS = 5;
+constexpr int FAINTEST_TO_REDUCE = 12;  // opacity, up to 255
 
 // How often a picture of so many pixels is halved to suit the rectangle that shows it.
 int halvingsFor(Vec2 pixels, const Renderer::State::Target& target, const Mat4& transform, const Size& size) {
@@ -51,8 +52,10 @@ void reduce(DrawState& state, TextureArea& area, Renderer* renderer, const Mat4&
 void drawQuad(Renderer* renderer, DrawState state, const Mat4& transform, const Rect& rect, TextureArea area,
               const ColorRgba& color) {
     if (renderer->state().discards()) return;
-    // A program of its own may count on the picture's pixels.
-    if (state.texture && !state.program) reduce(state, area, renderer, transform, rect.size);
+    // A program of its own may count on the picture's pixels. What can hardly be seen needs no smooth copy, which would
+    // part it from its neighbours of the same picture.
+    if (state.texture && !state.program && color.a > FAINTEST_TO_REDUCE)
+        reduce(state, area, renderer, transform, rect.size);
     placeQuad(renderer->addQuads(state, 1), transform, rect, area, color);
 }
 

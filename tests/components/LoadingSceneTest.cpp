@@ -1,4 +1,5 @@
 #include "engine/files/Files.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/SpriteFrame.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/vars/Cancellable.h"
@@ -62,6 +63,17 @@ TEST_F(LoadingSceneTest, TheFirstSceneHandsOverUnderAWhiteWipe) {
     wait(1);
     EXPECT_FALSE(LoadingScene::isTransitioning());
     EXPECT_EQ(loaded, 1);
+}
+
+TEST_F(LoadingSceneTest, TheBackdropsPulsingTilesAreDrawnInOneCall) {
+    auto* backdrop = autoreleased(new pelkin::BackgroundEffect);
+    backdrop->init("intro/bgEffectTile.png");
+    scene->addChild(backdrop);
+    for (int look = 0; look < 10; ++look) {
+        wait(0.1f);
+        run.picture();
+        EXPECT_EQ(engine::Renderer::get().getDrawCalls(), 1);
+    }
 }
 
 TEST_F(LoadingSceneTest, AWipeTakesTheOldScreenAwayWhileNothingCanBeSeenOrTouched) {
