@@ -40,7 +40,7 @@ bool WorldLayer::initWithLift(float lift) {
                       ->add(centreNode_)
                       ->get();
 
-    uiNode_ = nodehelper::set(Node::create())->size(screen.size)->pos(screen.origin)->get();
+    uiNode_ = nodehelper::set(Node::create())->size(nodehelper::vs)->pos(nodehelper::vo)->get();
     uiNode_->setCameraMask(getUiCameraMask());
     engine::Director::get().getRunningScene()->addChild(uiNode_);
     return true;

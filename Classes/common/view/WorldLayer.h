@@ -21,7 +21,7 @@ public:
 
     engine::Node* getWorldNode() const { return worldNode_; }    // move it to look elsewhere
     engine::Node* getBackground() const { return background_; }  // white until it is given a colour
-    engine::Node* getUiNode() const { return uiNode_; }          // covers the visible area
+    engine::Node* getUiNode() const { return uiNode_; }          // covers the safe area
     void refreshBackground(bool animated);                       // back to the usual colour
 
     // Nodes don't inherit a mask: give it to each that is added.
