@@ -4,10 +4,15 @@
 #include "engine/services/Ads.h"
 #include "games/GameList.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+
 #include <algorithm>
+#include <cerrno>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <random>
 #include <string>
 
@@ -164,7 +169,20 @@ void complete(Options& options) {
     if (!options.assets.empty()) run.assets = options.assets;
 }
 
+// A window writes back all that it has known since its start: a second one of the same game would undo what the first
+// one won. The folder stays locked to the end of the process, however that comes.
+bool isOpenInAnotherWindow(const std::string& store) {
+    std::error_code ignored;
+    std::filesystem::create_directories(store, ignored);
+    const int folder = open(store.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    return folder >= 0 && flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
 int play(const Options& options) {
+    if (!options.run.offscreen && isOpenInAnotherWindow(options.run.store)) {
+        std::fprintf(stderr, "%s is open in another window\n", options.run.title.c_str());
+        return 1;
+    }
     engine::setPrintsDebugLines(options.run.offscreen);  // what a player sees in a terminal is for players
     engine::Run run(options.run);
     engine::Ads::get().setAnswer(options.ads);
