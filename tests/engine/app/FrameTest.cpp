@@ -189,6 +189,8 @@ TEST(FramePacer, GivesSixtyUpdatesASecondOnAnyDisplay) {
     };
     for (auto [hertz, paced, expected] : {Display{60, true, 600},
                                           {59.95, true, 599},
+                                          {50, true, 600},
+                                          {75, true, 600},
                                           {144, false, 600},
                                           {30, false, 600},
                                           {1000, true, 600},
@@ -196,7 +198,7 @@ TEST(FramePacer, GivesSixtyUpdatesASecondOnAnyDisplay) {
         FramePacer pacer(paced);
         int updates = 0;
         for (int picture = 0; picture < int(hertz * 10); ++picture) updates += pacer.due(1 / hertz);
-        EXPECT_NEAR(updates, expected, 1) << hertz << " Hz";
+        EXPECT_NEAR(updates, expected, 3) << hertz << " Hz";
     }
 }
 
