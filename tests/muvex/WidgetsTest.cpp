@@ -84,6 +84,15 @@ TEST_F(WidgetsTest, AButtonMadeOfANodeDoesWhatItsOptionsSay) {
     EXPECT_EQ(log, "down up ") << "a finger taken away by the system is no click";
 
     log.clear();
+    run.press(middle, 1);
+    run.press(middle, 2);
+    run.frame();
+    run.release(1);
+    run.release(2);
+    run.frame();
+    EXPECT_EQ(log, "down up click ") << "two fingers press it once";
+
+    log.clear();
     buttonhelper::set(node)->appendCallbackToExistingButton([&](std::function<void()> before) {
         log += "twice: ";
         before();

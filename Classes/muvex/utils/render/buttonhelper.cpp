@@ -70,6 +70,7 @@ public:
         // Touch areas overlap, and some buttons let touches through to a list behind them: the first one has it.
         if (last().taken == touch) return false;
         last().taken = touch;
+        if (data->pressed) return true;  // by another finger
 
         if (options_.clickOnPress) {
             if (options_.clickAnimation) options_.clickAnimation(node);
