@@ -177,9 +177,9 @@ struct AudioPlayer::Sounds {
     std::map<int, Sound> playing;
     std::map<std::string, std::shared_ptr<Clip>> clips;  // by the path on the disk
 
-    bool openDevice() {
+    static ALCdevice* findDevice() {
         const Hush hush;
-        return open(alcOpenDevice(nullptr), {});
+        return alcOpenDevice(nullptr);
     }
 
     void openSilently() {
@@ -191,6 +191,7 @@ struct AudioPlayer::Sounds {
     bool open(ALCdevice* opened, std::vector<ALCint> attributes) {
         device = opened;
         if (!device) return false;
+        const Hush hush;
         attributes.insert(attributes.end(), {ALC_MONO_SOURCES, MOST_AT_ONCE, 0});
         context = alcCreateContext(device, attributes.data());
         if (context && alcMakeContextCurrent(context)) return true;
@@ -213,14 +214,14 @@ struct AudioPlayer::Sounds {
         if (!silent) {
             ALCint connected = ALC_TRUE;
             alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
-            if (!connected) moveTo(alcOpenDevice(nullptr));
+            if (!connected) moveTo(findDevice());
             return;
         }
         constexpr float SECONDS_BETWEEN = 2;
         unasked += dt;
         if (unasked < SECONDS_BETWEEN) return;
         unasked = 0;
-        if (ALCdevice* back = alcOpenDevice(nullptr)) moveTo(back);
+        if (ALCdevice* back = findDevice()) moveTo(back);
     }
 
     // All files are loaded anew. A lost device has ended every sound; music, which never ends, begins again.
@@ -311,7 +312,7 @@ AudioPlayer::~AudioPlayer() { close(); }
 void AudioPlayer::open(bool offscreen) {
     close();
     setenv("ALSOFT_LOGLEVEL", "0", false);  // the mixer writes its own faults to the terminal
-    sounds_->audible = !offscreen && sounds_->openDevice();
+    sounds_->audible = !offscreen && sounds_->open(Sounds::findDevice(), {});
     if (sounds_->audible) return;
     if (!offscreen) tellPlayer("There is no sound device that works, so the game is silent");
     sounds_->openSilently();
