@@ -26,8 +26,13 @@ bool isAllowed(const std::string& url) {
 int start(const std::string& url) {
     std::string program = "xdg-open", address = url;
     char* words[] = {program.data(), address.data(), nullptr};
+    // In a session of its own: Ctrl+C in the game's terminal is meant for the game.
+    posix_spawnattr_t settings;
+    posix_spawnattr_init(&settings);
+    posix_spawnattr_setflags(&settings, POSIX_SPAWN_SETSID);
     pid_t child = 0;
-    const int error = posix_spawnp(&child, words[0], nullptr, nullptr, words, environ);
+    const int error = posix_spawnp(&child, words[0], nullptr, &settings, words, environ);
+    posix_spawnattr_destroy(&settings);
     if (error == 0) std::thread([child] { waitpid(child, nullptr, 0); }).detach();
     return error;
 }
