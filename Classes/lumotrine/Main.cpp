@@ -9,7 +9,7 @@ namespace lumotrine {
 void Main::init() {
     const std::string pole = "pathBlockBasketball.png";
     wires::Settings settings;
-    settings.font = "FerriteCoreDX-Medium";
+    settings.font = "Play-Bold";
     settings.languages = {"en"};
     settings.player = {.gravity = 35, .hopStrength = 37500, .boostPerHop = 0.5f, .bubbleZOrder = 301};
     settings.ghostPicture = "donutBall.png";

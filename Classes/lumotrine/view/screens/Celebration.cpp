@@ -49,7 +49,7 @@ muvex::Button* Celebration::addNews(const std::string& headline, const std::stri
     const float fall = 0.25f * nodehelper::vs.height;
     nodehelper::set(title)->add(this)->posr({0.5f, 0.85f})->addy(fall);
     // Two lines would reach under the banners, so it hangs a little lower until those have gone.
-    constexpr float SLACK = 6;
+    constexpr float SLACK = 11;
     actionhelper* entrance = actionhelper::newaction()->sequence()->moveby(0.35f, Vec2(0, -fall - SLACK));
     entrance->easebackout()->delay(3.7f)->moveby(0.3f, Vec2(0, SLACK))->easesineinout()->end()->run(title);
     return button;
