@@ -7,11 +7,15 @@ CREAM, GOLD = '#FFF8EC', '#FFD35C'
 
 
 def lightning():
-    bolt = 'M196 0L112 250L172 268L76 520L138 536L70 900L236 478L170 460L262 208L204 192L270 0Z'
-    forks = 'M128 250L60 330L84 350L24 450M200 500L262 590L240 612L296 720'
+    """It hangs from the middle of the sky, so the tallest phone sees all of it and a tablet only half."""
+    bolt = (
+        'M222 0L142 236L208 254L112 540L172 558L76 810L138 826L70 1190'
+        'L236 768L170 750L262 498L204 482L295 218L234 202L303 0Z'
+    )
+    forks = 'M168 170L92 262L114 284L56 390M128 540L60 620L84 640L24 740M200 790L262 880L240 902L296 1010'
     return svg(
         320,
-        920,
+        1500,
         f'<g opacity="0.3">{shape(bolt, GOLD, 30)}{line(forks, GOLD, 24)}</g>'
         + line(forks, CREAM, 8)
         + shape(bolt, GOLD, 10)
