@@ -44,7 +44,7 @@ public:
     // --- A run ---
     virtual void resetStream() = 0;  // prepares the next one; see prepareRun() and awaitStart()
     bool isWaitingInBubble() const { return startListener_ != nullptr; }
-    void setSteered(bool steered);  // whether taps make the player hop; a finger that is down by then counts
+    void setSteered(bool steered);  // whether taps make the player hop
     virtual void onIncrementScore(int score);
     virtual void onGameOver(int score);           // tells how the challenge went
     ghost::StateTimeline* popTimeline();          // ends the recording; null when there is none
