@@ -8,7 +8,7 @@ const games::Entry ENTRY({
     .title = "Dozewire",
     .furtherRoots = {"wires"},
     .what = "Dozewire: a wide-awake bird drops past wires full of sleepers, without end.",
-    .how = "Tap to flap, and fall through the gap in each wire without waking anybody.",
+    .how = "Tap to flap, and fall between the sleepers without waking anybody.",
     .make = games::make<Main>,
 });
 

@@ -36,7 +36,7 @@ TEST_F(WireGame, TheBirdBeginsWithAHop) {
 TEST_F(WireGame, ABeginnerIsTaughtCaughtAndPraised) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun());
-    EXPECT_THAT(bannerText(), HasSubstr("drop\nthrough"));
+    EXPECT_THAT(bannerText(), HasSubstr("drop\nbetween"));
     EXPECT_EQ(textOf("sign/label"), "Tap anywhere to flap");
 
     tap(OPEN_SKY);
