@@ -19,9 +19,7 @@ struct GameDisplay : Display {
         session().getScene()->addAffirmationLabel(points, position);
     }
     void flash() override { session().getScene()->flash(); }
-    common::modal::NotificationRequest* showSkinBanner(const std::string& picture) override {
-        return session().getScene()->showSkinBanner(picture);
-    }
+    void showSkinBanner(const std::string& picture) override { session().getScene()->showSkinBanner(picture); }
 };
 
 }  // namespace

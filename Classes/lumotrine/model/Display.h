@@ -4,10 +4,6 @@
 
 #include <string>
 
-namespace common::modal {
-class NotificationRequest;
-}
-
 namespace lumotrine {
 
 // What the model asks of the view and the controller, beyond wires/model/Display.h.
@@ -22,7 +18,7 @@ public:
     virtual void setFingerVisible(bool visible) = 0;
     virtual void addAffirmationLabel(int points, const engine::Vec2& position) = 0;
     virtual void flash() = 0;
-    virtual common::modal::NotificationRequest* showSkinBanner(const std::string& picture) = 0;
+    virtual void showSkinBanner(const std::string& picture) = 0;
 };
 
 Display& display();  // which the running model was handed

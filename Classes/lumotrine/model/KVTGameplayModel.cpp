@@ -89,7 +89,6 @@ void KVTGameplayModel::resetLevel() {
 
 void KVTGameplayModel::announceLevel() {
     cancel(goalBanner_);
-    cancel(skinBanner_);  // it would keep the goal back until the run is on its way
     wires::display().showBanner("level", 1, "Level " + std::to_string(display().levelIndex() + 1));
     goalBanner_ = wires::display().showBanner("tutorial", 2, tracker_.level.getGoalText());
     display().setFingerVisible(display().levelIndex() == 0);
@@ -171,7 +170,7 @@ void KVTGameplayModel::tryUnlockSkin(int index) {
 }
 
 void KVTGameplayModel::showNewSkinNotification(const PlayerSkin* skin) {
-    skinBanner_ = display().showSkinBanner(skin->getSpritePath());
+    display().showSkinBanner(skin->getSpritePath());
 }
 
 }  // namespace lumotrine

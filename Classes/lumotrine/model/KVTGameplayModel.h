@@ -57,7 +57,6 @@ private:
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
-    engine::RefPtr<common::modal::NotificationRequest> skinBanner_;
     int currentSkin_ = 0;
     int maxUnlockedSkin_ = 0;
 };

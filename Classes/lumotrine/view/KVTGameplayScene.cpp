@@ -85,9 +85,9 @@ void KVTGameplayScene::registerBanners() {
     });
 }
 
-wires::Banners::Request* KVTGameplayScene::showSkinBanner(const std::string& picture) {
+void KVTGameplayScene::showSkinBanner(const std::string& picture) {
     newSkinPicture_ = picture;
-    return getBanners().show("skin", 3, "New Skin!");
+    getBanners().show("skin", 3, "New Skin!");
 }
 
 void KVTGameplayScene::setGameplayUiVisible(bool visible) {

@@ -19,7 +19,7 @@ public:
     void setFingerVisible(bool visible) { finger_.setVisible(visible); }
     void addAffirmationLabel(int points, const engine::Vec2& position);  // in the world
     void flash();
-    wires::Banners::Request* showSkinBanner(const std::string& picture);
+    void showSkinBanner(const std::string& picture);
 
 private:
     void layOutHud();

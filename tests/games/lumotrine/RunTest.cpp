@@ -261,7 +261,8 @@ TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
         ASSERT_TRUE(pilot.winLevel());
         EXPECT_TRUE(until([] { return bannerText() == "New Skin!"; }, 3));
         ASSERT_TRUE(pilot.enterRun());
-        EXPECT_EQ(bannerText(), "Level " + std::to_string(index + 2)) << "the old news don't keep the new back";
+        EXPECT_EQ(bannerText(), "New Skin!") << "also for somebody who goes on at once";
+        EXPECT_TRUE(until([&] { return bannerText() == "Level " + std::to_string(index + 2); }, 3));
         EXPECT_EQ(ball().getSkin()->getSpritePath(), picture);
         EXPECT_EQ(ball().getChildren().size(), 2u) << "the old one has gone";
     }
