@@ -51,9 +51,9 @@ struct ChallengeClient : ComponentStage {
 TEST_F(ChallengeClient, UploadsOnlyTheBestGoodRunUnderTheRememberedName) {
     launch();
     pass(11);
-    submit(5, "Kim");
+    submit(5, " Kim  ");
     EXPECT_EQ(storedScore(), 0);
-    for (const int score : {6, 30, 20}) submit(score);
+    for (const int score : {6, 30, 20}) submit(score, "  ");
     EXPECT_EQ(storedScore(), 30);
     pass(61);
 

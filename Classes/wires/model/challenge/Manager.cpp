@@ -14,8 +14,15 @@ namespace {
 constexpr const char* FREQUENCY_KEY = "challengeFrequencyPersistenceKey";
 constexpr const char* USER_NAME_KEY = "userNamePersistenceKey";
 
-// One line that fits a name tag.
-std::string tidyName(const std::string& name) {
+}  // namespace
+
+Manager* Manager::create(const std::string& url, const Records& records) {
+    auto* manager = engine::autoreleased(new Manager(records));
+    manager->init(url);
+    return manager;
+}
+
+std::string Manager::tidyName(const std::string& name) {
     constexpr int LONGEST = 24;  // characters
     std::string tidy;
     int characters = 0;
@@ -25,15 +32,9 @@ std::string tidyName(const std::string& name) {
         if ((code & 0xC0) != 0x80 && ++characters > LONGEST) break;
         tidy += byte;
     }
+    tidy.erase(tidy.find_last_not_of(' ') + 1);
+    tidy.erase(0, tidy.find_first_not_of(' '));
     return tidy;
-}
-
-}  // namespace
-
-Manager* Manager::create(const std::string& url, const Records& records) {
-    auto* manager = engine::autoreleased(new Manager(records));
-    manager->init(url);
-    return manager;
 }
 
 void Manager::init(const std::string& url) {
@@ -50,8 +51,8 @@ void Manager::setAllowRemoteConnection(bool allowed) {
 }
 
 void Manager::trySubmitGameData(int score, LevelType type, StateTimeline* timeline) {
-    if (!timeline->user.empty()) {
-        userName_ = tidyName(timeline->user);
+    if (const std::string name = tidyName(timeline->user); !name.empty()) {
+        userName_ = name;
         engine::KeyValueStore::get().setString(USER_NAME_KEY, userName_);
         engine::KeyValueStore::get().flush();
     }

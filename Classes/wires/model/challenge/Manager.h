@@ -13,6 +13,8 @@ public:
     // Without an address nothing is sent or asked for. The records must outlive it.
     static Manager* create(const std::string& url, const Records& records);
 
+    static std::string tidyName(const std::string& name);  // one line that fits a name tag; blanks alone are no name
+
     bool hasServer() const { return hasServer_; }
     void setAllowRemoteConnection(bool allowed);
 

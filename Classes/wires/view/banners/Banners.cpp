@@ -70,7 +70,8 @@ Banners::Request* Banners::askForName(std::function<void(const std::string&)> on
 
 void Banners::thank(Request* request) {
     NameEntry* entry = nameEntryOf(request);
-    const std::string name = entry->getText().empty() ? rememberedName() : entry->getText();
+    const std::string written = challenge::Manager::tidyName(entry->getText());
+    const std::string name = written.empty() ? rememberedName() : written;
     entry->detachFromKeyboard();
     showChallenge(muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name) + "!", 0x2EBC11);
 }
