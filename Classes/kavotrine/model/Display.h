@@ -22,6 +22,7 @@ public:
         virtual void bounce() = 0;  // off a trunk
         virtual void cheer() = 0;
         virtual void crash() = 0;  // pressed flat, then head over heels, and dizzy
+        virtual void shock() = 0;  // by a live wire: it trembles, wide-eyed
         virtual void comeRound() = 0;
         virtual bool isDizzy() const = 0;  // from the crash on
 

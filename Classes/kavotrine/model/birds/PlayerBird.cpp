@@ -77,6 +77,7 @@ void PlayerBird::onHop() {
 void PlayerBird::onElectrocute() {
     actionhelper::newaction()->fadeout(0.5f)->run(aviator_);
     figure()->electrocute();
+    aviator_->shock();
 }
 
 void PlayerBird::onTurnAtWall() {

@@ -43,6 +43,11 @@ const Aviator::Cue Aviator::CRASH[] = {{TUMBLE_BEGIN, 1.2f, 0.76f, 10, "Shocked"
                                        {0.4f, 1, 1, -70, "Dizzy"},
                                        {INFINITY, 1, 1, -20, "Dizzy"}};
 
+const Aviator::Cue Aviator::SHOCK[] = {{0.05f, 1.16f, 0.9f, -96, "Shocked"},   {0.1f, 0.94f, 1.14f, -60, "Shocked"},
+                                       {0.15f, 1.16f, 0.9f, -96, "Shocked"},   {0.2f, 0.94f, 1.14f, -60, "Shocked"},
+                                       {0.25f, 1.16f, 0.9f, -96, "Shocked"},   {0.3f, 0.94f, 1.14f, -60, "Shocked"},
+                                       {INFINITY, 1.1f, 1.06f, -96, "Shocked"}};
+
 void Aviator::dress(wires::BirdSkeleton* figure) {
     addPiece(figure, "birdWingLeft.png", -1);
     addPiece(figure, "birdWingRight.png", -1);
@@ -79,6 +84,7 @@ void Aviator::play(std::span<const Cue> cues) {
 void Aviator::flap() { play(FLAP); }
 void Aviator::bounce() { play(BOUNCE); }
 void Aviator::cheer() { play(CHEER); }
+void Aviator::shock() { play(SHOCK); }
 
 void Aviator::crash() {
     play(CRASH);

@@ -20,6 +20,7 @@ public:
     void bounce() override;
     void cheer() override;
     void crash() override;
+    void shock() override;
     void comeRound() override;
     bool isDizzy() const override { return stars_ != nullptr; }
     void follow(float speed, int direction, float dt) override;
@@ -32,7 +33,7 @@ private:
         float wings;  // degrees that they are raised
         const char* face;
     };
-    static const Cue FLAP[], BOUNCE[], CHEER[], CRASH[];
+    static const Cue FLAP[], BOUNCE[], CHEER[], CRASH[], SHOCK[];
 
     void play(std::span<const Cue> cues);
     void placeLimb(engine::Node* limb, const engine::Vec2& joint, float degrees) const;
