@@ -278,6 +278,17 @@ TEST_F(WireGame, ThirteenPointsOpenTheCityWhoseLightningKills) {
     EXPECT_EQ(game().getPlayer()->getChildren().front()->getOpacity(), 255);
 }
 
+TEST_F(WireGame, BehindTheScreensTheBirdIsWholeAndSafeFromTheStorm) {
+    startWith({{"record0", 50}});
+    call("world", "1");
+    ASSERT_TRUE(pilot.enterRun());
+    tap(OPEN_SKY);
+    game().getPlayer()->electrocute();
+    ASSERT_TRUE(untilShown("gameOver", 2) && tap("menuButton") && untilShown("menu"));
+    const engine::Node* figure = game().getPlayer()->getChildren().front();
+    EXPECT_FALSE(until([&] { return figure->getOpacity() < 255; }, 40));
+}
+
 TEST_F(WireGame, AtNightAnOwlWakesAndCrossesTheGap) {
     startWith({{"record0", 50}});
     call("world", "2");

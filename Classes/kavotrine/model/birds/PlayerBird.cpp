@@ -49,8 +49,6 @@ bool PlayerBird::init() {
 void PlayerBird::reset() {
     wires::PlayerBird::reset();
     comeRound();
-    aviator_->stopAllActions();
-    aviator_->setOpacity(255);
     figure()->makeNormal();
 }
 
@@ -124,12 +122,13 @@ void PlayerBird::tumble() {
         const float height = std::sin(progress * std::numbers::pi_v<float>);
         aviator_->setPosition(Vec2(getContentSize()) / 2 + Vec2(24 * away, 38) * height);
     };
-    actionhelper::newaction()->updatefunc(0.45f, fly)->tag(THROW_TAG)->run(aviator_);
+    actionhelper::newaction()->updatefunc(0.45f, fly)->run(aviator_);
 }
 
 void PlayerBird::comeRound() {
     sleeper_.reset();
-    aviator_->stopActionByTag(THROW_TAG);
+    aviator_->stopAllActions();
+    aviator_->setOpacity(255);
     aviator_->setPosition(Vec2(getContentSize()) / 2);
     aviator_->comeRound();
 }

@@ -28,8 +28,6 @@ protected:
     void onTouchWireBird(wires::WireBird* sleeper) override;
 
 private:
-    static constexpr int THROW_TAG = 14;
-
     void tumble();
 
     wires::BirdSkeleton* figure() const { return aviator_->getSkeleton(); }

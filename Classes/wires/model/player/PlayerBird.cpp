@@ -71,7 +71,7 @@ void PlayerBird::standStill(const std::function<void()>& then) {
 }
 
 void PlayerBird::electrocute() {
-    if (std::exchange(electrocuted_, true)) return;
+    if (!running::model().getWiresEnabled() || std::exchange(electrocuted_, true)) return;
     pauseGravityFor(1.5f);
     onElectrocute();
 

@@ -25,7 +25,7 @@ public:
     void hop() final;            // only on the screen
     virtual void reset();        // for a new run
     virtual void comeRound() {}  // from what ended the last one, when the game goes on behind a menu
-    void electrocute();
+    void electrocute();          // only in a run
     bool isElectrocuted() const { return electrocuted_; }
     void setGameOverEnabled(bool enabled) { gameOverEnabled_ = enabled; }
 
