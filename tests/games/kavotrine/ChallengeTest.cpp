@@ -112,6 +112,20 @@ TEST_F(Challenge, OnePlayerSignsARunAndAnotherBeatsItAndLosesToIt) {
     EXPECT_THAT(second.errors(), testing::IsEmpty());
 }
 
+TEST_F(Challenge, AnAnswerThatComesDuringAPauseDoesNotEndTheSearch) {
+    const auto isAsking = [] { return challenges().getDownload().isBusy(); };
+    startWith({{"record0", 9}});
+    exchange(*this, [&] { return !server.requests().empty() && !isAsking(); });
+    ASSERT_TRUE(pilot.enterRun());
+    server.hold(true);
+    ASSERT_TRUE(until(isAsking, 70));
+    flow().showPause();
+    server.hold(false);
+    ChallengeServer::waitUntil(run(), [&] { return !isAsking(); });
+    ASSERT_TRUE(tap("pause/playButton"));
+    EXPECT_TRUE(until(isAsking, 70));
+}
+
 TEST_F(Challenge, QuittingInTheMiddleOfSigningKeepsTheRunAndTheName) {
     startWith({});
     ASSERT_TRUE(endARunAt(6));
