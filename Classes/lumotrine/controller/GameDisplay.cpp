@@ -19,6 +19,7 @@ struct GameDisplay : Display {
         session().getScene()->addAffirmationLabel(points, position);
     }
     void flash() override { session().getScene()->flash(); }
+    void endPraise() override { session().getScene()->endPraise(); }
     void showSkinBanner(const std::string& picture) override { session().getScene()->showSkinBanner(picture); }
 };
 

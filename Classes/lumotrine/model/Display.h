@@ -18,6 +18,7 @@ public:
     virtual void setFingerVisible(bool visible) = 0;
     virtual void addAffirmationLabel(int points, const engine::Vec2& position) = 0;
     virtual void flash() = 0;
+    virtual void endPraise() = 0;  // at once, with the flash
     virtual void showSkinBanner(const std::string& picture) = 0;
 };
 

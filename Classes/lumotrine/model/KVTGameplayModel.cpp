@@ -146,6 +146,11 @@ void KVTGameplayModel::onGameOver(int score) {
     getPlayer()->crash();
 }
 
+void KVTGameplayModel::abandonRun() {
+    GameplayModel::abandonRun();
+    display().endPraise();
+}
+
 void KVTGameplayModel::setSlowMo(bool on) {
     wires::running::physicsWorld().getCollisionWorldTimeStepSupplier()->setStepTimeScale(on ? 0.25f : 1);
 }

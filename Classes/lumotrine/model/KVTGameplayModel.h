@@ -29,6 +29,7 @@ public:
     const LevelStateTracker& getLevelStateTracker() const { return tracker_; }
     void onDunk(WireNet* hoop);
     void onGameOver(int score) override;
+    void abandonRun() override;
     void setSlowMo(bool on);
 
     // --- Skins ---

@@ -104,6 +104,14 @@ void KVTGameplayScene::flash() {
     actionhelper::newaction()->sequence()->show()->fadeto(0.1f, 100)->fadeout(0.5f)->hide()->end()->run(flash_);
 }
 
+void KVTGameplayScene::endPraise() {
+    nodehelper::set(flash_)->stopallactions()->visible(false);
+    const engine::Node* world = muvex::GameplaySession::getInstance()->getView()->getWorldLayer()->getScContainerNode();
+    while (engine::Node* praise = world->getChildByName("praise")) {
+        static_cast<muvex::ScreenObject*>(praise)->removeFromView();
+    }
+}
+
 void KVTGameplayScene::addAffirmationLabel(int points, const engine::Vec2& position) {
     auto* holder = muvex::ScreenObject::create();
     nodehelper::set(holder)->name("praise")->pos(position)->zorder(302)->cascadeOpacity(false)->view();

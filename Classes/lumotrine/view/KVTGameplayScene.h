@@ -19,6 +19,7 @@ public:
     void setFingerVisible(bool visible) { finger_.setVisible(visible); }
     void addAffirmationLabel(int points, const engine::Vec2& position);  // in the world
     void flash();
+    void endPraise();  // at once, with the flash
     void showSkinBanner(const std::string& picture);
 
 private:

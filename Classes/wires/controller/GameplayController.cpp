@@ -85,6 +85,8 @@ bool GameplayController::isUnderAWipe() const {
 void GameplayController::showMenu() {
     if (state_ != State::Playing && state_ != State::GameOver && state_ != State::Paused) return;
     if (state_ == State::GameOver) running::model().stopStream();
+    if (state_ == State::Paused) running::model().abandonRun();
+    running::model().destroyGhostSession();
     setState(State::Menu);
     gameplayScene()->pauseGameplay();
     gameplayScene()->addChild(createMenu([this] { unpauseGame(true); }), OVERLAY_Z_ORDER);

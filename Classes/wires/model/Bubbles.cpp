@@ -24,13 +24,14 @@ void leaveAfterASecond(Node* object) {
     actionhelper::newaction()->sequence()->delay(1)->removefromview()->end()->run(object);
 }
 
-void burstAt(const Vec2& place, common::EffectManager& effects) {
+ScreenObject* burstAt(const Vec2& place, common::EffectManager& effects) {
     const common::Effect* splash = effects.createEffect(common::EffectDefinition::Name::Splash, true);
-    if (!splash) return;
+    if (!splash) return nullptr;
     ScreenObject* holder = ScreenObject::create();
     holder->hook().pos(place).view();
     nodehelper::set(splash->getNode())->opacity(0.5f)->stw(130)->add(holder);
     leaveAfterASecond(holder);
+    return holder;
 }
 
 }  // namespace
@@ -83,9 +84,11 @@ void Bubbles::raise(Node* label, const Sign& sign, const Vec2& at, const Vec2& n
 }
 
 void Bubbles::pop(common::EffectManager& effects) {
+    leaving_ = signs_;
     for (const Bubble& bubble : std::exchange(bubbles_, {})) {
         bubble.inside->stopActionByTag(WOBBLE_TAG);
-        burstAt(bubble.skin->getPosition(), effects);
+        leaving_.emplace_back(bubble.skin);
+        if (ScreenObject* splash = burstAt(bubble.skin->getPosition(), effects)) leaving_.emplace_back(splash);
         actionhelper::newaction()->sequence()->scaleto(0.2f, 0)->removefromview()->end()->run(bubble.skin);
     }
     for (const auto& sign : std::exchange(signs_, {})) {
@@ -102,6 +105,7 @@ void Bubbles::clear() {
         bubble.skin->removeFromView();
     }
     for (const auto& sign : std::exchange(signs_, {})) sign->removeFromView();
+    for (const auto& piece : std::exchange(leaving_, {})) piece->removeFromView();
 }
 
 }  // namespace wires

@@ -30,7 +30,7 @@ public:
     bool hasSigns() const { return !signs_.empty(); }
 
     void pop(common::EffectManager& effects);  // the bubbles burst, the signs fold away
-    void clear();                              // at once
+    void clear();                              // at once, and what is still popping
 
 private:
     struct Bubble {
@@ -42,6 +42,7 @@ private:
 
     std::vector<Bubble> bubbles_;
     std::vector<engine::RefPtr<muvex::ScreenObject>> signs_;
+    std::vector<engine::RefPtr<muvex::ScreenObject>> leaving_;  // since the last pop; most have gone
 };
 
 }  // namespace wires

@@ -49,6 +49,7 @@ public:
     virtual void onGameOver(int score);           // tells how the challenge went
     ghost::StateTimeline* popTimeline();          // ends the recording; null when there is none
     void stopStream() { wiresEnabled_ = false; }  // the path goes on stringing wires
+    virtual void abandonRun();  // paused, it won't go on: bubbles, signs and storm leave the standing world
     void setConstantStream(int) {}
     void removeWires();
 

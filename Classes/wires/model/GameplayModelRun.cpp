@@ -25,6 +25,7 @@ void GameplayModel::prepareRun(LevelType type, bool mayBeChallenged) {
     cancelPendingStart();
     bubbles_.clear();
     player_->reset();
+    player_->setVisible(true);
     setWiresEnabled(true);
     display().background()->reset();
     progressRatio_ = 0;
@@ -126,6 +127,12 @@ void GameplayModel::startRun() {
     ghost_->getBird()->setHorizontalDirection(1);
     ghost_->getBird()->setSyncNodeWithPhysics(true);
     ghost_->startSimulation();
+}
+
+void GameplayModel::abandonRun() {
+    if (isWaitingInBubble()) player_->setVisible(false);  // until the next run: alone it would hang in the air
+    bubbles_.clear();
+    level_->destroy();
 }
 
 void GameplayModel::onIncrementScore(int) { muvex::jni::vibrateFeedback(1); }

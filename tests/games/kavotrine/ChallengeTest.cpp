@@ -47,6 +47,9 @@ TEST_F(Challenge, TheGhostOfARunFollowsThePlayersTrack) {
 
     game().spectateGhost();
     EXPECT_NEAR(centreOf(ghost->getBird()).y, 240, 60);
+    flow().showPause();
+    ASSERT_TRUE(tap("menuButton") && untilShown("menu"));
+    EXPECT_FALSE(game().getGhostSession());
 }
 
 TEST_F(Challenge, AReaderCanStepAWorldByItself) {

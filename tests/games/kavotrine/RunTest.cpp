@@ -194,6 +194,34 @@ TEST_F(WireGame, ThePauseSendsTheLessonAwayAndLeadsToTheMenuAndAFreshRun) {
     EXPECT_TRUE(pilot.flyTo(2));
 }
 
+TEST_F(WireGame, AMenuAfterAPauseShowsNothingThatOnlyTheRunCouldEnd) {
+    startWith({{"record0", 50}});
+    call("world", "1");
+    const auto goHome = [this] {
+        flow().showPause();
+        ASSERT_TRUE(tap("menuButton") && untilShown("menu"));
+    };
+    ASSERT_TRUE(pilot.enterRun() && find("sign") && find("bubble"));
+    goHome();
+    for (const char* name : {"sign", "bubble", "player"}) EXPECT_FALSE(find(name)) << name;
+
+    ASSERT_TRUE(pilot.enterRun());
+    tap(OPEN_SKY);
+    ASSERT_TRUE(find("sign")) << "still folding";
+    goHome();
+    EXPECT_FALSE(find("sign"));
+    EXPECT_TRUE(find("player"));
+
+    ASSERT_TRUE(pilot.enterRun());
+    tap(OPEN_SKY);
+    game().getPlayer()->pauseGravityFor(30);
+    ASSERT_TRUE(untilShown("lightning", 17) && find(wires::LevelSession::THUNDER_NAME));
+    goHome();
+    EXPECT_FALSE(find("lightning"));
+    EXPECT_FALSE(find(wires::LevelSession::THUNDER_NAME));
+    EXPECT_TRUE(find("player"));
+}
+
 TEST_F(WireGame, ABannerThatIsJustLeavingDoesNotLieOnThePause) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun() && pilot.flyTo(3));

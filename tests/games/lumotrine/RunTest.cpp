@@ -248,9 +248,13 @@ TEST_F(BallGame, APauseChangesNothingNotEvenTheStreak) {
     EXPECT_EQ(ball().getPerfectComboStreak(), streak + 1);
 
     const int hops = ball().getHopSequence();
+    running::model().getDisplay().flash();
+    run().frame();
+    ASSERT_TRUE(find("flash") && find("praise"));
     tap(centreOf(find("pauseButton")));
     EXPECT_EQ(ball().getHopSequence(), hops);
     ASSERT_TRUE(tap("homeButton") && untilShown("menu"));
+    for (const char* name : {"flash", "praise"}) EXPECT_FALSE(find(name)) << "it would stand still there";
     ASSERT_TRUE(pilot.enterRun() && pilot.dunk(1));
     EXPECT_EQ(flow().getScore(), 1);
 }

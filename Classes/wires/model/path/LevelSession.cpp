@@ -14,20 +14,6 @@ namespace wires {
 
 using muvex::actionhelper;
 
-namespace {
-
-void strikeLightning() {
-    engine::Node* sky = display().background();
-    engine::Node* bolt = muvex::spritehelper::newsprite("bg/lighteningLine.png")->add(sky)->center(sky)->get();
-    muvex::nodehelper::set(bolt)->stw(muvex::nodehelper::vs.width / 2);
-    actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(bolt);
-    for (const auto& wire : running::model().getAllWires()) {
-        if (wire->getActive()) wire->electrify();
-    }
-}
-
-}  // namespace
-
 LevelSession* LevelSession::create(LevelType type, muvex::random::Generator* generator) {
     auto* session = engine::autoreleased(new LevelSession);
     session->type_ = type;
@@ -48,6 +34,7 @@ void LevelSession::start() {
 
 void LevelSession::destroy() {
     if (const auto weather = std::exchange(weather_, nullptr)) weather->removeFromParent();
+    if (const auto bolt = std::exchange(bolt_, nullptr)) bolt->removeFromParent();
 }
 
 // --- The storm ---
@@ -65,8 +52,18 @@ void LevelSession::createThunderAction() {
     actionhelper* storm = actionhelper::newaction()->sequence();
     storm->delay(engine::uniformFloat(generator_->twister, 5, 15))->show();
     storm->fadeto(0.25f, 80)->fadeout(0.5f)->delay(0.5f);
-    storm->fadein(0.2f)->func(strikeLightning)->fadeout(0.5f)->hide();
+    storm->fadein(0.2f)->func([this] { strikeLightning(); })->fadeout(0.5f)->hide();
     storm->func([this] { createThunderAction(); })->end()->run(weather_);
+}
+
+void LevelSession::strikeLightning() {
+    engine::Node* sky = display().background();
+    bolt_ = muvex::spritehelper::newsprite("bg/lighteningLine.png")->name("lightning")->add(sky)->center(sky)->get();
+    muvex::nodehelper::set(bolt_)->stw(muvex::nodehelper::vs.width / 2);
+    actionhelper::newaction()->sequence()->fadeout(0.5f)->removeself()->end()->run(bolt_);
+    for (const auto& wire : running::model().getAllWires()) {
+        if (wire->getActive()) wire->electrify();
+    }
 }
 
 // --- The owls ---

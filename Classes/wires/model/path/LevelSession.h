@@ -35,6 +35,7 @@ public:
 private:
     void createThunderLayer();
     void createThunderAction();
+    void strikeLightning();
     void createBirdsMoveAction();
     void wakeAnOwl();
     void crossTheGap(Wire* wire, const muvex::Range<int>& gap, bool fromTheLeft);
@@ -44,6 +45,7 @@ private:
     float energy_ = 1;
     // The flash of the lightning, or nothing to see. All timing runs on it, so a pause stops it with the rest.
     engine::RefPtr<engine::Node> weather_;
+    engine::RefPtr<engine::Node> bolt_;  // the latest
 };
 
 }  // namespace wires
