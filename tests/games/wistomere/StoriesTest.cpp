@@ -352,6 +352,19 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
     EXPECT_TRUE(pilot.windTo("undo"));
 }
 
+TEST_F(Riddles, TheProgressBarIsGoneWhenTheGorgeIsThePlayersAndComesBackWithTheStory) {
+    ASSERT_TRUE(start() && load(4));
+    jumpTo(38);
+    EXPECT_TRUE(find("progressBar"));
+    ASSERT_TRUE(untilShown("undo", 2));
+    seconds(0.1f);
+    EXPECT_FALSE(find("progressBar"));
+    seconds(1);
+    ASSERT_TRUE(tap("undo"));
+    seconds(2.1f);
+    EXPECT_TRUE(find("progressBar"));
+}
+
 TEST_F(Riddles, AnEmptyBasketIsNotToBeSentOff) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
