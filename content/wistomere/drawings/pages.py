@@ -8,7 +8,7 @@ from draw import Person, Pose, Puppet, group, ink_box
 from draw.ink import cut
 from draw.person import alive, part
 from paper import BRICK, GOLD, INK, PAPER, SAND, TEAL, WOOD, arch, box, disc, line, prop, shape
-from tricky_king import HELMET, STEEL, bulb
+from tricky_king import HELMET, STEEL
 
 GROUNDS = (
     ('#FBE3B2', SAND),
@@ -26,7 +26,7 @@ HILLS = {1: '#FAEAC8', 3: '#EDD6BC', 4: '#E2EDD4', 5: '#E2EBD5', 6: '#F9E5BD'}  
 # turned round or stands behind the ground. The middle is left to the words.
 CASTS = {
     (1, 'thinking'): [
-        ('city', '', -140, 6, 0.6, 'behind'),
+        ('city', '', -126, 6, 0.6, 'behind'),
         ('palm', '', -30, 12, 0.8, 'turned'),
         ('horse', 'standing', 46, 5, 0.62, 'turned'),
         ('son', 'puzzled', 92, 6, 0.9),
@@ -272,7 +272,6 @@ def files():
         'cave': cave(),
         'pines': prop('pine', 0, 0, 1.5, color='#357C68') + prop('pine', 24, 2, 1.1, color='#27605C'),
         'glasses': prop('glassEmpty', 0, 0, 1.2) + prop('glassFull', 22, 2, 1.2),
-        'idea': bulb(0, 0),
         'agave': prop('agave'),
         'pills': disc(0, 0, 34, '#FFE9A8', 9, opacity=0.8)
         + ''.join(
