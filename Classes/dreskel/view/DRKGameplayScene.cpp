@@ -89,8 +89,17 @@ void DRKGameplayScene::addHand() {
     nodehelper::set(hand_)->name("finger")->pos(VisibleRect::percent(0.7f, 0.7f))->cascadeCandO(true)->add(hints);
 }
 
-// It lifts its finger while it fades.
+// A racer that skips over a crest is to let go for a few frames only, which nobody could follow.
 void DRKGameplayScene::showHand(bool shown) {
+    constexpr float DOUBT = 0.1f;  // seconds
+    if (!hand_) return;
+    hand_->unschedule("letGo");
+    if (shown) return moveHand(true);
+    hand_->scheduleOnce("letGo", DOUBT, [this](float) { moveHand(false); });
+}
+
+// It lifts its finger while it fades.
+void DRKGameplayScene::moveHand(bool shown) {
     constexpr float MOVE = 0.15f, COME = 0.1f, GO = 0.6f;  // seconds
     if (!hand_ || std::exchange(handPresses_, shown) == shown) return;
     handsWord_->setString(shown ? "Hold" : "Let go");
@@ -99,7 +108,7 @@ void DRKGameplayScene::showHand(bool shown) {
 }
 
 void DRKGameplayScene::endRace(bool won) {
-    showHand(false);
+    moveHand(false);
     hand_ = nullptr;
     if (!won) return;
     constexpr int IN_FRONT_OF_RESULT = overlays::SCREEN_Z + 1;

@@ -32,6 +32,7 @@ private:
     void addPauseButton();
     void listenToTouches();
     void addHand();
+    void moveHand(bool shown);
 
     bool built_ = false;
     std::string sky_;
