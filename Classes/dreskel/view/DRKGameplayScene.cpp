@@ -47,6 +47,7 @@ bool DRKGameplayScene::build() {
     lapBar_ = LapCountingScoreBar::create();
     nodehelper::set(lapBar_->getLabel())->pos(VisibleRect::leftTop() + Vec2(60, -60))->name("laps")->add(this);
     addHand();
+    DRKGameplaySession::getInstance()->getView()->getBackground()->moveBy({2600, 0});  // the moon clear of the words
     DRKGameplaySession::getInstance()->getLevel()->build(*files);
     return true;
 }
@@ -84,7 +85,7 @@ void DRKGameplayScene::addHand() {
     Node* hand = spritehelper::newsprite("Gameplay/Tutorial/fingerGuide.png")->anchor(FINGERTIP)->get();
     hand_ = common::PressingHand::create(hand, ring, {.scale = 1.3f});
     handsWord_ = lettering::withShadow("Hold");
-    nodehelper::set(handsWord_)->pos({0, 34})->name("hold")->add(hand_);
+    nodehelper::set(handsWord_)->pos({-44, 34})->name("hold")->add(hand_);
     auto* hints = DRKGameplaySession::getInstance()->getView()->getLayer(viewlayer::PLAIN);
     nodehelper::set(hand_)->name("finger")->pos(VisibleRect::percent(0.7f, 0.7f))->cascadeCandO(true)->add(hints);
 }

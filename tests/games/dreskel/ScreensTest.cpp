@@ -216,6 +216,17 @@ TEST_F(Screens, ALevelIsUnlockedByOneTapAndPlayedByTheNextButNotByScrolling) {
     EXPECT_TRUE(untilShown("laps", 2));
 }
 
+TEST_F(Screens, TheLapsSwellAwayFromTheEdgeOfTheScreen) {
+    beginRace();
+    const Vec2 place = centreOf(find("laps"));
+    session()->getScene()->setCurrentLapNumber(9);
+    for (int frame = 0; frame < 60; ++frame) {
+        run().frame();
+        ASSERT_TRUE(isWhollyInView("laps"));
+    }
+    EXPECT_LT(centreOf(find("laps")).distance(place), 0.1f);
+}
+
 TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
     const struct {
         int width, height;

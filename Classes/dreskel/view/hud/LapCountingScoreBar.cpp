@@ -1,6 +1,7 @@
 #include "dreskel/view/hud/LapCountingScoreBar.h"
 
 #include "dreskel/view/hud/Lettering.h"
+#include "muvex/utils/render/nodehelper.h"
 
 namespace dreskel {
 
@@ -29,7 +30,14 @@ void LapCountingScoreBar::setScore(int score, int maxScore) {
 void LapCountingScoreBar::updateLabel() {
     const bool isLast = score_ == maxScore_ && maxScore_ > 1;
     label_->setColor(isLast ? LAST_LAP : engine::ColorRgb::WHITE);
-    lettering::bounceTo(label_, std::to_string(score_) + "/" + std::to_string(maxScore_), isLast ? 3 : 1);
+    const std::string text = std::to_string(score_) + "/" + std::to_string(maxScore_);
+
+    // The text keeps its middle, but swells from its left end, or the edge of the screen would cut it.
+    label_->setScale(1);
+    muvex::nodehelper::set(label_)->moveAnchor({0.5f, 0.5f});
+    label_->setString(text);
+    muvex::nodehelper::set(label_)->moveAnchor({0, 0.5f});
+    lettering::bounceTo(label_, text, isLast ? 3 : 1);
 }
 
 }  // namespace dreskel
