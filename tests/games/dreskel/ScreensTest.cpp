@@ -174,6 +174,14 @@ TEST_F(Screens, TheMobileTurnsThroughAllAnimalsAndTheMiddleOneRaces) {
     EXPECT_FALSE(find("stages")) << "the menu lies under it";
     tapBeside();
     EXPECT_EQ(career::getAnimal(), AnimalDef::SHEEP) << "a look at them chooses none";
+    for (const auto& [beside, animal] : {std::pair(60.0f, AnimalDef::SHEEP), {0.0f, 0}}) {
+        ASSERT_TRUE(tap("menu/animals"));
+        seconds(0.6f);
+        tap(centreOf(find("bull")) - Vec2(beside, 0));
+        run().frame();
+        tapBeside();
+        EXPECT_EQ(career::getAnimal(), animal);
+    }
     ASSERT_TRUE(tap("menu/animals"));
     seconds(0.6f);
 

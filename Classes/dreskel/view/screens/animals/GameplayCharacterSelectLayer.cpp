@@ -67,11 +67,11 @@ void GameplayCharacterSelectLayer::listenToTouches() {
     listener->setSwallowTouches(true);
     listener->onTouchBegan = [this](engine::Touch* touch, engine::Event*) { return grab(touch); };
     listener->onTouchMoved = [this](engine::Touch* touch, engine::Event*) { turn(touch->getDelta().x / getScale()); };
-    listener->onTouchEnded = [this](engine::Touch*, engine::Event*) {
-        held_ = false;
-        planet_->getBody()->SetAngularDamping(1);
+    listener->onTouchEnded = [this](engine::Touch* touch, engine::Event*) {
+        letGo();
+        tap(touch->getLocation());
     };
-    listener->onTouchCancelled = listener->onTouchEnded;
+    listener->onTouchCancelled = [this](engine::Touch*, engine::Event*) { letGo(); };
     engine::InputDispatcher::get().add(listener, this);
 }
 
@@ -90,6 +90,17 @@ void GameplayCharacterSelectLayer::turn(float units) {
     if (chosen_ == NONE) choose(findNearest());
     b2Body* body = planet_->getBody();
     if (body->GetAngularVelocity() < 256) body->ApplyAngularImpulse(units * 128, true);
+}
+
+void GameplayCharacterSelectLayer::letGo() {
+    held_ = false;
+    planet_->getBody()->SetAngularDamping(1);
+}
+
+// Who wants the animal that hangs there already needn't turn the planet.
+void GameplayCharacterSelectLayer::tap(const engine::Vec2& location) {
+    const int middle = findNearest();
+    if (chosen_ == NONE && nodehelper::hitTest(animals_.at(middle), location)) choose(middle);
 }
 
 void GameplayCharacterSelectLayer::update(float dt) {

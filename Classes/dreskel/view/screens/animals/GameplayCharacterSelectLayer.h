@@ -9,13 +9,13 @@
 namespace dreskel {
 
 // A mobile of all the animals: they hang from a planet that a finger turns, five at a time, with physics of its own.
-// Whichever hangs in the middle after that is the chosen one. A tap beside it closes it.
+// Whichever hangs in the middle after that, or is tapped there, is the chosen one. A tap beside the panel closes it.
 class GameplayCharacterSelectLayer : public engine::Layer {
 public:
     static constexpr int NONE = -1;
 
     static GameplayCharacterSelectLayer* create();
-    int getChosen() const { return chosen_; }  // an index in the table of animals; NONE until a finger turns the planet
+    int getChosen() const { return chosen_; }  // an index in the table of animals; NONE until a finger has chosen
     bool init() override;
     void update(float dt) override;
 
@@ -39,6 +39,8 @@ private:
     void listenToTouches();
     bool grab(engine::Touch* touch);
     void turn(float units);
+    void letGo();
+    void tap(const engine::Vec2& location);
 
     muvex::AtomicRef<muvex::CollisionWorld*> world_;
     muvex::AtomicRef<muvex::CollisionEntity*> planet_;
