@@ -150,7 +150,8 @@ TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
     seconds(1.1f);
     EXPECT_EQ(find("Stage four")->getPosition(), find("Stage one")->getPosition());
     ASSERT_TRUE(tap("Medium"));
-    ASSERT_TRUE(tap("Longest"));
+    tap(centreOf(find("Longest")) + Vec2(50, 0));  // its word
+    run().frame();
     for (const auto& [length, ticked] : {std::pair("Short", false), {"Medium", true}, {"Longest", true}})
         EXPECT_EQ(dynamic_cast<engine::CheckBox*>(find(length))->isSelected(), ticked) << length;
     ASSERT_TRUE(tap("down"));

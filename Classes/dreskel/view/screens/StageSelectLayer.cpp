@@ -116,7 +116,14 @@ void StageSelectLayer::fillDetails(int stage) {
     for (int length = 0; length < std::ssize(career::LENGTHS); ++length) {
         engine::CheckBox* box = addCheckbox(above, length == 0 ? 10 : 5, career::LENGTHS[length].name);
         box->setSelected(career::isTicked(length));
-        box->setOnChanged([length](bool ticked) { career::tick(length, ticked); });
+        const auto flip = [box, length] {
+            box->setSelected(!box->isSelected());
+            career::tick(length, box->isSelected());
+        };
+        // A finger is larger than the box: its word answers too, and half the gap on either side.
+        box->setEnabled(false);
+        buttonhelper::set(box)->callback(flip)->touchareaanchor({1.6f, 0.5f})->touchareascale({3.4f, 1.2f});
+        buttonhelper::helper()->registertouch();
         above = box;
     }
     overlays::makeButton(overlays::addIcon(details_, "game_center", 30, placeIn(details_, 0.9f, 0.1f)), nullptr);
