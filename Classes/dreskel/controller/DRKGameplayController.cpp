@@ -140,7 +140,7 @@ void DRKGameplayController::showPause() {
     if (phase_ == Phase::Over) return;
     setGamePaused(true);
     auto* panel = SettingsLayer::create({Restart, Home, Sound, Help});
-    overlays::rollIn(panel, scene(), {.side = {1, 0}});
+    overlays::rollIn(panel, scene(), {.side = {1, 0}, .shrinks = false});
     panel->showWayOn();
     layerhelper::set(panel)->addrolloutlistener([] {
         const auto goOn = [] {
@@ -153,7 +153,8 @@ void DRKGameplayController::showPause() {
 void DRKGameplayController::showSettings() {
     using enum SettingsLayer::ButtonType;
     setGamePaused(true);
-    overlays::rollIn(SettingsLayer::create({Sound, Credits}), scene(), {.side = {1, 0}, .share = 0.7f});
+    overlays::rollIn(SettingsLayer::create({Sound, Credits}), scene(),
+                     {.side = {1, 0}, .share = 0.7f, .shrinks = false});
 }
 
 bool DRKGameplayController::holdUp(Overlay overlay) {

@@ -27,6 +27,11 @@ protected:
         tap(VisibleRect::leftBottom() + Vec2(1, 1));
         seconds(0.5f);
     }
+    float widthOf(const std::string& name) {  // on the screen
+        const engine::Node* node = find(name);
+        if (!node) return 0;
+        return node->convertToWorldSpace({node->getContentSize().width, 0}).distance(node->convertToWorldSpace({}));
+    }
     bool isWhollyInView(const std::string& name) {
         const engine::Node* node = find(name);
         const engine::Rect view(VisibleRect::leftBottom() - Vec2(0.1f, 0.1f),
@@ -249,6 +254,8 @@ TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
         settings.safeBottom = shape.bottom;
         ASSERT_TRUE(start());
         EXPECT_TRUE(isWhollyInView("animals") && isWhollyInView("settings"));
+        EXPECT_NEAR(widthOf("menu/play"), 80, 0.1f);
+        EXPECT_NEAR(widthOf("menu/animals"), 45, 0.1f);
         for (const auto& [button, shown] :
              {std::pair{"play", "stages"}, {"settings", "credits"}, {"animals", "bull"}}) {
             ASSERT_TRUE(tap(std::string("menu/") + button));
@@ -257,6 +264,10 @@ TEST_F(Screens, PanelsLieInsideTheSafeAreaOfEveryScreen) {
             tapBeside();
             EXPECT_FALSE(find(shown));
         }
+        beginRace();
+        pause();
+        EXPECT_TRUE(isWhollyInView("column"));
+        EXPECT_NEAR(widthOf("column/home"), 40, 0.1f);
     }
 }
 

@@ -39,13 +39,13 @@ MenuGameplayLayer* MenuGameplayLayer::create() {
 bool MenuGameplayLayer::init() {
     GameplayLayer::init();
     setName("menu");
-    overlays::fillScreen(this);
+    overlays::fillScreen(this, 1);
     addScenery();
 
-    const float ceiling = getContentSize().height - COIN_COUNTER_DEPTH / getScale();
+    const float ceiling = getContentSize().height - COIN_COUNTER_DEPTH;
     for (const MenuButton& button : MENU_BUTTONS) {
         engine::Vec2 position = overlays::placeIn(this, button.place.x, button.place.y);
-        position.y = std::min(position.y, ceiling - button.width / 2);
+        position.y = std::max(button.width / 2, std::min(position.y, ceiling - button.width / 2));
         std::function<void()> onClick;
         if (button.leadsTo) onClick = [leadsTo = button.leadsTo] { (flow()->*leadsTo)(); };
         overlays::makeButton(overlays::addIcon(this, button.icon, button.width, position), onClick);
@@ -54,8 +54,10 @@ bool MenuGameplayLayer::init() {
 }
 
 void MenuGameplayLayer::addScenery() {
-    spritehelper::newsprite("menu/meadow.png")->anchor({0.5f, 1})->add(this)->posrparent({0.5f, 0})->addy(200);
-    spritehelper::newsprite("menu/title.png")->add(this)->posrparent({0.5f, 0.8f});
+    const float scale = overlays::shrinkage();  // or the title would lie on the play button
+    auto* meadow = spritehelper::newsprite("menu/meadow.png")->anchor({0.5f, 1})->scale(scale)->add(this);
+    meadow->posrparent({0.5f, 0})->addy(200 * scale);
+    spritehelper::newsprite("menu/title.png")->scale(scale)->add(this)->posrparent({0.5f, 0.8f});
 }
 
 void MenuGameplayLayer::hideAndShowMenu() { overlays::fadeAway(this); }

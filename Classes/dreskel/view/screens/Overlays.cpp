@@ -32,10 +32,9 @@ void fadeCoinCounter(Node* scene, int opacity) {
 
 float shrinkage() { return std::min(1.0f, VisibleRect::getVisibleRect().size.height / 320); }
 
-engine::Size room() { return VisibleRect::getVisibleRect().size / shrinkage(); }
-
-void fillScreen(engine::Layer* screen) {
-    nodehelper::set(screen)->anchor({0, 0})->pos(VisibleRect::leftBottom())->size(room())->scale(shrinkage());
+void fillScreen(engine::Layer* screen, float scale) {
+    const engine::Rect safeArea = VisibleRect::getVisibleRect();
+    nodehelper::set(screen)->anchor({0, 0})->pos(safeArea.origin)->size(safeArea.size / scale)->scale(scale);
 }
 
 Vec2 placeIn(const Node* node, float x, float y) { return Vec2(node->getContentSize()) * Vec2(x, y); }
@@ -60,9 +59,10 @@ Node* addPanelGround(engine::Layer* panel, const engine::Size& size) {
 
 void rollIn(engine::Layer* panel, Node* scene, const Entrance& entrance) {
     const Vec2 side = entrance.side;
-    const Vec2 size = Vec2(panel->getContentSize()) * shrinkage();
+    const float scale = entrance.shrinks ? shrinkage() : 1;
+    const Vec2 size = Vec2(panel->getContentSize()) * scale;
     const float length = std::abs(size.dot(side));
-    nodehelper::set(panel)->scale(shrinkage())->pos(VisibleRect::center() - size / 2)->add(scene)->zorder(PANEL_Z);
+    nodehelper::set(panel)->scale(scale)->pos(VisibleRect::center() - size / 2)->add(scene)->zorder(PANEL_Z);
 
     // The framework starts it at the edge of the safe area as if both notches were alike. It is to start out of
     // sight, and to come in as far past the real notch.

@@ -14,11 +14,10 @@ constexpr int SCREEN_Z = 100;
 constexpr int PANEL_Z = 200;
 constexpr int WIPE_Z = 500;
 
-// --- Screens are laid out for a height of 320 units, and shrink where a long phone leaves less. ---
+// --- Screens that need a height of 320 units shrink where a long phone leaves less. ---
 
 float shrinkage();                                                 // 1 at most
-engine::Size room();                                               // the safe area, in a shrunk screen's units
-void fillScreen(engine::Layer*);                                   // its content is then that room
+void fillScreen(engine::Layer*, float scale = shrinkage());        // its content is then the safe area
 engine::Vec2 placeIn(const engine::Node* node, float x, float y);  // fractions of its content
 void dim(engine::Layer* screen);                                   // behind its children, up to the very edges
 
@@ -35,6 +34,7 @@ struct Entrance {
     engine::Vec2 side;      // {1, 0} from the right, {0, -1} from below
     float share = 1;        // of the panel that comes into view
     bool draggable = true;  // then a tap beside it closes it as well
+    bool shrinks = true;    // on a long phone
 };
 constexpr float ENTRANCE_TIME = 0.5f;  // seconds until a panel stands still and answers
 // The back key closes it.

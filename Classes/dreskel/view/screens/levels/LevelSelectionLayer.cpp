@@ -5,6 +5,7 @@
 #include "dreskel/view/screens/levels/LevelSelectionCell.h"
 #include "dreskel/view/screens/levels/SelectionCellBox.h"
 #include "engine/input/InputDispatcher.h"
+#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -21,9 +22,8 @@ LevelSelectionLayer* LevelSelectionLayer::create() {
 bool LevelSelectionLayer::init() {
     GameplayLayer::init();
     setName("levels");
-    overlays::fillScreen(this);
-    const float fit = std::min(1.0f, getContentSize().width / 480);  // a row is as wide as a phone
-    nodehelper::set(this)->size(getContentSize() / fit)->scale(fit * getScale());
+    const float fit = std::min(1.0f, VisibleRect::getVisibleRect().size.width / 480);  // a row is as wide as a phone
+    overlays::fillScreen(this, fit);
     addList();
     noteWhereFingersLift();
     nodehelper::set(this)->swallowalltouches();
