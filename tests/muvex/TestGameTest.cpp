@@ -1,5 +1,6 @@
 #include "engine/app/Run.h"
 #include "engine/scene/Label.h"
+#include "muvex/view/widgets/ScrollListWidget.h"
 #include "tests/Folder.h"
 #include "tests/Picture.h"
 #include "tests/muvex/game/TestGame.h"
@@ -126,6 +127,16 @@ TEST_F(PlayedGame, PagesTurnOneByOne) {
     drag(-150);
     EXPECT_EQ(TestGame::currentPage, 2) << "there are no more";
     expectPicture(run->picture(), "game-last-page");
+}
+
+TEST_F(PlayedGame, APageThatATapStopsOnItsWayGoesOn) {
+    auto* pages = dynamic_cast<muvex::ScrollListWidget*>(at("pages"));
+    pages->autoScrollToPage(1);
+    wait(0.2f);
+    run->tap({160, 188});
+    wait(0.5f);
+    EXPECT_EQ(TestGame::currentPage, 1);
+    EXPECT_NEAR(pages->getInnerContainerPosition().x, -200, 0.1f);
 }
 
 TEST_F(PlayedGame, TheCrateFallsAndComesToRestOnTheGround) {

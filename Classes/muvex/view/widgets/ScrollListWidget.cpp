@@ -93,9 +93,14 @@ void ScrollListWidget::autoScrollToPage(int page) {
     scrollToPage(scrollingTo_, 0.5f);
 }
 
+// How far it is scrolled when the page is open. Behind a page of half the width there is no more room.
+float ScrollListWidget::placeOf(int page) const {
+    return std::min(pageWidth() * static_cast<float>(page), getInnerContainerSize().width - pageWidth());
+}
+
 void ScrollListWidget::scrollToPage(int page, float seconds) {
     const float way = getInnerContainerSize().width - pageWidth();
-    if (way > 0) scrollToPercentHorizontal(std::min(pageWidth() * static_cast<float>(page) / way, 1.0f) * 100, seconds);
+    if (way > 0) scrollToPercentHorizontal(placeOf(page) / way * 100, seconds);
 }
 
 void ScrollListWidget::onWheel(const Vec2& notches) {
@@ -123,6 +128,12 @@ void ScrollListWidget::update(float dt) {
         const int target = calculateIndexToSnapTo();
         turnTo(target);
         scrollToPage(target, 0.25f);
+    } else if (const int closest = calculateClosestIndex();
+               !touching_ && !isScrolling() && std::abs(scrolled() - placeOf(closest)) > 1) {
+        // A tap has stopped it between two pages.
+        scrollingTo_ = -1;
+        turnTo(closest);
+        scrollToPage(closest, 0.25f);
     }
     lastPosition_ = getInnerContainerPosition();
 }

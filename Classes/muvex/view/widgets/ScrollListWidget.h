@@ -51,6 +51,7 @@ protected:
 private:
     float pageWidth() const;
     float scrolled() const;
+    float placeOf(int page) const;
     void scrollToPage(int page, float seconds);
     void buildCircles();
     void listenToTouches();
