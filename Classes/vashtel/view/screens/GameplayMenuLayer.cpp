@@ -8,6 +8,7 @@
 #include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/progress/VSHAppSession.h"
+#include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/ArrowBackgroundEffect.h"
@@ -155,9 +156,13 @@ void GameplayMenuLayer::addMenuStrip() {
     arrival->scaleto(0.5f, 1)->easeexpout()->end()->run(strip);
 }
 
+// Only a triangle: the ring is the strip's.
 void GameplayMenuLayer::addPlayButton() {
-    playButton_ = dress::createRoundButton({"playButton", "widgets/buttons/play.png", 70}, [this] { showModes(); });
+    playButton_ = nodehelper::set(Node::create())->name("playButton")->size({70, 70})->centerAnchor()->get();
     nodehelper::set(playButton_)->zorder(2)->add(pageList_)->posr(pageList_, {0.5f, 0.5f});
+    spritehelper::newsprite("widgets/buttons/play.png")->stw(35)->add(playButton_)->center(nullptr);
+    auto* tap = buttonhelper::set(playButton_)->callback([this] { showModes(); })->touchareascale(1);
+    tap->setsfxpath(soundhelper::buttonTapPathId)->setsimplepopout();
 }
 
 void GameplayMenuLayer::showModes() {
