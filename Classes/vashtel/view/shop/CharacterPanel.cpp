@@ -38,7 +38,7 @@ Node* createPortrait(const CharacterDefinition& character) {
 
 Node* createCharacterCard(int index) {
     const CharacterDefinition& character = charactershelper::getCharacters()[index];
-    Node* card = spritehelper::newsprite("ui/themebox.png")->color(character.color)->stw(52)->get();
+    Node* card = spritehelper::newsprite("ui/themebox.png")->color(character.color)->stw(40)->get();
     const float side = card->getContentSize().width;
     spritehelper::newsprite("ui/themeframe.png")->stw(side * 1.04f)->add(card)->center(nullptr);
     Node* portrait = createPortrait(character);
@@ -46,7 +46,7 @@ Node* createCharacterCard(int index) {
     if (character.bought) return card;
 
     portrait->setOpacity(100);
-    spritehelper::newsprite("interface/lock.png")->name("lock")->stw(side * 0.38f)->add(card)->center(nullptr);
+    spritehelper::newsprite("interface/lock.png")->name("lock")->stw(side * 0.5f)->add(card)->center(nullptr);
     // A card that has scrolled away is off the stage, but nobody can be bought from there.
     dress::listen(card, CoinManager::EVENT_CHARACTER_BOUGHT, [&character, card, portrait](muvex::Event*) {
         if (!character.bought) return;

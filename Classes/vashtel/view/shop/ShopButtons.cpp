@@ -48,7 +48,7 @@ void showCount(Node* node, int count, const Vec2& place, bool wiggle) {
                        ->get();
     labelhelper::newlabel(12, std::to_string(count))
         ->name("label")
-        ->scale(1.15f / bubble->getScale())
+        ->scale(1 / bubble->getScale())
         ->add(bubble)
         ->center(nullptr);
     bubble->setCascadeOpacityEnabled(true);
