@@ -23,7 +23,14 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-struct OrbitGameOver : OrbitScreens {};
+struct OrbitGameOver : OrbitScreens {
+    void crashIntoSpike() {
+        Planet* planet = running::model()->getPlanetBySequence(1);
+        ObstacleManager::placeObstacle(ObstacleType::StaticSpikes, planet);
+        running::model()->getShip()->destroyToPieces(true, planet->getObstacle());
+        ASSERT_TRUE(untilShown("gameOver"));
+    }
+};
 struct OrbitShop : OrbitScreens {};
 struct OrbitMenu : OrbitScreens {};
 
@@ -96,13 +103,7 @@ TEST_F(OrbitGameOver, TheFirstFingerOfTheNextRunFliesTheShipAtOnce) {
 
 TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForAButton) {
     launchWith("-progress_levelIndex 2");
-    const auto crash = [this] {
-        Planet* planet = running::model()->getPlanetBySequence(1);
-        ObstacleManager::placeObstacle(ObstacleType::StaticSpikes, planet);
-        running::model()->getShip()->destroyToPieces(true, planet->getObstacle());
-        ASSERT_TRUE(untilShown("gameOver"));
-    };
-    crash();
+    crashIntoSpike();
     EXPECT_FALSE(until(isInRun, 7));
     EXPECT_EQ(textOf("obstacleCard/title"), "Watch out for the spike in the center");
     ASSERT_TRUE(tap("closeButton"));
@@ -111,7 +112,7 @@ TEST_F(OrbitGameOver, TheFirstObstacleIsExplainedOnceAndTheGameWaitsForAButton) 
     EXPECT_TRUE(until(isInRun, 1));
 
     launch();
-    crash();
+    crashIntoSpike();
     EXPECT_FALSE(find("obstacleCard"));
     ASSERT_TRUE(tap("helpButton"));
     ASSERT_TRUE(tap("closeButton"));
@@ -157,6 +158,19 @@ TEST_F(OrbitGameOver, EveryThirdInvitesToTheShopAndTheCrossHalvesOnlyThatInvitat
     loseRun();
     ASSERT_TRUE(tap("promptButton"));  // the other one is still due
     EXPECT_TRUE(untilShown(theme ? "characterPanel" : "themePanel", 1));
+}
+
+TEST_F(OrbitGameOver, WhoAsksForHelpDoesNotSendTheInvitationAway) {
+    for (const int height : {960, 1386}) {
+        settings.height = height;
+        launchWith("-progress_levelIndex 7 -tutorial_firstGameOver 1");
+        crashIntoSpike();
+        call("prompt", "6");
+        seconds(1);
+        tap(centreOf(find("helpButton")) - engine::Vec2(10, 12));
+        EXPECT_TRUE(untilShown("obstacleCard", 1)) << height;
+        EXPECT_EQ(stored("notification_frequency6"), 0) << height;
+    }
 }
 
 TEST_F(OrbitShop, ACharacterCostsItsPriceAndIsStillChosenAfterARestart) {

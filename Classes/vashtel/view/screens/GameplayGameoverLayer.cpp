@@ -140,7 +140,8 @@ void GameplayGameoverLayer::setReason(GameOverReason reason, engine::Ref* cause)
 
     const auto explain = [type = obstacle->getType()] { flow()->showObstacleTutorial(type); };
     Node* help = dress::createRoundButton({"helpButton", "helpButton.png", 35}, explain);
-    nodehelper::set(help)->pos(placeInButtonRow(0.2f))->zorder(200)->add(this);
+    // Higher than the restart button: the cross of an invitation reaches up to here.
+    nodehelper::set(help)->pos(placeInButtonRow(0.2f) + Vec2(0, 14))->zorder(200)->add(this);
     if (!muvex::persistencehelper::key(Key::TutorialFirstGameOver)->setifopposite(true)) return;
     muvex::persistencehelper::flush();
     stopCountdown();  // no run may start behind the card
