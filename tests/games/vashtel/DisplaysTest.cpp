@@ -99,6 +99,15 @@ TEST_F(OrbitDisplays, TheSlotMachinePaysNothingWhenTheRunEndsAndStaysShutNearThe
     EXPECT_FALSE(untilShown("slotMachine", 2));
 }
 
+TEST_F(OrbitDisplays, TheSlotMachineDoesNotComeInOverAWreck) {
+    launchWith("-progress_levelIndex 8");
+    running::model()->getShip()->removePowerup();
+    bar()->handleCombo(2);
+    seconds(0.5f);
+    running::model()->getShip()->destroyDueToOutOfTime();
+    EXPECT_FALSE(untilShown("slotMachine", 1.4f));
+}
+
 TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
     launchWith("-progress_levelIndex 3");
     std::vector<bool> results;

@@ -3,6 +3,8 @@
 #include "common/view/OnStage.h"
 #include "engine/base/Random.h"
 #include "muvex/utils/render/positionhelper.h"
+#include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
@@ -59,6 +61,7 @@ bool SlotMachine::setShown(bool shown) {
 }
 
 void SlotMachine::rollIn() {
+    if (running::model()->getShip()->isDestroyed()) return shownSwitch_->set(false);  // too late to win anything
     createRolls();
     rule_->setVisible(running::scene()->getJuiceBar()->getLevelIndex() < FIRST_LEVEL_WITHOUT_RULE);
     nodehelper::set(this)->visible(true)->scale(1);
