@@ -106,6 +106,9 @@ void VSHGameplayController::setGamePaused(bool paused) {
     running::physics()->setRunning(!paused);
     running::camera()->setRunning(!paused);
     running::scene()->getClockMeter()->setPaused(paused);
+    // The reels of a run that is left go away behind the menu.
+    Node* reels = levelBar()->getSlotMachine();
+    paused && !gameHasEnded_ ? reels->pause() : reels->resume();
     running::model()->setGamePaused(paused);
     running::scene()->getTouchFeedback()->setEnabled(!paused);
     EventDispatcher::dispatchEvent(EVENT_GAMEPLAY_PAUSECHANGED, engine::BoolObject::create(paused));

@@ -108,6 +108,18 @@ TEST_F(OrbitDisplays, TheSlotMachineDoesNotComeInOverAWreck) {
     EXPECT_FALSE(untilShown("slotMachine", 1.4f));
 }
 
+TEST_F(OrbitDisplays, APrizeOfTheReelsWaitsForTheEndOfAPause) {
+    launchWith("-progress_levelIndex 8");
+    openSlots();
+    for (int reel = 0; reel < 3; ++reel) bar()->handleCombo(3 + reel);
+    const auto hasPrize = [] { return running::model()->getShip()->isPowerupActive(); };
+    openPause();
+    EXPECT_FALSE(until(hasPrize, 3));
+    ASSERT_TRUE(tap("resumeButton"));
+    EXPECT_TRUE(until(hasPrize, 3));
+    EXPECT_TRUE(isInRun());
+}
+
 TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
     launchWith("-progress_levelIndex 3");
     std::vector<bool> results;
