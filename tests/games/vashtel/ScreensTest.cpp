@@ -501,11 +501,14 @@ struct OrbitCutFile : OrbitScreens {
 TEST_F(OrbitCutFile, MusicCostsOneLine) { expectOneLineForHalfOf("audio/music.mp3"); }
 TEST_F(OrbitCutFile, AShaderCostsOneLine) { expectOneLineForHalfOf("shaders/outline.fsh"); }
 
-TEST_F(OrbitMenu, TheLessonCannotBeLeftForTheMenu) {
+TEST_F(OrbitMenu, APauseLeadsOnlyBackToTheLessonWhichDoesWithoutDisplays) {
     launch();
-    back();
-    EXPECT_TRUE(untilShown("resumeButton"));
-    EXPECT_FALSE(find("homeButton"));
+    openPause();
+    EXPECT_FALSE(find("homeButton") || find("message"));
+    ASSERT_TRUE(tap("resumeButton"));
+    ASSERT_TRUE(until(isInRun, 2));
+    EXPECT_TRUE(find("message"));
+    EXPECT_FALSE(find("scoreLabel") || find("pauseDial"));
 }
 
 TEST_F(OrbitMenu, AStoredValueThatMakesNoSenseGetsOneLineAndStaysAsItIs) {

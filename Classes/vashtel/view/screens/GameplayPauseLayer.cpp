@@ -7,6 +7,7 @@
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/MessageWidget.h"
 
 namespace vashtel {
 
@@ -49,20 +50,27 @@ bool GameplayPauseLayer::init() {
 }
 
 void GameplayPauseLayer::transitonIn() {
-    running::scene()->setUiElementsHidden(true);
+    inLesson_ = running::scene()->areUiElementsHidden();
+    setDisplaysHidden(true);
     buttons_.push_back(settingsWidget_->getSettingsButton());
     for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
     actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop_);
 }
 
 void GameplayPauseLayer::transitionOut() {
-    running::scene()->setUiElementsHidden(false);
+    setDisplaysHidden(false);
     leave(buttons_, [this] { followChoice(); });
     if (choice_ != Choice::Resume) return;
     // Who changes his mind while it still fades finds the pause again.
     Node* ear = Node::create();
     addChild(ear);
     muvex::backkey::pauses(ear, [this] { return comesBack_ = true; });
+}
+
+// The lesson does without them to its end. Only its hint makes room for the pause.
+void GameplayPauseLayer::setDisplaysHidden(bool hidden) const {
+    if (!inLesson_) return running::scene()->setUiElementsHidden(hidden);
+    if (Node* hint = running::scene()->getMessageWidget()) hint->setVisible(!hidden);
 }
 
 void GameplayPauseLayer::followChoice() const {

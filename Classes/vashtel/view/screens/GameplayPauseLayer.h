@@ -17,9 +17,11 @@ private:
     enum class Choice { Resume, Restart, Home };
 
     void addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice);
+    void setDisplaysHidden(bool hidden) const;
     void followChoice() const;
 
     Choice choice_ = Choice::Resume;
+    bool inLesson_ = false;
     bool comesBack_ = false;      // once it has gone
     Node* backdrop_ = nullptr;    // a child
     std::vector<Node*> buttons_;  // children, in the order in which they come and go
