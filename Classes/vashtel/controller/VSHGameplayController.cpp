@@ -209,9 +209,11 @@ void VSHGameplayController::setShipIndex(int index) {
 
 // --- Screens ---
 
-// Only a run can be paused: every other screen would go on, and start play, behind the pause.
+// Only a run can be paused: every other screen would go on, and start play, behind the pause. One that is won ends with
+// the next frame.
 bool VSHGameplayController::pauseRun() {
-    if (gameHasEnded_ || !running::scene()->getTouchFeedback()->isEnabled()) return false;
+    const bool won = levelBar()->getProgress() == 1;
+    if (gameHasEnded_ || won || !running::scene()->getTouchFeedback()->isEnabled()) return false;
     showPause();
     return true;
 }

@@ -273,6 +273,27 @@ TEST_F(OrbitFlight, APauseNeitherUsesUpAPowerUpNorStoresItsPush) {
 
 // --- Power-ups and pickups ---
 
+TEST_F(OrbitFlight, ARunThatIsLostInTheFrameOfAPauseEndsAfterItAndAWonOneHasNone) {
+    begin();
+    const std::pair<const char*, void (*)()> losses[] = {
+        {"crash", [] { ship()->scheduleDestroyToPieces(false, nullptr); }},
+        {"race", [] { model()->getRaceEnemies().back()->setPlanetSequence(9); }},
+    };
+    for (const auto& [what, lose] : losses) {
+        newRun(GameMode::Race);
+        model()->setCurrentPlanetSequence(1);
+        lose();
+        back();
+        EXPECT_FALSE(untilShown("gameOver", 3)) << what;
+        ASSERT_TRUE(tap("resumeButton")) << what;
+        EXPECT_TRUE(untilShown("gameOver", 4)) << what;
+    }
+    newRun();
+    model()->setCurrentPlanetSequence(display().maxSequence());
+    back();
+    EXPECT_FALSE(untilShown("pause", 1));
+}
+
 TEST_F(OrbitFlight, EachPowerUpProtectsForItsTimeAndLeavesTheShipAsItWas) {
     begin(30);
     const std::pair<PowerupType, float> rows[] = {{PowerupType::AutoAdvance, 6},

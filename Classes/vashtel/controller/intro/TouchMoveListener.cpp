@@ -10,6 +10,7 @@
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/Basics.h"
 #include "vashtel/view/VSHGameplayScene.h"
+#include "vashtel/view/hud/JuiceBar.h"
 
 namespace vashtel {
 
@@ -40,6 +41,7 @@ void TouchMoveListener::init() {
 void TouchMoveListener::track(float distance) {
     movedDistance_ += distance;
     if (!tracking_ || movedDistance_ <= moveThreshold_) return;
+    if (running::scene()->getJuiceBar()->getProgress() == 1) return;  // the lesson ends with the next frame
     tracking_ = false;
     moveThreshold_ *= 2;
     warn();

@@ -119,11 +119,16 @@ void EnemyShip::setPlanetSequence(int sequence) {
     if (lost_ || running::model()->getCurrentPlanetSequence() >= sequence - 3) return;
     lost_ = true;
     display().showRisingMessage("You lost him :(");
+    scheduleEndOfRace();
+}
+
+void EnemyShip::scheduleEndOfRace() {
     EventScheduler::scheduleFunction([this] { endRace(); }, 0, this);
 }
 
 void EnemyShip::endRace() {
-    if (!hasParent()) return;  // a new run has begun
+    if (!hasParent()) return;                                        // a new run has begun
+    if (!running::model()->isRunning()) return scheduleEndOfRace();  // a pause has, in the same frame
     running::ship()->destroyToPieces(true, nullptr);
     Ship::showGameOverAfter(1.5f, GameOverReason::RaceEnemyLost, nullptr);
     running::model()->removeRaceEnemy(this);

@@ -45,6 +45,7 @@ public:
 
 private:
     EnemyShip();
+    void scheduleEndOfRace();
     void endRace();
 
     EnemyShipAi ai_{this};

@@ -411,6 +411,8 @@ void Ship::scheduleDestroyToPieces(bool force, Ref* reason) {
 void Ship::destroyToPieces(bool force, Ref* reason) {
     setShredParticleEnabled(false);
     if (display().hasGameEnded()) return;
+    // A pause may begin in the very frame of the crash.
+    if (!running::model()->isRunning()) return scheduleDestroyToPieces(force, reason);
     setMotionStreakActive(false);  // also of a ship that gets away with it
     if (destroyed_ || (isPowerupActive() && !force)) return;
     knock_ = -getVelocity().normalized();
