@@ -189,7 +189,7 @@ void VSHGameplayModel::restartGame(bool hadEnded) {
     obstacleManager_->reset();
     progressManager_->reset(anew);
     if (anew) renewPath();
-    takeRunCoins();
+    if (const int late = takeRunCoins()) coinManager_->addCoins(late);  // picked up after the last planet
     ship_->respawn();
     EventDispatcher::dispatchEvent(EVENT_GAME_RESTART_END);
 }

@@ -91,6 +91,16 @@ TEST_F(OrbitGameOver, WhatARunHasEarnedIsKeptBeforeItIsShown) {
     EXPECT_EQ(coins(), 4 + 10);
 }
 
+TEST_F(OrbitGameOver, ACoinPickedUpAfterTheLastPlanetIsKept) {
+    launchWith("-progress_levelIndex 3 -coins_count 3");
+    running::controller()->setGameHasEnded(true);
+    muvex::EventDispatcher::dispatchEvent(Star::ON_STAR_PICKEDUP, running::model()->createStar());
+    running::controller()->restartGame();
+    run().frame();
+    EXPECT_EQ(coins(), 4);
+    EXPECT_EQ(stored("coins_count"), 4);
+}
+
 TEST_F(OrbitGameOver, TheFirstFingerOfTheNextRunFliesTheShipAtOnce) {
     launchWith("-progress_levelIndex 7");
     loseRun();
