@@ -214,6 +214,21 @@ TEST_F(OrbitShop, ACharacterCostsItsPriceAndIsStillChosenAfterARestart) {
     EXPECT_EQ(coins(), 0);
 }
 
+TEST_F(OrbitShop, NobodyIsBoughtInPassing) {
+    launchWith("-coins_count 9000");
+    running::controller()->showCharacterSelection();
+    seconds(1);
+    drag({200, 216}, {70, 216}, 4);
+    ASSERT_TRUE(until([this] { return find("buyButton") != nullptr; }, 0.2f));
+    const engine::Vec2 buyButton = centreOf(find("buyButton"));
+    tap(buyButton);
+    seconds(2);
+    EXPECT_EQ(coins(), 9000);
+    tap(buyButton);
+    EXPECT_EQ(charactershelper::getCurrentCharacter()->name, textOf("nameLabel"));
+    EXPECT_LT(coins(), 9000);
+}
+
 TEST_F(OrbitShop, AThemeCostsFiftyAndOneAlwaysStaysActive) {
     launchWith("-coins_count 99");
     openMenu();

@@ -175,14 +175,16 @@ void CharacterPanel::refreshControls() {
     fadeControl(selectedBadge_, current ? 255 : 0);
 }
 
+// Who is shown while the list moves may only be passing by.
 void CharacterPanel::buy() {
+    if (list_->isScrolling()) return;
     shown().tryBuy();
     if (shown().bought) charactershelper::setCurrentCharacter(&shown());
     refreshControls();
 }
 
 void CharacterPanel::select() {
-    if (!shown().bought) return;
+    if (!shown().bought || list_->isScrolling()) return;
     charactershelper::setCurrentCharacter(&shown());
     muvex::audiohelper::playpath(soundhelper::selectCharacter, false);
     refreshControls();
