@@ -17,6 +17,7 @@ namespace dress {
 namespace {
 
 constexpr engine::ColorRgb NIGHT{43, 35, 80};
+constexpr float LOWEST_FIELD = 40;  // of a box that is tapped: on a long phone, pages are shrunk and thumbs are not
 constexpr int WOBBLE_TAG = 20;
 constexpr int HOP_TAG = 21;
 
@@ -26,7 +27,7 @@ public:
     ~Ear() override { muvex::EventDispatcher::deleteListeners(this); }
 };
 
-void makeButton(Node* node, bool once, float reach, std::function<void()> onTap) {
+void makeButton(Node* node, bool once, const Vec2& reach, std::function<void()> onTap) {
     auto* button = buttonhelper::set(node)->callback(std::move(onTap))->touchareascale(reach);
     button->setsfxpath(soundhelper::buttonTapPathId)->disableonclick(once)->setsimplepopout();
 }
@@ -65,7 +66,7 @@ Node* createRoundButton(const RoundButton& look, std::function<void()> onTap) {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(palette().buttonColor);
     Node* button = dial->stw(look.width)->name(look.name)->cascadeOpacity(false)->get();
     spritehelper::newsprite(look.icon)->name("icon")->add(button)->center(nullptr);
-    makeButton(button, look.once, look.reach, std::move(onTap));
+    makeButton(button, look.once, {look.reach, look.reach}, std::move(onTap));
     return button;
 }
 
@@ -79,7 +80,7 @@ Node* createBox(const BoxButton& look) {
 
 Node* createBoxButton(const BoxButton& look, std::function<void()> onTap) {
     Node* box = createBox(look);
-    makeButton(box, look.once, 1, std::move(onTap));
+    makeButton(box, look.once, {1, std::max(1.0f, LOWEST_FIELD / look.size.height)}, std::move(onTap));
     return box;
 }
 

@@ -242,7 +242,7 @@ TEST_F(OrbitShop, AThemeCostsFiftyAndOneAlwaysStaysActive) {
     ASSERT_TRUE(tap("buyThemeButton"));
     const int bought = themeshelper::getCurrentPaletteIndex();
     EXPECT_TRUE(find("theme" + std::to_string(bought) + "/checkmark"));
-    ASSERT_TRUE(tap("buyThemeButton"));
+    tap(centreOf(find("buyThemeButton")) - engine::Vec2(0, 18));  // a thumb needs more than the box
     EXPECT_EQ(textOf("message/label"), "Not enough coins");
     ASSERT_TRUE(tap("backButton"));
     EXPECT_EQ(themeshelper::getCurrentPaletteIndex(), bought);
