@@ -148,6 +148,7 @@ void KVTGameplayModel::onGameOver(int score) {
 
 void KVTGameplayModel::abandonRun() {
     GameplayModel::abandonRun();
+    if (!getPlayer()->isVisible()) getPlayer()->getSkin()->hideEffect();
     display().endPraise();
 }
 

@@ -1,6 +1,7 @@
 #include "wires/controller/FrozenPause.h"
 
 #include "engine/app/Director.h"
+#include "muvex/model/events/EventScheduler.h"
 
 namespace wires {
 
@@ -28,6 +29,8 @@ void FrozenPause::thaw() {
     engine::Director::get().setActionManager(std::exchange(gameActions_, nullptr));
     engine::Director::get().setScheduler(gameScheduler_);
     std::exchange(gameScheduler_, nullptr)->resumeTargets(std::exchange(pausedTargets_, {}));
+    muvex::EventScheduler::scheduleFunction([] {},
+                                            0);  // brings the calls that were put off meanwhile to the game's clock
 }
 
 }  // namespace wires

@@ -5,7 +5,6 @@
 #include "engine/scene/Scene.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventDispatcher.h"
-#include "muvex/model/events/EventScheduler.h"
 #include "muvex/model/state/GameLevelEvent.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "pelkin/Cover.h"
@@ -140,7 +139,6 @@ void GameplayController::unpauseGame(bool reset) {
     const State before = state_;
     setState(State::Playing);
     pause_.thaw();
-    muvex::EventScheduler::scheduleFunction([] {}, 0);  // takes what was scheduled meanwhile back to the game's clock
     gameplayScene()->getBanners().onUnpaused();
     gameplayScene()->unpauseGameplay();
     if (reset || before == State::GameOver) {

@@ -130,6 +130,7 @@ void GameplayModel::startRun() {
 }
 
 void GameplayModel::abandonRun() {
+    player_->comeRound();
     if (isWaitingInBubble()) player_->setVisible(false);  // until the next run: alone it would hang in the air
     bubbles_.clear();
     level_->destroy();

@@ -7,7 +7,7 @@ CREAM, GOLD = '#FFF8EC', '#FFD35C'
 
 
 def lightning():
-    """It hangs from the middle of the sky, so the tallest phone sees all of it and a tablet only half."""
+    """Its middle lies on the sky's, so the tallest phone sees all of it and a tablet only half."""
     bolt = (
         'M222 0L142 236L208 254L112 540L172 558L76 810L138 826L70 1190'
         'L236 768L170 750L262 498L204 482L295 218L234 202L303 0Z'

@@ -61,6 +61,10 @@ void PlayerSkin::destroyEffect() {
     for (const auto& trail : std::exchange(trails_, {})) trail->end();
 }
 
+void PlayerSkin::hideEffect() {
+    for (const auto& trail : trails_) trail->setVisible(false);
+}
+
 PlayerSkin::Emitted& PlayerSkin::addTrail(const std::string& file, float startSize, int zOrder) {
     auto* trail = muvex::Particle::create(file, 0);
     trail->setSourcePosition(ball_->getPosition());

@@ -26,6 +26,7 @@ public:
 
     void createEffect(EffectScale scale);  // in place of the last, unless that is the same
     void destroyEffect();                  // what is in the air dies away
+    void hideEffect();                     // at once
     EffectScale getEffectScale() const { return scale_; }
 
 protected:
