@@ -7,10 +7,11 @@ namespace engine {
 
 int FramePacer::due(double seconds) {
     const double updates = seconds / STEP;
-    mean_ += (std::min<double>(updates, MOST) - mean_) / 60;
     // A display of about 60 Hz gets one update a picture: the small difference would show as a stutter. The window may
-    // move to another display at any time.
-    if (pacedByDisplay_ && std::abs(updates - 1) < 0.25 && std::abs(mean_ - 1) < 0.03) return 1;
+    // move to another display at any time. A picture that came late says nothing about that.
+    const bool isAboutOne = std::abs(updates - 1) < 0.25;
+    if (isAboutOne) mean_ += (updates - mean_) / 60;
+    if (pacedByDisplay_ && isAboutOne && std::abs(mean_ - 1) < 0.03) return 1;
     waiting_ += updates;
     const double whole = std::floor(waiting_);
     waiting_ -= whole;

@@ -17,7 +17,7 @@ public:
 private:
     bool pacedByDisplay_;
     double waiting_ = 0;  // updates, a fraction below 1
-    double mean_ = 1;     // updates for one picture, over about a second
+    double mean_ = 1;     // updates for one picture that came in time, over about a second
 };
 
 }  // namespace engine
