@@ -355,14 +355,16 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
 TEST_F(Riddles, TheProgressBarIsGoneWhenTheGorgeIsThePlayersAndComesBackWithTheStory) {
     ASSERT_TRUE(start() && load(4));
     jumpTo(38);
-    EXPECT_TRUE(find("progressBar"));
+    const auto bar = [this] { return find("progressBar/fill"); };
+    ASSERT_TRUE(bar());
+    EXPECT_EQ(bar()->getDisplayedOpacity(), 255);
     ASSERT_TRUE(untilShown("undo", 2));
     seconds(0.1f);
-    EXPECT_FALSE(find("progressBar"));
+    EXPECT_EQ(bar()->getDisplayedOpacity(), 0);
     seconds(1);
     ASSERT_TRUE(tap("undo"));
     seconds(2.1f);
-    EXPECT_TRUE(find("progressBar"));
+    EXPECT_EQ(bar()->getDisplayedOpacity(), 255);
 }
 
 TEST_F(Riddles, AnEmptyBasketIsNotToBeSentOff) {

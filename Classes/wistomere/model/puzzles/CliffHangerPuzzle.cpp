@@ -86,8 +86,11 @@ bool CliffHangerPuzzle::tell() {
     }
 
     timeline_->addGradientFadeIn(time + 0.25f);
-    // It takes its time to go, and would look out from behind the panel.
-    timeline_->addFunctionEntry([this](bool reverse) { setProgressBarVisible(reverse); }, time + 0.25f);
+    // The progress bar would look out from behind the panel.
+    const auto coverBar = [this](bool reverse) {
+        if (progressBar_) progressBar_->setOpacity(reverse ? 255 : 0);
+    };
+    timeline_->addFunctionEntry(coverBar, time + 0.25f);
     addCenterLabelActionEntry(stringhelper::get("captions", "try"), time += 2);
     timeline_->addFunctionEntry([this](bool reverse) { reverse ? stopSolving() : startSolving(); }, time - 0.25f);
     timeline_->addGradientFadeOut(Unit(time.getCurrentValue() - 0.25f, 0.25f));

@@ -12,12 +12,14 @@ ProgressBar* ProgressBar::create() {
     Node* frame = spritehelper::newsprite("progressBarBorder.png")->stw(visibleWidth() / 2)->add(bar)->get();
     spritehelper::newsprite("progressBarFillingWhite.png")->zorder(-2)->add(frame)->center(nullptr);
     bar->fill_ = spritehelper::newsprite("progressBarFilling.png")
+                     ->name("fill")
                      ->anchor({0, 0.5f})
                      ->sx(0)
                      ->zorder(-1)
                      ->add(frame)
                      ->posrparent({0, 0.5f})
                      ->get();
+    nodehelper::set(bar)->cascadeCandO(true);
     return bar;
 }
 
