@@ -47,7 +47,8 @@ bool DRKGameplayScene::build() {
     lapBar_ = LapCountingScoreBar::create();
     nodehelper::set(lapBar_->getLabel())->pos(VisibleRect::leftTop() + Vec2(60, -60))->name("laps")->add(this);
     addHand();
-    DRKGameplaySession::getInstance()->getView()->getBackground()->moveBy({2600, 0});  // the moon clear of the words
+    // The moon begins clear of the laps.
+    DRKGameplaySession::getInstance()->getView()->getBackground()->moveBy({2600, 0});
     DRKGameplaySession::getInstance()->getLevel()->build(*files);
     return true;
 }

@@ -45,7 +45,7 @@ bool MenuGameplayLayer::init() {
     const float ceiling = getContentSize().height - COIN_COUNTER_DEPTH;
     for (const MenuButton& button : MENU_BUTTONS) {
         engine::Vec2 position = overlays::placeIn(this, button.place.x, button.place.y);
-        position.y = std::max(button.width / 2, std::min(position.y, ceiling - button.width / 2));
+        position.y = std::clamp(position.y, button.width / 2, ceiling - button.width / 2);
         std::function<void()> onClick;
         if (button.leadsTo) onClick = [leadsTo = button.leadsTo] { (flow()->*leadsTo)(); };
         overlays::makeButton(overlays::addIcon(this, button.icon, button.width, position), onClick);

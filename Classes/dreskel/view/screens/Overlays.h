@@ -17,7 +17,7 @@ constexpr int WIPE_Z = 500;
 // --- Screens that need a height of 320 units shrink where a long phone leaves less. ---
 
 float shrinkage();                                                 // 1 at most
-void fillScreen(engine::Layer*, float scale = shrinkage());        // its content is then the safe area
+void fillScreen(engine::Layer*, float scale = shrinkage());        // over the safe area
 engine::Vec2 placeIn(const engine::Node* node, float x, float y);  // fractions of its content
 void dim(engine::Layer* screen);                                   // behind its children, up to the very edges
 

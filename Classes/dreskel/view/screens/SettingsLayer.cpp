@@ -44,7 +44,7 @@ SettingsLayer* SettingsLayer::create(const std::vector<ButtonType>& buttons) {
 bool SettingsLayer::init() {
     GameplayLayer::init();
     setName("column");
-    constexpr float ROOM_FOR_FOUR = 180;  // and for the gaps between them
+    constexpr float ROOM_FOR_FOUR = 165;  // buttons, side by side
     const float height = std::max(ROOM_FOR_FOUR, 0.85f * VisibleRect::getVisibleRect().size.height);
     background_ = overlays::addPanelGround(this, {100, height});
     return true;
