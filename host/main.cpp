@@ -170,16 +170,17 @@ void complete(Options& options) {
 }
 
 // A window writes back all that it has known since its start: a second one of the same game would undo what the first
-// one won. The folder stays locked to the end of the process, however that comes.
-bool isOpenInAnotherWindow(const std::string& store) {
+// one won. The folder stays locked to the end of the process, however that comes. False when another window has it;
+// what else may fail keeps nobody from playing.
+bool lockStore(const std::string& store) {
     std::error_code ignored;
     std::filesystem::create_directories(store, ignored);
     const int folder = open(store.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    return folder >= 0 && flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    return folder < 0 || flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 int play(const Options& options) {
-    if (!options.run.offscreen && isOpenInAnotherWindow(options.run.store)) {
+    if (!options.run.offscreen && !lockStore(options.run.store)) {
         std::fprintf(stderr, "%s is open in another window\n", options.run.title.c_str());
         return 1;
     }

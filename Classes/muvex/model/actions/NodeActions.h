@@ -111,7 +111,7 @@ public:
     BoundAwareIntervalAction* clone() const override;
     engine::IntervalAction* reverse() const override;  // the inner action, without this wrapper
     bool isDone() const override { return ended_; }
-    bool isAtFarEnd() const { return ended_ && time_ >= getDuration(); }
+    bool isAtFarEnd() const { return time_ >= getDuration(); }
     void startWithTarget(engine::Node* target) override;
     void stop() override;
     void step(float dt) override { advance(dt); }
