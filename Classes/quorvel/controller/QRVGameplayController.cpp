@@ -527,8 +527,10 @@ void QRVGameplayController::setBoardInputEnabled(bool on) {
 
 void QRVGameplayController::resetBoardInput() {
     if (!isBoardInputEnabled()) return;
+    const engine::RefPtr<QRVGameplayInputHandler> old(boardInput_);
     setBoardInputEnabled(false);
     setBoardInputEnabled(true);
+    boardInput_->takeOverFrom(*old);  // a lesson may have switched something off
 }
 
 void QRVGameplayController::setInputHandlerEnabled(bool enabled) {

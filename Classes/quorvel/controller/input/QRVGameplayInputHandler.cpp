@@ -88,6 +88,12 @@ void QRVGameplayInputHandler::destroyHandler() {
     if (session) session->getLoop()->removeUpdatable(this);
 }
 
+void QRVGameplayInputHandler::takeOverFrom(const QRVGameplayInputHandler& old) {
+    swipeEnabled_ = old.swipeEnabled_;
+    horizontalEnabled_ = old.horizontalEnabled_;
+    snapHorizontal_ = old.snapHorizontal_;
+}
+
 void QRVGameplayInputHandler::setEnabled(bool enabled) {
     if (enabled_ == enabled) return;
     enabled_ = enabled;

@@ -27,6 +27,7 @@ public:
     virtual void setSwipeEnabled(bool enabled) { swipeEnabled_ = enabled; }            // drops
     virtual void setHorizontalEnabled(bool enabled) { horizontalEnabled_ = enabled; }  // steps
     void setSnapHorizontalMovement(bool snap) { snapHorizontal_ = snap; }  // the next step takes twice the way
+    void takeOverFrom(const QRVGameplayInputHandler& old);                 // those three
     void showAnimateDrop(float seconds);                                   // shows how a drop looks
 
     // How high on the screen the player steps, 0 to 1; 0 before the first step.

@@ -77,7 +77,10 @@ void MoveAndDropTutorialLevel::start() {
 void MoveAndDropTutorialLevel::stop() {
     if (isStopped()) return;
     TutorialLevel::stop();
-    if (input()) input()->setSwipeEnabled(true);
+    if (input()) {
+        input()->setSwipeEnabled(true);
+        input()->setHorizontalEnabled(true);
+    }
     if (const auto arrow = std::exchange(arrow_, nullptr)) arrow->removeFromParent();
 }
 

@@ -2,11 +2,35 @@
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "tests/games/quorvel/Learner.h"
 
 using namespace quorvel;
 using engine::Vec2;
-using Lessons = Learner;
+
+class Lessons : public Learner {
+protected:
+    static void load(int code) {
+        level()->decode(code);
+        controller()->loadGameDef();
+        controller()->loadGameLevel(GameLevelLoadSource::Selected);
+    }
+    void passBox() {  // that says what to build
+        seconds(2);
+        modal::MessageRegistry::getInstance()->hideAll();
+        seconds(1);
+    }
+    // The first lesson, as far as "Swipe down to drop".
+    void learnToMove() {
+        steerTo(2);
+        seconds(2);
+        steerTo(7);
+        seconds(3);
+        ASSERT_TRUE(looseBlock());
+        steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
+        seconds(4);
+    }
+};
 
 TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
     launch();
@@ -14,16 +38,11 @@ TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
     ASSERT_EQ(level()->encode(), 1000);
     ASSERT_TRUE(board());
     EXPECT_TRUE(stored(Key::FirstTimePlay)->getbool());
-    drop();  // not yet: this comes last
+    controller()->resetBoardInput();  // by a change of the sensitivity
+    drop();                           // not yet: this comes last
     EXPECT_EQ(piece()->getDirection(), BlockDirection::DOWN);
 
-    steerTo(2);
-    seconds(2);
-    steerTo(7);
-    seconds(3);
-    ASSERT_TRUE(looseBlock());
-    steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
-    seconds(4);
+    learnToMove();
     EXPECT_EQ(piece()->getBlocks().size(), 2u) << "the last step is made for the player";
     auto* solutions = session()->getScene()->getCurrentMode()->getSolutionCalculator();
     EXPECT_TRUE(solutions->findFirstNow()) << "the hand needs it to show the drop";
@@ -33,6 +52,19 @@ TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
     drop();
     EXPECT_EQ(controller()->getLifecycleManager()->getState(), QRVGameplayLifecycleManager::State::Completed);
     EXPECT_FALSE(stored(Key::FirstTimePlay)->getbool());
+}
+
+TEST_F(Lessons, TheFirstOneLeavesThePieceFreeToMoveInTheNextLevel) {
+    launch();
+    seconds(4);
+    learnToMove();
+    controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
+    seconds(1.5f);
+    load(1004);
+    passBox();
+    const Vec2 before = piece()->getPivot();
+    drag({-60, 0});
+    EXPECT_NE(piece()->getPivot(), before);
 }
 
 TEST_F(Lessons, TheSecondOneBeginsWithTheGoal) {
@@ -52,9 +84,7 @@ TEST_F(Lessons, TheSecondOneBeginsWithTheGoal) {
 
 TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
     launch("-StartOption none\n-FirstTimePlay 0");
-    level()->decode(2000);
-    controller()->loadGameDef();
-    controller()->loadGameLevel(GameLevelLoadSource::Selected);
+    load(2000);
     seconds(1.5f);
     run().tap({209, 140});  // "Let's go"
     seconds(1);
@@ -78,9 +108,7 @@ TEST_F(Lessons, CanBeLeftAtAnyMoment) {
         for (const int lesson : {1000, 1001, 2000}) {
             SCOPED_TRACE(std::to_string(lesson) + " after " + std::to_string(frames));
             if (!Player::isPlaying()) launch("-StartOption none\n-FirstTimePlay 0");
-            level()->decode(lesson);
-            controller()->loadGameDef();
-            controller()->loadGameLevel(GameLevelLoadSource::Selected);
+            load(lesson);
             run().frames(frames);
             controller()->unloadGameLevel(GameLevelUnloadSource::Leave);
             seconds(1);
