@@ -8,6 +8,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/Running.h"
+#include "quorvel/view/flow/LevelFlow.h"
 
 namespace quorvel {
 
@@ -20,6 +21,8 @@ namespace {
 constexpr int OVER_BOARD = 100;
 constexpr float SLANT = -14;  // degrees
 constexpr float FLICK = 40;   // units
+
+engine::Node* getLessonHand() { return running::scene()->getChildByName("lessonHand"); }
 
 }  // namespace
 
@@ -43,8 +46,7 @@ void HintGlove::listen() {
 
 void HintGlove::begin() {
     if (std::exchange(found_, true)) return;
-    if (engine::Node* other = running::scene()->getChildByName("lessonHand"))
-        other->setVisible(false);  // one is enough
+    if (engine::Node* other = getLessonHand()) other->setVisible(false);  // one is enough
     hand_ = muvex::spritehelper::newsprite("finger.png")->getsprite();
     nodehelper::set(hand_)->anchor({0.5f, 1})->rot(SLANT)->sth(0.3f * nodehelper::vs.height)->opacity(0)->add(this);
     setPosition(running::scene()->boardCenter + Vec2(nodehelper::vs.width / 2, -100));
@@ -93,6 +95,8 @@ void HintGlove::wave() {
     if (std::exchange(leaving_, true)) return;
     putOutLights();
     if (!hand_) return removeFromParent();
+    engine::Node* other = getLessonHand();
+    if (other && !flow::levels()->isNotPlaying()) other->setVisible(true);  // it goes on from here
     auto* bye = actionhelper::newaction()->sequence();
     for (int i = 0; i < 2; ++i) bye->rotateby(0.05f, 10)->rotateby(0.1f, -20)->rotateby(0.05f, 10);
     bye->moveby(0.3f, {nodehelper::vs.width, 0})->easesinein()->removeself()->end()->run(this);

@@ -103,6 +103,19 @@ TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
     EXPECT_NE(piece()->getDirection(), before);
 }
 
+TEST_F(Lessons, TheHandHelpsOnAfterAHintThatIsCancelled) {
+    launch("-StartOption none\n-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n-HintCount 3");
+    load(2001);
+    passBox();
+    controller()->getLifecycleManager()->showHints();
+    ASSERT_TRUE(untilShown("lessonHand", 1));
+    tap(centreOf(session()->getScene()->getHintButton()));
+    seconds(0.8f);
+    ASSERT_FALSE(find("lessonHand")) << "one hand is enough";
+    run().tap({160, 93});  // "Cancel"
+    EXPECT_TRUE(untilShown("lessonHand", 1));
+}
+
 TEST_F(Lessons, CanBeLeftAtAnyMoment) {
     for (const int frames : {1, 20, 40, 100, 200, 300}) {
         for (const int lesson : {1000, 1001, 2000}) {
