@@ -48,6 +48,7 @@ bool TouchFeedback::init() {
 void TouchFeedback::setGameBoard(MainGameBoard* board) {
     muvex::Assertion::make(!board || !board_);
     if (board_) board_->stopActionByTag(DEMONSTRATION_TAG);
+    clearNodes();  // a demonstration may have been under way
     board_ = board;
     clipper_->setGameBoard(board);
 }

@@ -1,5 +1,6 @@
 #include "engine/input/InputDispatcher.h"
 #include "quorvel/controller/input/QRVGameplayInputHandler.h"
+#include "quorvel/controller/input/TouchFeedback.h"
 #include "tests/games/quorvel/PlayingBoard.h"
 
 namespace quorvel {
@@ -80,6 +81,15 @@ TEST_F(Finger, IsInvitedRoundBothCorners) {
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_END);
     EXPECT_TRUE(board->getChildByName("rightRotationHint"));
     EXPECT_TRUE(board->getChildByName("leftRotationHint"));
+}
+
+TEST_F(Finger, LeavesNothingOnTheNextBoard) {
+    session()->getController()->getBoardInput()->showAnimateDrop(0.25f);
+    run.frames(10);
+    ASSERT_TRUE(find<GradientSprite>());
+    session()->getController()->setInputHandlerEnabled(false);
+    session()->getController()->setInputHandlerEnabled(true);
+    EXPECT_FALSE(find<GradientSprite>());
 }
 
 TEST_F(Finger, RestsWhileTheBoardBeginsToTurn) {
