@@ -86,6 +86,7 @@ void QRVGameplayInputHandler::destroyHandler() {
         engine::InputDispatcher::get().remove(listener);
     }
     if (session) session->getLoop()->removeUpdatable(this);
+    rotationHintFeedback_ = nullptr;  // or it would still hide the arrows of the next handler
 }
 
 void QRVGameplayInputHandler::takeOverFrom(const QRVGameplayInputHandler& old) {

@@ -6,10 +6,10 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/Running.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 
 #include <algorithm>
 #include <optional>
@@ -79,6 +79,9 @@ bool RotationHintFeedback::init() {
     for (int event : {QrvEvent::ON_LEVEL_UNLOADED, QrvEvent::ON_BLOCK_STARTEDSPEEDMOVE, QrvEvent::ON_LEVEL_COMPLETE}) {
         on(event, [this] { hide(); });
     }
+    // The input may begin anew in the middle of play.
+    rotating_ = running::scene()->isBoardCurrentlyRotating();
+    if (getBoard() && !getBoard()->isBlockSpeedFalling()) update();
     return true;
 }
 

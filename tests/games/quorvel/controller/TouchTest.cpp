@@ -78,9 +78,20 @@ TEST_F(Finger, GoesRoundTheCornerOnceForEachDrag) {
 }
 
 TEST_F(Finger, IsInvitedRoundBothCorners) {
+    const auto expectArrows = [this](const char* when) {
+        run.frames(60);
+        for (const char* name : {"rightRotationHint", "leftRotationHint"}) {
+            const engine::Node* arrow = board->getChildByName(name);
+            EXPECT_TRUE(arrow && arrow->isVisible() && arrow->getOpacity() == 255) << name << " " << when;
+        }
+    };
+    expectArrows("at first");
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_START);
+    run.frames(20);
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_END);
-    EXPECT_TRUE(board->getChildByName("rightRotationHint"));
-    EXPECT_TRUE(board->getChildByName("leftRotationHint"));
+    expectArrows("after a turn");
+    session()->getController()->resetBoardInput();
+    expectArrows("when the input begins anew");
 }
 
 TEST_F(Finger, LeavesNothingOnTheNextBoard) {
