@@ -104,7 +104,7 @@ bool SideDropGameLevelStateMonitor::showSideDropHint() {
     panel.makeModal();
     panel.setFrameHeight(100);
     const float width = nodehelper::vs.width;
-    engine::Node* content = panel.addContent({0.8f * width, 200});
+    engine::Node* content = panel.addContent({0.85f * width, 200});
     auto* board = BoardIllustration::create(7);
     nodehelper::set(board)->pos({0, 20})->add(content);
     actOut(board);
