@@ -110,6 +110,7 @@ bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
 
+    turned_ = false;
     scene()->touchActive = touching_ = true;
     start_ = anchor_ = lastStep_ = finger;
     return true;
@@ -142,7 +143,7 @@ void QRVGameplayInputHandler::onTouchMoved(engine::Touch* touch) {
 
     const bool sideways = std::abs(way.x) >= std::abs(way.y);
     if (horizontalEnabled_ && !armed_ && sideways && std::abs(way.x) > distance) {
-        snapHorizontal_ = false;
+        snapHorizontal_ = turned_ = false;
         step(way.x > 0);
         lastStep_ = anchor_ = finger;
         const float height = finger.y / nodehelper::vs.height;
@@ -181,8 +182,10 @@ void QRVGameplayInputHandler::dragUpOrDown(const Vec2& finger, float stepDistanc
         step(walls.right);
         anchor_ = finger;
         armed_ = false;
+        turned_ = true;
         return;
     }
+    if (turned_) return;
 
     stepped_ = false;
     armed_ = true;

@@ -56,6 +56,7 @@ private:
     bool snapHorizontal_ = false;
     bool touching_ = false;
     bool stepped_ = false;    // sideways, in this drag
+    bool turned_ = false;     // round a corner: no drop before the next touch, or the next step sideways
     bool armed_ = false;      // a drop happens when the finger lifts; sideways it moves nothing until it comes back
     float stepDistance_ = 0;  // units
     float smoothedHeight_ = 0;

@@ -77,6 +77,15 @@ TEST_F(Finger, GoesRoundTheCornerOnceForEachDrag) {
     EXPECT_EQ(told.find("starts"), std::string::npos);
 }
 
+TEST_F(Finger, TurnsTheCornerAtAHoleWithoutADropHoweverSlowItIs) {
+    BlockSet* set = board->getCurrentBlockSet();
+    set->setPosition(6, 6);
+    board->addGrayBlockAt(set->getBlocks()[0]->getColumn() - 1, 6);
+    const std::string told = drag({{{0, -4 * STEP}, 60}});
+    EXPECT_NE(told.find("bounces"), std::string::npos) << told;
+    EXPECT_EQ(told.find("starts"), std::string::npos) << told;
+}
+
 TEST_F(Finger, IsInvitedRoundBothCorners) {
     const auto expectArrows = [this](const char* when) {
         run.frames(60);
