@@ -20,8 +20,8 @@ private:
     bool enabled_ = true;
 };
 
-// Follows one finger at a time. Returning true from onTouchBegan claims the touch: its moves and its end then come
-// here. When the listener swallows, nobody behind it gets a touch that it claimed.
+// Follows each finger that it claims. Returning true from onTouchBegan claims the touch: its moves and its end then
+// come here. When the listener swallows, nobody behind it gets a touch that it claimed.
 class TouchListener : public InputListener {
 public:
     static TouchListener* create();

@@ -110,6 +110,8 @@ bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
 
+    if (touching_) onTouchEnded(nullptr);  // another finger leads from here on
+    touch_ = touch;
     turned_ = false;
     scene()->touchActive = touching_ = true;
     start_ = anchor_ = lastStep_ = finger;
@@ -134,7 +136,7 @@ QRVGameplayInputHandler::Walls QRVGameplayInputHandler::findWalls() {
 }
 
 void QRVGameplayInputHandler::onTouchMoved(engine::Touch* touch) {
-    if (!enabled_ || muvex::TimerUtils::getTimeTick() - lastRotationStart_ < TURNING_MILLIS) return;
+    if (!enabled_ || touch != touch_ || muvex::TimerUtils::getTimeTick() - lastRotationStart_ < TURNING_MILLIS) return;
 
     const Vec2 finger = placeOf(touch), way = finger - anchor_;
     const Walls walls = findWalls();
@@ -205,6 +207,7 @@ void QRVGameplayInputHandler::disarm(const Vec2& finger) {
 }
 
 void QRVGameplayInputHandler::onTouchEnded(engine::Touch* touch) {
+    if (touch && touch != touch_) return;
     touching_ = scene()->touchActive = false;
     scene()->blockLean = scene()->boardLean = {};
     if (auto* hand = scene()->getHandFollowAction()) hand->setShaking(0);

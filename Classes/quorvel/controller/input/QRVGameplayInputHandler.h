@@ -13,7 +13,7 @@ class RotationHintFeedback;
 class TouchFeedback;
 
 // Turns the path of one finger into moves: sideways it steps the falling set cell by cell, up or down it arms a drop
-// that happens when the finger lifts.
+// that happens when the finger lifts. Of several fingers the one that came down last leads.
 class QRVGameplayInputHandler : public engine::Ref {
 public:
     QRVGameplayInputHandler();
@@ -54,6 +54,7 @@ private:
     bool swipeEnabled_ = true;
     bool horizontalEnabled_ = true;
     bool snapHorizontal_ = false;
+    muvex::AtomicRef<engine::Touch*> touch_;  // the one that leads
     bool touching_ = false;
     bool stepped_ = false;    // sideways, in this drag
     bool turned_ = false;     // round a corner: no drop before the next touch, or the next step sideways

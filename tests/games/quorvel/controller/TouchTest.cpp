@@ -86,6 +86,22 @@ TEST_F(Finger, TurnsTheCornerAtAHoleWithoutADropHoweverSlowItIs) {
     EXPECT_EQ(told.find("starts"), std::string::npos) << told;
 }
 
+TEST_F(Finger, LeadsAloneFromWhenItComesDown) {
+    constexpr int THUMB = 1;
+    run.press({20, 100}, THUMB);
+    run.move({20, 100 - 3 * STEP}, 5, THUMB);  // as if to drop
+    draw({});
+    run.move({20, 101}, 1, THUMB);
+    EXPECT_EQ(takeTold(), "");
+    run.move(from + Vec2(STEP, 0));
+    EXPECT_EQ(takeTold(), "right ");
+    run.release();
+    run.move({200, 101}, 5, THUMB);
+    run.release(THUMB);
+    run.frames(2);
+    EXPECT_EQ(takeTold(), "");
+}
+
 TEST_F(Finger, IsInvitedRoundBothCorners) {
     const auto expectArrows = [this](const char* when) {
         run.frames(60);
