@@ -79,9 +79,10 @@ BoardSolutionContext* BoardSolutionCalculationCycle::createContext() {
     return context_;
 }
 
-bool BoardSolutionCalculationCycle::initSolutionTraversal() {
+bool BoardSolutionCalculationCycle::initSolutionTraversal(bool upwards) {
     if (!createContext()) return false;
     context_->setByHand(true);
+    context_->setUpwards(upwards);
     context_->addSolutionListener(this);
     startedFrom_.set(running::blockSet());
     stage_ = calculator_->getGameModeIndex();
@@ -95,7 +96,11 @@ bool BoardSolutionCalculationCycle::calculateNextMoves(int steps) {
     while (steps-- > 0 && !cancelled_ && context_->advance(show)) {
     }
     exhausted_ = !context_->getCurrentTracker();
-    return !cancelled_ && !exhausted_;
+    if (cancelled_) return false;
+    if (!exhausted_ || !context_->getSolutions().empty() || context_->isUpwards()) return !exhausted_;
+    exhausted_ = traversing_ = false;
+    initSolutionTraversal(true);
+    return true;
 }
 
 void BoardSolutionCalculationCycle::terminateSolutionTraversal() {

@@ -24,11 +24,13 @@ public:
     void cancel() { cancelled_ = true; }  // it ends before its next step
     bool isCancelled() const { return cancelled_; }
 
-    virtual void update(float dt);       // one slice, while the board waits for the player
-    bool initSolutionTraversal();        // from the board as it stands; false without a set that can be moved
-    bool keepUpWithBoard();              // that, unless the search under way still fits the board
-    bool calculateNextMoves(int steps);  // false when the search is over
-    void terminateSolutionTraversal();   // its solutions stay; a cycle that still runs begins anew
+    virtual void update(float dt);  // one slice, while the board waits for the player
+    // From the board as it stands; false without a set that can be moved.
+    bool initSolutionTraversal(bool upwards = false);
+    bool keepUpWithBoard();  // that, unless the search under way still fits the board
+    // False when the search is over. One that finds nothing begins anew first, with drops away from the centre.
+    bool calculateNextMoves(int steps);
+    void terminateSolutionTraversal();  // its solutions stay; a cycle that still runs begins anew
     void debugMakeNextMove();
 
     bool isTraversing() const { return traversing_; }

@@ -77,7 +77,8 @@ int BoardSolutionCalculator::getMoveLimit() const { return movesLeft_ ? std::max
 void BoardSolutionCalculator::forceSolutionNow() {
     if (stopped_ || !cycle_->keepUpWithBoard()) return;
     cycle_->setRunning(true);
-    cycle_->calculateNextMoves(INT_MAX);
+    while (cycle_->calculateNextMoves(INT_MAX)) {
+    }
     cycle_->setRunning(false);
 }
 

@@ -35,6 +35,9 @@ public:
     // Only what a finger can do: beside a wall a swipe takes the set round the corner, and doesn't drop it.
     void setByHand(bool byHand) { byHand_ = byHand; }
     bool isByHand() const { return byHand_; }
+    // With drops away from the centre, too. Where there are holes they lead to places that nothing else does.
+    void setUpwards(bool upwards) { upwards_ = upwards; }
+    bool isUpwards() const { return upwards_; }
 
     bool advance(bool show);  // one step; false when there was none left
     // False when everything has been tried. Ends early when there are so many solutions.
@@ -83,6 +86,7 @@ private:
     const Goal goal_;
     int limit_ = 0;
     bool byHand_ = false;
+    bool upwards_ = false;
     engine::RefVector<BoardSolutionBlock> looseBlocks_;
     engine::RefVector<BoardSolutionBlockSet> sets_;
     // By depth. Those that are done begin again for the next branch, with the memory that they have.

@@ -15,7 +15,7 @@ namespace {
 constexpr int MOST_MOVES = 200;  // with drops
 
 using Action = BlockSolver::AdvancedByAction;
-constexpr Action MOVES[] = {Action::MoveLeft, Action::MoveRight, Action::DropDown};
+constexpr Action MOVES[] = {Action::MoveLeft, Action::MoveRight, Action::DropDown, Action::DropUp};
 
 }  // namespace
 
@@ -112,7 +112,8 @@ void BoardSolutionTracker::goTo(const Place& place) {
 BoardSolutionTracker* BoardSolutionTracker::advance() {
     const Place& place = places_[static_cast<std::size_t>(current_)];
     if (place.moves + place.drops < MOST_MOVES) {
-        while (tried_ < static_cast<int>(std::size(MOVES))) {
+        const int moves = static_cast<int>(std::size(MOVES)) - !context_->isUpwards();
+        while (tried_ < moves) {
             if (BoardSolutionTracker* other = tryMove(MOVES[tried_++])) return other;
         }
     } else {
@@ -138,10 +139,11 @@ BoardSolutionTracker* BoardSolutionTracker::tryMove(Action action) {
     goTo(from);
 
     Fit fit = Fit::InPart;
-    const bool drop = action == Action::DropDown;
-    if (drop && (!mayDrop() || !markDynamicGrid(from.set.pivot, from.set.direction))) return nullptr;
+    const bool down = action == Action::DropDown, drop = down || action == Action::DropUp;
+    if (drop && !mayDrop()) return nullptr;
+    if (down && !markDynamicGrid(from.set.pivot, from.set.direction)) return nullptr;
     const bool left = action == Action::MoveLeft;
-    const bool moved = drop ? fall(fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
+    const bool moved = drop ? fall(action, fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
     if (!moved) return nullptr;
 
     const int moves = from.moves + !drop, drops = from.drops + drop;
@@ -159,11 +161,12 @@ BoardSolutionTracker* BoardSolutionTracker::tryMove(Action action) {
 }
 
 // The shape is looked at whenever it grows, as in play: a drop ends in the middle when the shape is complete or wrong.
-bool BoardSolutionTracker::fall(Fit& fit) {
+bool BoardSolutionTracker::fall(Action drop, Fit& fit) {
+    const BlockDirection way = drop == Action::DropUp ? BlockDirection::UP : BlockDirection::DOWN;
     bool moved = false;
     std::size_t size = cells_.size();
     set_->beginFall();
-    while (set_->isFalling() && set_->moveDown(true)) {
+    while (set_->isFalling() && set_->moveFall(way, true)) {
         moved = true;
         if (set_->getBlocks().size() == size) continue;
         size = set_->getBlocks().size();

@@ -90,7 +90,7 @@ private:
     BoardSolutionTracker* tryMove(Action action);
     BoardSolutionTracker* pickedUp(Fit fit, int moves, int drops, Action action);
     bool markShapeTracker();  // false when the board has been like this before
-    bool fall(Fit& fit);
+    bool fall(Action drop, Fit& fit);
     Fit compare();
     ExtendedBlockSetState* getState(int place);
 

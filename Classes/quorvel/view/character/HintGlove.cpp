@@ -15,6 +15,7 @@ namespace quorvel {
 using engine::Vec2;
 using muvex::actionhelper;
 using muvex::nodehelper;
+using Action = BlockSolver::AdvancedByAction;
 
 namespace {
 
@@ -40,7 +41,9 @@ void HintGlove::listen() {
     nodehelper::set(this)->registerEventListener(
         QrvEvent::ON_HINT_AUTOCOMPLETE_SUCCESS, [this](muvex::Event*) { begin(); }, true);
     nodehelper::set(this)->registerEventListener(
-        QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, [this](muvex::Event*) { flick(); }, true);
+        QrvEvent::ON_BOARD_DROP_BLOCK_DOWN, [this](muvex::Event*) { flick(-FLICK); }, true);
+    nodehelper::set(this)->registerEventListener(
+        QrvEvent::ON_BOARD_DROP_BLOCK_UP, [this](muvex::Event*) { flick(FLICK); }, true);
     scheduleUpdate();
 }
 
@@ -60,7 +63,8 @@ void HintGlove::update(float) {
 
     const engine::Rect piece = BoardMath::getWorldRectOfBlocksOnBoard(board_, set->getBlocks());
     setPosition(getPosition().lerp({piece.getMidX(), piece.getMinY()}, 0.2f));
-    const bool drops = autopilot_->getNextMove() == BlockSolver::AdvancedByAction::DropDown;
+    const Action next = autopilot_->getNextMove();
+    const bool drops = next == Action::DropDown || next == Action::DropUp;
     const bool comesToRest = !board_->isBlockSpeedFalling() && board_->isUpdateEnabled();
     if (drops && comesToRest && !landingLit_) lightLanding();
     landingLit_ = drops && comesToRest;
@@ -83,11 +87,11 @@ void HintGlove::putOutLights() {
     }
 }
 
-void HintGlove::flick() {
+void HintGlove::flick(float way) {
     putOutLights();
     if (!hand_ || leaving_) return;
-    auto* down = actionhelper::newaction()->sequence()->moveby(0.12f, {0, -FLICK})->easesineout();
-    down->moveby(0.25f, {0, FLICK})->easesineinout()->end()->run(hand_);
+    auto* there = actionhelper::newaction()->sequence()->moveby(0.12f, {0, way})->easesineout();
+    there->moveby(0.25f, {0, -way})->easesineinout()->end()->run(hand_);
 }
 
 // It has shown enough.

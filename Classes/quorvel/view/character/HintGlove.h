@@ -21,7 +21,7 @@ private:
     void begin();
     void lightLanding();
     void putOutLights();
-    void flick();
+    void flick(float way);  // up or down
     void wave();
 
     engine::RefPtr<MainGameBoard> board_;

@@ -54,9 +54,9 @@ protected:
         });
     }
 
-    void load(const std::string& text, int moveLimit = 0) {
-        definition = LevelText::read(text, "level")[0];
-        definition->setMoveConstraint(moveLimit);
+    void load(const std::string& text) { load(LevelText::read(text, "level")[0]); }
+    void load(BoardGameLevelDefinition* level) {
+        definition = level;
         controller->setNextGameDefinition(definition);
         controller->loadGameLevel(GameLevelLoadSource::Selected);
         run.frames(2);
@@ -255,6 +255,16 @@ TEST_F(PlayedLevels, EndWhenNothingLeadsToTheShape) {
     load("level stage -type nobounce_collective -offset 0 -build x./xx block -at 7 7 block -at 4 4");
     wait(1.5f);
     EXPECT_EQ(notes, "n1");
+}
+
+TEST_F(PlayedLevels, StayOpenWhereOnlyADropUpwardsLeadsOn) {
+    load(model->getLevelDef(GameLevelId::create(2, 8)));
+    make("LLD");
+    wait(3);
+    EXPECT_EQ(notes, "ps");
+    controller->solveMoves(100, true, false);
+    wait(10);
+    EXPECT_EQ(notes.back(), 'C') << notes;
 }
 
 TEST_F(PlayedLevels, DrawTheWayToTheShape) {

@@ -13,13 +13,12 @@ namespace {
 
 using Action = BlockSolver::AdvancedByAction;
 
-// "RDRRRRD": right, drop, four times right, drop.
+// "RDRRRRU": right, drop, four times right, drop upwards.
 std::string movesOf(const BoardSolutionSummary* solution) {
     std::string moves;
     for (const auto& state : solution->getStates()) {
         const Action action = static_cast<ExtendedBlockSetState*>(state.get())->action;
-        if (action != Action::None)
-            moves += action == Action::DropDown ? 'D' : static_cast<int>(action) % 2 ? 'L' : 'R';
+        if (action != Action::None) moves += " LRLRLRDU"[static_cast<int>(action)];
     }
     return {moves.rbegin(), moves.rend()};
 }
@@ -110,9 +109,10 @@ private:
         if (move == 'L') set()->moveLeft(true);
         if (move == 'R') set()->moveRight(true);
         judge();
-        if (move != 'D') return;
+        if (move != 'D' && move != 'U') return;
+        const BlockDirection way = move == 'U' ? BlockDirection::UP : BlockDirection::DOWN;
         set()->beginFall();
-        while (outcome == Outcome::Open && set()->isFalling() && set()->moveDown(true)) judge();
+        while (outcome == Outcome::Open && set()->isFalling() && set()->moveFall(way, true)) judge();
         set()->endFall();
         if (outcome == Outcome::Open && set()->isStopped()) outcome = Outcome::Lost;
     }
@@ -132,13 +132,13 @@ private:
     std::size_t size_ = 0;
 };
 
-std::size_t tryEverything(BoardGameLevelDefinition* level) {
+std::size_t tryEverything(BoardGameLevelDefinition* level, const std::string& kinds) {
     std::deque<std::string> open = {""};
     std::set<std::string> seen;
     while (!open.empty()) {
         const std::string moves = open.front();
         open.pop_front();
-        for (char move : {'L', 'R', 'D'}) {
+        for (char move : kinds) {
             const Play play(level, moves + move);
             if (play.outcome == Play::Outcome::Solved) return moves.size() + 1;
             if (play.outcome == Play::Outcome::Open && seen.insert(play.describe()).second)
@@ -159,17 +159,21 @@ TEST(SolutionSearch, FindsWhatTryingEverythingFinds) {
     engine::RefVector<BoardGameLevelDefinition> levels;
     LevelMaker::make(wishes, levels);
     for (const auto& level : levels) {
-        LevelRehearsal rehearsal(level);
-        ASSERT_TRUE(rehearsal.layStage(0));
-        auto* search = rehearsal.createSearch();
-        search->setByHand(false);
-        search->searchAll();
-        const auto solutions = search->getSortedSolutionSummaries();
-        ASSERT_FALSE(solutions.empty());
-        EXPECT_EQ(solutions[0]->getTotal(), tryEverything(level)) << LevelText::write(level);
-        for (const auto* solution : solutions) {
-            EXPECT_EQ(Play(level, movesOf(solution)).outcome, Play::Outcome::Solved) << movesOf(solution) << "\n"
-                                                                                     << LevelText::write(level);
+        for (const bool upwards : {false, true}) {
+            LevelRehearsal rehearsal(level);
+            ASSERT_TRUE(rehearsal.layStage(0));
+            auto* search = rehearsal.createSearch();
+            search->setByHand(false);
+            search->setUpwards(upwards);
+            search->searchAll();
+            const auto solutions = search->getSortedSolutionSummaries();
+            ASSERT_FALSE(solutions.empty());
+            EXPECT_EQ(solutions[0]->getTotal(), tryEverything(level, upwards ? "LRDU" : "LRD"))
+                << LevelText::write(level);
+            for (const auto* solution : solutions) {
+                EXPECT_EQ(Play(level, movesOf(solution)).outcome, Play::Outcome::Solved) << movesOf(solution) << "\n"
+                                                                                         << LevelText::write(level);
+            }
         }
     }
 }
