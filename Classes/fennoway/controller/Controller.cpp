@@ -166,6 +166,7 @@ void Controller::createImprovedCompleteScene(int score, int combo, const std::st
     holdTheGameUnder(screen);
     if (!progress_.chestOpened.get() && !Mvc::gridLayer()->isNightModeEnabled())
         screen->offerChest([this] { openChest(); });
+    bestScoreSoFar_ = progress_.bestScore.get();
 }
 
 // A taste of the night: only the pause screen's switch is remembered.

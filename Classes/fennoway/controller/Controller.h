@@ -77,7 +77,7 @@ private:
     engine::RefPtr<Level> level_;
     int openOverlays_ = 0;  // help may lie over the pause screen
 
-    int bestScoreSoFar_ = 0;  // when the game began
+    int bestScoreSoFar_ = progress_.bestScore.get();  // before the game's own score was kept
     bool musicStarted_ = false;
 };
 

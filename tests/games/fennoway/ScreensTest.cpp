@@ -169,6 +169,21 @@ TEST_F(Screens, OnlyAHigherScoreIsARecordAndTheChestComesOnce) {
     EXPECT_EQ(KeyValueStore::get().getInt("GameStartCount"), 4);
 }
 
+TEST_F(Screens, AResultShownByItselfIsMeasuredByTheStoredBest) {
+    ASSERT_TRUE(start());
+    KeyValueStore::get().setInt("BestScoreX", 5000);
+    ASSERT_TRUE(untilShown("playButton"));
+    const auto rosettes = [this](const std::string& score) {
+        EXPECT_TRUE(call("result", score) && untilShown("continueButton"));
+        int shown = 0;
+        while (engine::Node* rosette = find("newRecordStart")) rosette->setVisible(false), ++shown;
+        return shown;
+    };
+    EXPECT_EQ(rosettes("100"), 0);
+    EXPECT_EQ(rosettes("7000"), 1);
+    EXPECT_EQ(rosettes("7000"), 0);
+}
+
 TEST_F(Screens, AnAdvertisementComesAfterAGameButAtMostOnceAMinute) {
     struct Counter : engine::AdsListener {
         void onAdFailed(const std::string& name, const std::string&) override { asked += name == "level_complete"; }
