@@ -117,9 +117,15 @@ void Controller::createPauseScene() {
         Mvc::gridLayer()->setNightMode(on);
         progress_.nightModeEnabled.set(on);
     };
+    // Two thumbs may press two buttons.
+    const auto whileInFront = [this](auto open) {
+        return [this, open](auto... screen) {
+            if (openOverlays_ == 1) open(screen...);
+        };
+    };
     holdTheGameUnder(PauseScreen::open({
-        .help = [this] { createTutorialScene(1); },
-        .abort = [this](Screen* screen) { confirmAbort(screen); },
+        .help = whileInFront([this] { createTutorialScene(1); }),
+        .abort = whileInFront([this](Screen* screen) { confirmAbort(screen); }),
         .sound = toggleOf(progress_.sounds),
         .music = toggleOf(progress_.music),
         .nightMode = {[] { return Mvc::gridLayer()->isNightModeEnabled(); }, setNightMode},

@@ -53,6 +53,20 @@ TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     EXPECT_GE(layer()->getShapes().size(), 6u);
 }
 
+TEST_F(Screens, TwoThumbsInThePauseOpenOneScreen) {
+    for (const auto& [first, second] : {std::pair("helpButton", "abortButton"), {"abortButton", "helpButton"}}) {
+        startAGame();
+        ASSERT_TRUE(tap("pauseIcon"));
+        seconds(1);
+        run().press(centreOf(find(first)), 1);
+        run().press(centreOf(find(second)), 2);
+        run().release(1);
+        run().release(2);
+        seconds(1);
+        EXPECT_NE(find("tutorial1") != nullptr, find("abortConfirmation") != nullptr) << first;
+    }
+}
+
 TEST_F(Screens, TheClockRemindsStandsStillUnderOverlaysAndEndsTheGame) {
     startAGame();
     ASSERT_TRUE(tap("pauseIcon"));
