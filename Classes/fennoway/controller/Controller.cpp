@@ -115,6 +115,7 @@ void Controller::createPauseScene() {
     };
     const auto setNightMode = [this](bool on) {
         Mvc::gridLayer()->setNightMode(on);
+        if (level_ && level_->getTutorial()) level_->getTutorial()->refreshColors();
         progress_.nightModeEnabled.set(on);
     };
     // Two thumbs may press two buttons.
@@ -156,13 +157,17 @@ void Controller::createTutorialScene(int page, const std::function<void()>& onDo
     }));
 }
 
+void Controller::endLesson() {
+    if (level_ && level_->getTutorial()) level_->getTutorial()->fallSilent();
+}
+
 void Controller::keepResult(int score, int combo) {
     progress_.bestScore.raiseTo(score);
     progress_.bestCombo.raiseTo(combo);
 }
 
 void Controller::createImprovedCompleteScene(int score, int combo, const std::string& title) {
-    notifications_.cancelAll();  // what the tutorial still asks for can't be done any more
+    endLesson();
     pending_.schedule(
         nullptr, [this] { showAd(); }, 1);
     keepResult(score, combo);

@@ -35,6 +35,7 @@ public:
     void createPauseScene();
     Screen* createAbortConfirmation(const std::function<void(bool yes)>& answer);
     void createTutorialScene(int page, const std::function<void()>& onDone = nullptr);  // and the pages after it
+    void endLesson() override;
     void keepResult(int score, int combo) override;
     void createImprovedCompleteScene(int score, int combo, const std::string& title) override;
     void createCompleteScene();

@@ -25,6 +25,7 @@ public:
     void destroy();  // clears the board away; only the first call counts
 
     bool isTeaching() const { return tutorial_ && !tutorial_->isOver(); }
+    TutorialState* getTutorial() const { return tutorial_.get(); }  // null in an ordinary game
 
 private:
     Level(Model* model, GridLayer* layer) : model_(model), layer_(layer) {}

@@ -114,11 +114,21 @@ void TutorialState::letThePlayerGo() {
 }
 
 void TutorialState::praise(const std::string& words) {
+    fallSilent();
+    say(words, 2);
+}
+
+void TutorialState::fallSilent() {
     hand_.stop();
     voice_.notifications->cancelAll();
-    singleOut({});
+    if (!asked_.empty()) singleOut({});
     clearOutline();
-    say(words, 2);
+}
+
+void TutorialState::refreshColors() {
+    if (asked_.empty()) return;
+    singleOut({asked_.begin(), asked_.end()});
+    for (engine::Node* block : outline_) motion::tint(block, 0.25f, getThread(asked_.front()));
 }
 
 // Over the empty middle of the board: clock, score, buttons and the waiting shapes all stay in sight.
@@ -145,15 +155,18 @@ void TutorialState::singleOut(const std::vector<const view::Shape*>& shapes) {
 
 void TutorialState::stitchOutline(const view::Shape* shape, const Points& target) {
     clearOutline();
-    const engine::ColorRgb thread = blend(shape->color.color, layer_->getPalette().tile, 0.7f);
     std::vector<GridLayer::Block*> blocks;
     for (const auto& [x, y] : target) {
-        blocks.push_back(layer_->createJoinable(x, y, {thread}, false, false));
+        blocks.push_back(layer_->createJoinable(x, y, {getThread(shape)}, false, false));
         blocks.back()->setLocalZOrder(0);
         outline_.pushBack(blocks.back());
     }
     shapes::joinAll(blocks);
     for (GridLayer::Block* block : blocks) motion::fadeIn(block, 0.5f);
+}
+
+engine::ColorRgb TutorialState::getThread(const view::Shape* shape) const {
+    return blend(shape->color.color, layer_->getPalette().tile, 0.7f);
 }
 
 void TutorialState::clearOutline() {

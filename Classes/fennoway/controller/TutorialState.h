@@ -20,6 +20,8 @@ public:
 
     void onShapeMoved();
     void onShapeRefused(const view::Shape* shape);
+    void fallSilent();     // nothing is asked for any more
+    void refreshColors();  // to those of day or night
     bool isOver() const { return step_ > LAST_STEP; }
 
 private:
@@ -40,6 +42,7 @@ private:
 
     void singleOut(const std::vector<const view::Shape*>& shapes);  // none: all are as bright as ever
     void stitchOutline(const view::Shape* shape, const Points& target);
+    engine::ColorRgb getThread(const view::Shape* shape) const;
     void clearOutline();
 
     Model* model_;

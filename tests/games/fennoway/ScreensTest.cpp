@@ -53,6 +53,29 @@ TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     EXPECT_GE(layer()->getShapes().size(), 6u);
 }
 
+TEST_F(Screens, TheLessonFollowsDayAndNightAndAsksForNothingOnceItsMinuteIsUp) {
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(pilot.leaveMenu());
+    seconds(2);
+    const auto* other = layer()->getShapeAt({0, 0});
+    for (const auto& palette : {fennoway::NIGHT, fennoway::DAY}) {
+        ASSERT_TRUE(tap("pauseIcon"));
+        press("nightModeButton");
+        press("resumeButton");
+        seconds(1);
+        const auto paled = fennoway::blend(other->color.color, palette.tile, 0.55f);
+        EXPECT_EQ(layer()->getBlockAt({0, 0})->getColor(), paled);
+        EXPECT_EQ(layer()->getBlockAt({1, 3})->getColor(), layer()->getShapeAt({1, 3})->color.color);
+    }
+
+    runOutOfTime();
+    ASSERT_TRUE(until([] { return layer()->isEnding(); }));
+    seconds(0.3f);
+    EXPECT_EQ(message(), "");
+    EXPECT_EQ(find("hand")->getOpacity(), 0);
+    EXPECT_EQ(layer()->getBlockAt({0, 0})->getColor(), other->color.color);
+}
+
 TEST_F(Screens, TwoThumbsInThePauseOpenOneScreen) {
     for (const auto& [first, second] : {std::pair("helpButton", "abortButton"), {"abortButton", "helpButton"}}) {
         startAGame();

@@ -14,6 +14,7 @@ public:
     virtual engine::ColorRgb getShapeColor() const = 0;
     virtual engine::ColorRgb getBackgroundColor() const = 0;
     virtual void handleAddScore(int /*score*/, int /*ofThatNew*/) {}
+    virtual void endLesson() = 0;                       // the game is ending, and nothing it asks for can be done
     virtual void keepResult(int score, int combo) = 0;  // the game is ending; more may still come
     virtual void createImprovedCompleteScene(int score, int combo, const std::string& title) = 0;
 

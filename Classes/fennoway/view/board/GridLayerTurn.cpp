@@ -208,6 +208,7 @@ void GridLayer::endGame(const std::string& words, const std::string& title, cons
     ending_ = Ending{title, {}};
     ending_->words.pushBack(showGameOverMessage(messages_, words, {0, 0, 0, 200}, {2, -2}));
     ending_->words.pushBack(showGameOverMessage(messages_, words, engine::ColorRgba(lighter(rgb(0xEE2F6C), 40)), {}));
+    host_->endLesson();
     keepResult();
     if (!isInputEnabled()) return;
     getListener()->setInputEnabled(false);
