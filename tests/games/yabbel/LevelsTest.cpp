@@ -194,6 +194,24 @@ TEST_F(Levels, ADropAfterTheTimeHasRunOutCountsForNothing) {
     EXPECT_EQ(target()->shapeNode->getPosition(), target()->getPosition());
 }
 
+TEST_F(Levels, AMatchInTheLastMomentLeavesTheTableAsBareAsAnyOther) {
+    startEndless();
+    for (const float left : {0.003f, 0.02f, 0.045f}) {  // of the bar: the time runs out at each stage of the refill
+        match(1);
+        ASSERT_TRUE(pilot.untilItsTurn() && pilot.holdOverMatch(target()));
+        ASSERT_TRUE(until([&] { return fillOf("timeBar") < left; }, 11));
+        run().release();
+        ASSERT_TRUE(untilShown("gameOver", 1));
+        seconds(2);
+        for (const auto& cell : layer()->getGrid()->getCells())
+            EXPECT_FALSE(cell.joinable && cell.joinable->isVisible()) << left << ": " << cell.x << ", " << cell.y;
+        for (const auto& offered : layer()->getDragInput()->getTargetShapes())
+            EXPECT_FALSE(offered->shapeNode->isVisible()) << left;
+        ASSERT_TRUE(pilot.tapToContinue());
+        expectASoundBoard();
+    }
+}
+
 TEST_F(Levels, RestartingAtAnyMomentOfARefillLeavesTheNewBoardAlone) {
     startAt(39);
     const Rows dealt = rowsOf(model());

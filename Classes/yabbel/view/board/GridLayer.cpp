@@ -130,6 +130,7 @@ void GridLayer::freeze() {
 
 void GridLayer::clearTable() {
     constexpr float SECONDS = 0.25f, LAST_COLUMN_STARTS = 0.15f;
+    getGridContainer()->stopAllActions();  // a refill would go on, and lay new plaques
     for (const view::GridCell& cell : getGrid()->getCells()) {
         if (!cell.joinable) continue;
         auto* slide = actionhelper::newaction()->sequence()->delay(LAST_COLUMN_STARTS * cell.x / getGrid()->width);
