@@ -87,7 +87,8 @@ void GridLayer::addButtons() {
     };
     restartButton_ = addButton("restartButton.png", fromEdge, 1);
     restartButton_->setName("restartButton");
-    buttonhelper::set(restartButton_)->callback(whilePlaying(&BoardHost::restartLevel))->setsimplepopout();
+    buttonhelper::set(restartButton_)->callback(whilePlaying(&BoardHost::restartLevel));
+    buttonhelper::helper()->touchareascale(1.6f)->setsimplepopout();
 
     // The dark dot is the middle of nine: a small table of levels.
     const float dot = 0.02f * nodehelper::vs.width;
