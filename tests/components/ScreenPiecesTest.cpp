@@ -1,5 +1,6 @@
 #include "common/view/screens/AnyTouch.h"
 #include "common/view/screens/Backdrops.h"
+#include "common/view/screens/GameOverHeadings.h"
 #include "common/view/screens/SlidingPanel.h"
 #include "tests/components/ComponentStage.h"
 
@@ -25,6 +26,15 @@ TEST_F(ScreenPiecesTest, BackdropAndBandReachTheEdgesWhereverTheirParentLies) {
         const engine::Rect band = onScreen(parent->getChildByName("unsafeBand"));
         EXPECT_TRUE(band.containsPoint(display.origin));
         EXPECT_NEAR(band.getMaxY(), safe.getMinY(), 0.01f);
+    }
+}
+
+TEST_F(ScreenPiecesTest, GameOverHasHalfThePagesWidthHoweverShortItsWords) {
+    Node* page = addScreenLayer();
+    for (const char* title : {"Over", "The game is over"}) {
+        const common::GameOverHeadings headings(page, {title, "Score", "Best", 32, 32});
+        EXPECT_NEAR(muvex::nodehelper::width(headings.title), page->getContentSize().width / 2, 0.1f);
+        EXPECT_LT(headings.score->getBoundingBox().getMaxY(), headings.title->getBoundingBox().getMinY());
     }
 }
 

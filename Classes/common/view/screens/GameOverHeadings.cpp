@@ -12,7 +12,7 @@ GameOverHeadings::GameOverHeadings(engine::Node* page, const Words& words) {
     constexpr float GAP = 5, RULE = 1;
     const engine::Size size = page->getContentSize();
     title = labelhelper::newlabel(words.titleFontSize, words.title)->stw(0.5f * size.width)->add(page)->get();
-    nodehelper::set(title)->scaleToMaxHeight(0.1f * size.height)->posrparent({0.5f, 0.75f});
+    nodehelper::set(title)->posrparent({0.5f, 0.75f});
 
     score = labelhelper::newlabel(words.rowFontSize, words.score)->stw(0.15f * size.width)->add(page)->get();
     best = labelhelper::newlabel(words.rowFontSize, words.best)->scale(score->getScale())->add(page)->get();
