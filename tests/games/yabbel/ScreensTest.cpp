@@ -38,6 +38,15 @@ TEST_F(Screens, OnlyOpenLevelsCanBeChosenAndAReplayLosesNothing) {
     EXPECT_TRUE(pilot.untilItsTurn());
 }
 
+TEST_F(Screens, SignsOnTheYellowTableAreDark) {
+    for (const auto& [index, color] : {std::pair(0, 0xFFFFFF), {1, 0x323232}}) {
+        startAt(index);
+        press("levelSelectButton");
+        for (const char* sign : {"settingsButton", "closeButton"})
+            EXPECT_EQ(find(sign)->getColor(), yabbel::rgb(color)) << sign << " of level " << index + 1;
+    }
+}
+
 TEST_F(Screens, TheLockedModeButtonShakesInThreeJoltsOfTheirOwnAndComesBack) {
     startAt(5);
     press("levelSelectButton");

@@ -91,7 +91,8 @@ void LevelSelectScreen::addCell(Node* row, int index, float x, float side) {
 
 void LevelSelectScreen::addCross() {
     auto* picture = spritehelper::newsprite("crossIcon.png")->name("closeButton")->stw(16);
-    Node* cross = picture->add(this)->posrparent({1, 1})->addpos({-20, -20})->get();
+    Node* cross =
+        picture->color(inkOn(levels_.palette.background))->add(this)->posrparent({1, 1})->addpos({-20, -20})->get();
     buttonhelper::set(cross)->callback([this] { choose(levels_.current); })->touchareascale(2.5f)->setsimplepopout();
 }
 
