@@ -12,6 +12,12 @@ namespace common {
 using namespace engine;
 using namespace muvex;
 
+namespace {
+
+constexpr float ARROW_HEIGHT = 0.065f;  // of the bubble's
+
+}  // namespace
+
 bool SpeechLabel::initWithImage(const std::string& file) {
     return initWithContent(spritehelper::newsprite(file)->get());
 }
@@ -29,13 +35,15 @@ bool SpeechLabel::initWithContent(Node* content) {
 
     Node* bubble = nodehelper::newscale9sprite("hiBubbleBg.png", 0.25f)->size(size)->add(this)->get();
     nodehelper::set(bubble)->sth(0.05f * nodehelper::vs.height);
-    spritehelper::newsprite("hiBubbleArrow.png")->add(bubble)->posrparent({0.5f, 0.065f});
+    arrow_ = spritehelper::newsprite("hiBubbleArrow.png")->add(bubble)->posrparent({0.5f, ARROW_HEIGHT})->get();
     nodehelper::set(content)->add(bubble)->box({15, 8, size.width - 30, 34}, {0.5f, 0.5f});
 
     bubbleSize_ = size * bubble->getScale();
     nodehelper::set(this)->cascadeOpacity(true);
     return true;
 }
+
+void SpeechLabel::pointUp() { nodehelper::set(arrow_)->rot(180)->posrparent({0.5f, 1 - ARROW_HEIGHT}); }
 
 void SpeechLabel::popUp(float seconds, EaseType sinking) {
     const Vec2 rise(0, 10);

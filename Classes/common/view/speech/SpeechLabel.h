@@ -15,6 +15,7 @@ public:
     // Springs up from nothing, stays for so many seconds, sinks away and removes itself.
     void popUp(float seconds, engine::EaseType sinking = engine::EaseType::SineOut);
     virtual void runBobbingAction();  // up and down, for ever
+    void pointUp();                   // at what stands above it
 
     const engine::Size& getBubbleSize() const { return bubbleSize_; }  // as shown
 
@@ -23,6 +24,7 @@ protected:
 
 private:
     engine::Size bubbleSize_;
+    engine::Node* arrow_ = nullptr;  // a child
 };
 
 }  // namespace common

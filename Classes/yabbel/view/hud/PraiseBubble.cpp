@@ -5,9 +5,10 @@
 
 namespace yabbel {
 
-void showPraiseBubble(engine::Node* layer, const std::string& words, engine::Vec2 at) {
+void showPraiseBubble(engine::Node* layer, const std::string& words, engine::Vec2 at, bool pointsUp) {
     auto* bubble = engine::autoreleased(new common::SpeechLabel);
     bubble->initWithText(words);
+    if (pointsUp) bubble->pointUp();
     const float margin = bubble->getBubbleSize().width / 2 + 2;
     at.x = std::max(margin, std::min(at.x, layer->getContentSize().width - margin));
     muvex::nodehelper::set(bubble)->name("praise")->pos(at)->zorder(1)->add(layer);
