@@ -1,4 +1,4 @@
-"""Lends the Latin face the Russian letters that it lacks, as high as its own: russian.py FACE LENDER TEXTS RESULT."""
+"""Lends the Latin face the Russian letters that it lacks: russian.py FACE LENDER TEXTS RESULT."""
 
 import sys
 
@@ -9,7 +9,8 @@ def lend(face, lender, texts, result):
     from fontTools.ttLib import TTFont
 
     font, lender = TTFont(face, recalcTimestamp=False), TTFont(lender, fontNumber=0)
-    scale = font['OS/2'].sCapHeight / lender['OS/2'].sCapHeight
+    # A little lower than its own, so that Й finds room below the line above.
+    scale = 0.93 * font['OS/2'].sCapHeight / lender['OS/2'].sCapHeight
     letters, order = lender.getGlyphSet(), font.getGlyphOrder()
     top = font['CFF '].cff.topDictIndex[0]
     with open(texts, encoding='utf-8') as file:
