@@ -1,3 +1,4 @@
+#include "engine/app/Director.h"
 #include "engine/scene/Label.h"
 #include "pilots/sklenta/Driver.h"
 #include "pilots/sklenta/Road.h"
@@ -311,6 +312,18 @@ TEST_F(CarGame, AVanThatIsFirstEndsTheRunWhichBeginsAgainInTheSameRace) {
     seconds(0.5f);
     EXPECT_NE(car()->getPosition(), place);
     EXPECT_EQ(tour().getBest(), score);
+}
+
+TEST_F(CarGame, ScoreAndBestStayTwoNumbersOnATallPhone) {
+    settings.width = 1080;
+    settings.height = 2340;
+    drive();
+    for (int coin = 0; coin < 1888; ++coin) tour().takeCoin();
+    engine::Director::get().getRunningScene()->addChild(Mvc::controller()->createGameOverLayer(), 2);
+    ASSERT_TRUE(untilShown("gameOver"));
+    seconds(1.5f);
+    EXPECT_EQ(textOf("best"), "1888");
+    EXPECT_LT(find("score")->getBoundingBox().getMaxX() + 3, find("best")->getBoundingBox().getMinX());
 }
 
 TEST_F(CarGame, APauseHoldsTheCarsUntilATouchThatDoesNothingElse) {

@@ -50,10 +50,14 @@ void GameOverLayer::showTexts(const Values& values, std::function<void()> onLeav
     Node* page = nodehelper::set(Node::create())->size(screen)->pos(nodehelper::vo)->add(this)->get();
     const common::GameOverHeadings headings(page, {"GAME OVER", "SCORE", "BEST", 20, 16});
     headings.title->setName("gameOver");
+    // None is wider than its word, also while it is counted up.
+    const std::string widest(std::to_string(values.best).size(), '0');
+    const float room = 0.15f * screen.width, full = nodehelper::width(labelhelper::newlabel(VALUE_SIZE, widest)->get());
+    const float scale = std::min(1.0f, room / full);
     for (const auto& [word, name, value, hops] : {std::tuple(headings.score, "score", values.score, false),
                                                   {headings.best, "best", values.best, values.record}}) {
         Label* label = labelhelper::newlabel(VALUE_SIZE, "0")->getlabel();
-        nodehelper::set(label)->name(name)->add(page)->offsetfrom(word, {0, -6}, {0, -1});
+        nodehelper::set(label)->name(name)->scale(scale)->add(page)->offsetfrom(word, {0, -6}, {0, -1});
         countUp(label, value, hops);
     }
     labelhelper::newlabel(20, "TAP TO CONTINUE")->stw(0.35f * screen.width)->add(page)->posrparent({0.5f, 0.1f});
