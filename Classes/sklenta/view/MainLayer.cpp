@@ -33,6 +33,7 @@ bool MainLayer::init() {
         Node* middle = nodehelper::set(Node::create())->pos(Vec2(screen.size) / 2)->add(this)->get();
         *world = nodehelper::set(Node::create())->add(middle)->get();
     }
+    solidWorld_->getParent()->setLocalZOrder(-1);  // a coin that fades lies over the cars
     ui_ = nodehelper::set(Node::create())->size(scene->getContentSize())->zorder(1)->add(scene)->get();
     ui_->setCameraMask(INTERFACE);
 

@@ -326,6 +326,23 @@ TEST_F(CarGame, ScoreAndBestStayTwoNumbersOnATallPhone) {
     EXPECT_LT(find("score")->getBoundingBox().getMaxX() + 3, find("best")->getBoundingBox().getMinX());
 }
 
+TEST_F(CarGame, ACoinThatFadesCutsNoHoleIntoACar) {
+    drive();
+    Mvc::model()->setGamePaused(true);
+    seconds(0.5f);
+    const engine::Image bare = run().picture();
+    engine::Node* coin = Mvc::layer()->createCollectibleNode();
+    coin->setPosition(car()->getPosition());
+    coin->setOpacity(3);  // all but gone
+    run().frame();
+    const engine::Image covered = run().picture();
+    int most = 0;
+    for (int y = 460; y < 500; ++y)  // the car, in the middle
+        for (int i = 4 * (640 * y + 300); i < 4 * (640 * y + 340); ++i)
+            most = std::max(most, std::abs(int(bare.pixels[i]) - int(covered.pixels[i])));
+    EXPECT_LT(most, 12);
+}
+
 TEST_F(CarGame, APauseHoldsTheCarsUntilATouchThatDoesNothingElse) {
     drive();
     seconds(3);
