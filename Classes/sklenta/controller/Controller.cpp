@@ -55,6 +55,7 @@ void Controller::setGamePaused(bool paused) {
     resuming_.cancelAll();
     model_->setGamePaused(paused);
     if (!paused) return;
+    view::StartMessage::hide();
     model::Tour& tour = model_->getTour();
     const auto resumeSoon = [this, &tour] {
         if (tour.beginChosen()) model_->createWorld();

@@ -393,6 +393,12 @@ TEST_F(CarGame, ItOpensAtTheCountdownWithAMessageThatSoonGoes) {
     EXPECT_TRUE(Driver::isOn<PrepareAILevelSupervisor>());
     EXPECT_TRUE(untilShown("loading"));
     EXPECT_TRUE(untilGone("loading"));
+
+    open();
+    ASSERT_TRUE(untilShown("loading"));
+    seconds(0.5f);
+    back();
+    EXPECT_TRUE(untilGone("loading", 0.5f)) << "at once when a pause covers it";
 }
 
 TEST_F(CarGame, ABrokenModelCostsOneLineAndTheRaceGoesOn) {

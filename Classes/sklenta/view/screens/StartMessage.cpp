@@ -27,7 +27,9 @@ void StartMessage::show(engine::Node* ui) {
     builder.disableRolloutTouch = builder.shakeWhenClickedOutside = false;
     registry->display(builder);
     ui->setCameraMask(INTERFACE);
-    common::callLater(box, SECONDS, [registry] { registry->hide(ID); });
+    common::callLater(box, SECONDS, hide);
 }
+
+void StartMessage::hide() { common::modal::MessageRegistry::getInstance()->hide(ID); }
 
 }  // namespace sklenta::view
