@@ -101,9 +101,9 @@ void Model::followBird() {
 
 void Model::highlightCellsUnderBird() {
     const std::vector<Cell*> before = std::exchange(highlighted_, {});
-    // Without the hair by which a resting bird reaches into the next row.
+    // Without the hair by which a bird on the floor reaches into the next row, most of all where it turns.
     const Rect whole = bird_->getWorldCoordinates();
-    const Rect covered(whole.origin + Vec2(1, 1), whole.size - Size(2, 2));
+    const Rect covered(whole.origin + Vec2(2, 2), whole.size - Size(4, 4));
     for (const auto& place : muvex::WorldGrid::getCells(getWorldGrid()->convertToGridCoords(covered))) {
         const muvex::WorldGridCell* square = getWorldGrid()->getCell(place.x, place.y);
         if (!square || !square->isActive()) continue;

@@ -90,6 +90,26 @@ TEST_F(Board, TheBirdTurnsAtWallsAndJumpsAtATap) {
     EXPECT_GT(bird()->getPosition().y, 1.4f * CELL);
 }
 
+TEST_F(Board, OnlyTheCellsOfTheBirdLightUp) {
+    struct Listener : Display {
+        void setCellHighlighted(Cell* cell, bool on) override {
+            highest = std::max(highest, on ? cell->position.y : 0);
+        }
+        int highest = 0;
+    } listener;
+    open();
+    parser::Parser level = parser::Parser::parse().value();
+    level.openCells.clear();
+    for (int i = 0; i < 25; ++i) level.openCells.emplace_back(i % 5, i / 5);
+    level.lines.clear();
+    level.cameraPath = {{80, 80}, {81, 80}};
+    level.shapes = {{.cells = {{2, 0}, {2, 1}}, .bird = true}};
+    const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+    model->createLevel(&listener, level);
+    seconds(60);  // along the floor, from wall to wall
+    EXPECT_EQ(listener.highest, 1);
+}
+
 TEST_F(Board, TheCameraTellsWhereOnTheBoardAFingerLands) {
     play(ROOM + shape("bird", {{1, 8}}));
     seconds(2);
