@@ -36,6 +36,7 @@ public:
     void setDimensions(float width, float height);  // a fixed box; 0 leaves a side free
     void setContentSize(const Size& size) override { setDimensions(size.width, size.height); }
     int getLineCount() const { return layout_.lines; }
+    float getLongestWordWidth() const { return layout_.longestWord; }  // what a line must hold, or it breaks the word
     void enableShadow(const ColorRgba& color = ColorRgba(0, 0, 0, 255), const Vec2& offset = Vec2(2, -2));
     void enableOutline(const ColorRgba& color, float width);  // round all letters, in units
 

@@ -49,7 +49,24 @@ private:
             addWord(start, next, clusters);
             start = next;
         }
+        measureWords(clusters);
         breakLines(clusters);
+    }
+
+    // A short phrase in Chinese or Japanese counts as a word, though a line may end within it.
+    void measureWords(const std::vector<Cluster>& clusters) {
+        constexpr std::size_t SHORT = 6;
+        for (std::size_t start = 0, end = 0; start < clusters.size(); start = end) {
+            do ++end;
+            while (end < clusters.size() && !pausesBetween(clusters[end - 1].character, clusters[end].character));
+            float width = 0;
+            for (std::size_t i = start; i < end; ++i) {
+                const bool isLong = end - start > SHORT;
+                if (isLong && i > start && mayBreakBetween(clusters[i - 1].character, clusters[i].character)) width = 0;
+                width += clusters[i].width;
+                if (!isBlank(clusters[i].character)) longestWord_ = std::max(longestWord_, width);
+            }
+        }
     }
 
     void addWord(std::size_t start, std::size_t end, std::vector<Cluster>& clusters) {
@@ -132,6 +149,7 @@ private:
         TextLayout layout;
         layout.characters = int(text_.size());
         layout.lines = int(lines_.size());
+        layout.longestWord = longestWord_;
         const float height = lineHeight * float(layout.lines);
         layout.size = {0, height};
         for (const Line& line : lines_) layout.size.width = std::max(layout.size.width, line.width);
@@ -159,6 +177,7 @@ private:
     const float scale_;
     std::vector<PlacedGlyph> glyphs_;
     std::vector<Line> lines_;
+    float longestWord_ = 0;
 };
 
 }  // namespace

@@ -32,6 +32,7 @@ struct TextLayout {
     Size size;                        // nothing for an empty text
     int lines = 0;
     int characters = 0;
+    float longestWord = 0;  // its width; with a sign that mustn't begin a line, as in "On y va !"
 
     static TextLayout of(const std::string& text, const TextStyle& style);
 };

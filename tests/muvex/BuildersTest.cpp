@@ -169,6 +169,17 @@ TEST_F(BuildersTest, LabelSettingsServeTheNextLabelOnly) {
     EXPECT_EQ(labelhelper::helper()->settext(0.5f)->get()->getString(), "0.5");
 }
 
+TEST_F(BuildersTest, ALongWordShrinksItsLabelRatherThanBreak) {
+    const auto widthOf = [](const char* text) {
+        return labelhelper::newlabel(16, text)->get()->getContentSize().width;
+    };
+    const float word = widthOf("Weihnachtsmann");
+    engine::Label* label = labelhelper::newlabel(16, "Schubs den Weihnachtsmann")->wrapWords(word / 2)->get();
+    EXPECT_EQ(label->getLineCount(), 2);
+    EXPECT_NEAR(nodehelper::width(label), word / 2, 0.01f);
+    EXPECT_EQ(labelhelper::helper()->settext("Schubs")->wrapWords(word)->get()->getScale(), 1);
+}
+
 TEST_F(BuildersTest, AFontDrawnForASizeComesFirst) {
     engine::Files::get().writeBytes("fonts/bmfont/16/Drawn.png", engine::encodePng({4, 4, engine::Bytes(64, 255)}));
     engine::Files::get().writeText("fonts/bmfont/16/Drawn.fnt", "Drawn.png 20 16\n65 0 0 4 4 0 0 10\n");

@@ -53,9 +53,9 @@ Node* addGradient(Node* parent, const ColorRgba& from, const ColorRgba& bottom, 
 }
 
 void addBandTitle(Node* overlay, const std::string& text) {
-    Node* title = labelhelper::newlabel(28, text)->maxLineWidth(0.85f * nodehelper::vs.width)->add(overlay)->get();
+    Node* title = labelhelper::newlabel(28, text)->wrapWords(0.85f * nodehelper::vs.width)->add(overlay)->get();
     nodehelper::set(title)->name("title")->color(0xFFFFFF)->anchor({0.5f, 0})->opacity(0)->posrparent({0.5f, 0.15f});
-    nodehelper::set(title)->scaleToMaxWidth(0.9f * nodehelper::vs.width)->addy(muvex::view::getSafeAreaBottomHeight());
+    nodehelper::helper()->addy(muvex::view::getSafeAreaBottomHeight());
     actionhelper::newaction()->sequence()->delay(0.2f)->spawn()->fadein(0.5f)->easesinein();
     actionhelper::helper()->moveby(0.5f, Vec2(0, -15))->easesinein()->end()->end()->run(title);
 

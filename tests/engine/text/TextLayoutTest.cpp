@@ -67,6 +67,13 @@ TEST_F(Texts, LinesEndWhereAReaderExpectsIt) {
         EXPECT_EQ(linesOf(one.text, layOut(one.text, float(one.columns) * 5)), one.lines) << one.text;
 }
 
+TEST_F(Texts, ALineThatHoldsTheLongestWordBreaksNone) {
+    const std::pair<const char*, float> cases[] = {
+        {"an extraordinary  day", 13}, {"Abracadabra !", 13},   {"one\ntwo", 3},
+        {"いろいろな色", 6},           {"把方块拖到木板上", 1}, {"", 0}};
+    for (const auto& [text, characters] : cases) EXPECT_EQ(layOut(text, 10).longestWord, characters * 5) << text;
+}
+
 TEST_F(Texts, SizesAndPlacesFollowFromTheLines) {
     const TextLayout free = layOut("abc\na\n");
     EXPECT_EQ(free.size, Size(15, 60)) << "a line break at the end begins a line";

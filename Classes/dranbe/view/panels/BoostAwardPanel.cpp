@@ -39,7 +39,7 @@ void BoostAwardPanel::open(model::BoostType type) {
     constexpr const char* TEXTS[] = {"magnet-powerup", "freeze-powerup", "bubble-powerup"};
     labelhelper::color(ColorRgb::WHITE)
         ->newlabel(28, localised(TEXTS[static_cast<int>(type)]))
-        ->maxLineWidth(0.85f * nodehelper::vs.width);
+        ->wrapWords(0.85f * nodehelper::vs.width);
     labelhelper::helper()
         ->scaleToMaxHeight(button->getBoundingBox().getMinY() - 20)
         ->add(panel)

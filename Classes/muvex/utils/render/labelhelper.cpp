@@ -7,6 +7,7 @@
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/FontDefinition.h"
 
+#include <algorithm>
 #include <map>
 #include <sstream>
 
@@ -118,6 +119,14 @@ labelhelper* labelhelper::newlabel() {
 
 labelhelper* labelhelper::maxLineWidth(float width) {
     if (Assertion::make(label_ != nullptr)) label_->setMaxLineWidth(width);
+    return this;
+}
+
+labelhelper* labelhelper::wrapWords(float width) {
+    if (!Assertion::make(label_ != nullptr)) return this;
+    const float longest = std::max(width, label_->getLongestWordWidth());
+    label_->setMaxLineWidth(longest);
+    label_->setScale(width / longest);
     return this;
 }
 

@@ -36,6 +36,7 @@ public:
     // --- On the current label ---
     engine::Label* get() { return label_; }
     labelhelper* maxLineWidth(float width);  // wraps there
+    labelhelper* wrapWords(float width);     // there, too, but shrinks the label rather than break a word
     labelhelper* settext(const std::string& text);
     template <Number Value>
     labelhelper* settext(Value value) {
