@@ -1,5 +1,7 @@
 #include "SausageGame.h"
+#include "engine/app/InputQueue.h"
 #include "engine/files/Files.h"
+#include "engine/input/Event.h"
 #include "engine/scene/Label.h"
 #include "engine/services/Ads.h"
 #include "muvex/utils/render/nodehelper.h"
@@ -55,6 +57,37 @@ TEST_F(Menu, ANoToTheGameStaysANo) {
         ASSERT_TRUE(until([this] { return !find("do-you-likePanel"); }));
         EXPECT_TRUE(game()->doesUserNotLikeGame());
     }
+}
+
+TEST_F(Menu, TheBackKeyClosesOnlyWhatLiesInFront) {
+    ASSERT_TRUE(start() && settle());
+    back();
+    EXPECT_FALSE(find("pauseLayer") || level()->isIntroVisible()) << "the title goes, and the level can be played";
+
+    const auto closes = [this](const std::string& page) {
+        seconds(0.7f);
+        if (!find(page)) return false;
+        back();
+        return untilGone(page, 0.5f) && !find("pauseLayer");
+    };
+    level()->activateBoost(BoostType::Magnet);
+    EXPECT_TRUE(closes("boost-awardPanel"));
+    Mvc::controller()->createInfoScene("", "");
+    EXPECT_TRUE(closes("infoPanel"));
+}
+
+TEST_F(Menu, TheBackKeyIsTheMenusUntilItHasGone) {
+    begin();
+    ASSERT_TRUE(tap("pauseButton"));
+    seconds(0.5f);
+    engine::InputQueue keys;
+    for (int i = 0; i < 2; ++i) {
+        for (const bool down : {true, false}) keys.key(int(engine::KeyCode::Escape), down);
+        for (int frame = 0; frame < 2; ++frame) keys.deliver();
+        EXPECT_FALSE(keys.takeUnusedBackKey()) << "it would end the full screen";
+        run().frames(5);
+    }
+    EXPECT_TRUE(untilShown("pauseButton", 0.5f));
 }
 
 TEST_F(Menu, CardsOpenWhatIsWonAndTheNextButNotTheLockedOne) {
@@ -204,6 +237,8 @@ TEST_F(Menu, TheFlyingBadgeLeadsToTheBossAndBackAndHisBadgeIsKept) {
     game()->setDoubleSausageEnabled(true);  // which a boss is never played with
     game()->setDoubleSausageActive(true);
     ASSERT_TRUE(tapFlyingBadge());
+    back();
+    EXPECT_FALSE(find("pauseLayer")) << "it would open within the black";
     ASSERT_TRUE(until([this] { return levelName() == "levelScaredKing" && !find("bossTransitionLayer"); }));
     flings.dismissIntro();
     ASSERT_TRUE(win());

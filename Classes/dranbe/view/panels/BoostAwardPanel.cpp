@@ -31,11 +31,12 @@ void BoostAwardPanel::open(model::BoostType type) {
         ->pos(spiral->getPosition())
         ->add(panel);
 
-    Node* button = panel->createSceneButton({.name = "button", .textKey = "activate", .sweeps = true}, [panel] {
-        flow()->tryHidePauseLayer();
-        Panel::click();
-        panel->close();
-    });
+    Node* button = panel->createSceneButton(
+        {.name = "button", .textKey = "activate", .sweeps = true, .takesBackKey = true}, [panel] {
+            flow()->tryHidePauseLayer();
+            Panel::click();
+            panel->close();
+        });
     constexpr const char* TEXTS[] = {"magnet-powerup", "freeze-powerup", "bubble-powerup"};
     labelhelper::color(ColorRgb::WHITE)
         ->newlabel(28, localised(TEXTS[static_cast<int>(type)]))

@@ -3,6 +3,7 @@
 #include "common/view/buttons/Allure.h"
 #include "common/view/buttons/PlainButtons.h"
 #include "engine/scene/Label.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace dranbe::view {
@@ -57,6 +58,13 @@ Node* Panel::createSceneButton(const Stack& stack, std::function<void()> onClick
         common::sweepNowAndThen(nodehelper::set(stripes)->moveInside(bottom)->get(), FLASH_PAUSE);
     }
     if (stack.sweeps || stack.pulses) common::flashNowAndThen(bottom, FLASH_PAUSE, EaseType::SineOut);
+    if (stack.takesBackKey) {
+        whenReady([this, onClick] {
+            backkey::closes(this, [this, onClick] {
+                if (!isClosing()) onClick();
+            });
+        });
+    }
     addButton(wrapper, std::move(onClick), {.once = true, .touchScale = 1.1f});
     return wrapper;
 }

@@ -24,6 +24,7 @@ public:
         float textWidth = 0.65f;
         bool sweeps = false;  // "highlightStripes" run over it, and it pulses
         bool pulses = false;
+        bool takesBackKey = false;  // which does what a click does
     };
 
     // Null, with an error line, when the scene file lacks one of the pictures.

@@ -64,7 +64,8 @@ void SmallPanels::openInfo(const std::string& title, const std::string& text) {
     if (!panel) return;
     panel->addText(title, 50, Panel::TITLE_COLOR, 0.8f);
     panel->addText(text, 32, Panel::FAINT_COLOR, 0.15f);
-    panel->createSceneButton({.name = "okButton", .textKey = "ok", .textAt = 0.5f, .pulses = true}, closing(panel));
+    panel->createSceneButton(
+        {.name = "okButton", .textKey = "ok", .textAt = 0.5f, .pulses = true, .takesBackKey = true}, closing(panel));
     panel->show();
 }
 

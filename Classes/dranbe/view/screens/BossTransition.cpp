@@ -5,6 +5,7 @@
 #include "dranbe/view/Overlays.h"
 #include "engine/scene/ClippingNode.h"
 #include "engine/scene/DrawNode.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -17,6 +18,7 @@ using namespace muvex;
 void BossTransition::show(const Vec2& point, int bossIndex) {
     if (!Assertion::make(bossIndex >= 0 && bossIndex < std::ssize(Mvc::model()->getBossLevels()))) return;
     Node* overlay = nodehelper::set(addOverlay(11, "bossTransitionLayer"))->swallowalltouches()->get();
+    backkey::waits(overlay);
 
     const float open = 2 * nodehelper::vs.height / 64;
     Node* iris = primitivehelper::newprimitive()

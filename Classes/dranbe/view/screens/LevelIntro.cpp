@@ -13,7 +13,7 @@ void LevelIntro::show(const model::LevelMetaData& meta, bool animated, std::func
     Node* overlay = addOverlay(9, "levelIntro");
     addGradient(overlay, rgba(0xFFFFFF), rgba(bottom), rgba(top, 50), animated ? 0.25f : 0);
     addBandTitle(overlay, localised(meta.name));
-    common::onFirstTouch(overlay, [overlay, onHidden = std::move(onHidden)] {
+    common::clearsAway(overlay, [overlay, onHidden = std::move(onHidden)] {
         fadeAway(overlay);
         if (onHidden) onHidden();
     });

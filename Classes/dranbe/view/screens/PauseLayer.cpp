@@ -37,6 +37,12 @@ void showLevelButtons(bool shown) {
     }
 }
 
+// It keeps the back key to itself until it has gone: the level's own buttons are hidden for so long.
+void closeMenu(Node* menu) {
+    fadeAway(menu);
+    backkey::waits(menu);
+}
+
 void useBoost(const model::Boost* boost) {
     model::Level* level = Mvc::model()->getLevel();
     if (boost->getCount() > 0 && level && (level->isBoostActive() || level->activateBoost(boost->getType()))) {
@@ -53,8 +59,8 @@ PauseLayer* PauseLayer::create(const LevelState& state, const LevelState& bossSt
     layer->addLevelCards(state);
     if (bossState.latest > 0) layer->createBadgeSelectionSlider(bossState);
     if (Mvc::model()->isLevelLoaded()) {
-        common::onFirstTouch(layer, [layer] { fadeAway(layer); });
-        backkey::closes(layer, [layer] { fadeAway(layer); });
+        common::onFirstTouch(layer, [layer] { closeMenu(layer); });
+        backkey::closes(layer, [layer] { closeMenu(layer); });
         // A level that ends behind it may leave nothing to go back to.
         removeWithLevel([layer = RefPtr(layer)] { fadeAway(layer); });
     }
@@ -85,7 +91,10 @@ void PauseLayer::showCardsOnly(const LevelState& state, const LevelState& bossSt
 }
 
 PauseLayer* PauseLayer::find() { return dynamic_cast<PauseLayer*>(Mvc::layer()->getChildByName("pauseLayer")); }
-void PauseLayer::tryHide() { fadeAway(find()); }
+
+void PauseLayer::tryHide() {
+    if (PauseLayer* menu = find()) closeMenu(menu);
+}
 
 void PauseLayer::onExit() {
     if (Mvc::layer() && (!find() || find() == this)) showLevelButtons(true);
@@ -155,7 +164,7 @@ void PauseLayer::createBoostSelectionSlider() {
 void PauseLayer::addCornerIcons() {
     if (Mvc::model()->isLevelLoaded()) {
         // A button of its own, since the row of boosts may reach up to it.
-        buttonhelper::set(addCross(this))->callback([this] { fadeAway(this); })->touchareascale(4)->registertouch();
+        buttonhelper::set(addCross(this))->callback([this] { closeMenu(this); })->touchareascale(4)->registertouch();
     }
     spritehelper::newsprite("settingsIcon.png")->name("settingsButton")->stw(18)->anchor({0, 1})->add(this);
     Node* icon = spritehelper::helper()->posrparent({0.05f, 0.98f})->addy(-muvex::view::getSafeAreaTopHeight())->get();
@@ -164,7 +173,9 @@ void PauseLayer::addCornerIcons() {
 
 void PauseLayer::leaveFor(const model::LevelMetaData& meta, float delay) {
     Mvc::model()->cancelLevel();
-    nodehelper::set(Node::create())->size(getContentSize())->zorder(10)->add(this)->swallowalltouches();
+    Node* shield = nodehelper::set(Node::create())->size(getContentSize())->zorder(10)->add(this)->get();
+    nodehelper::set(shield)->swallowalltouches();
+    backkey::waits(shield);
     Mvc::model()->schedule(
         this, [this, meta] { wipeToLevel(this, meta); }, delay);
 }
