@@ -90,6 +90,20 @@ TEST_F(Menu, TheBackKeyIsTheMenusUntilItHasGone) {
     EXPECT_TRUE(untilShown("pauseButton", 0.5f));
 }
 
+TEST_F(Menu, TheBoostOnOfferWaitsBehindTheMenu) {
+    begin();
+    for (const bool offeredBefore : {true, false}) {
+        if (offeredBefore) model::display()->createBoostButton(BoostType::Magnet, {});
+        ASSERT_TRUE(tap("pauseButton") && untilShown("pauseLayer"));
+        if (!offeredBefore) model::display()->createBoostButton(BoostType::Magnet, {});
+        EXPECT_FALSE(find("boostButton"));
+        seconds(0.5f);
+        back();
+        EXPECT_TRUE(untilShown("boostButton", 0.5f));
+        model::display()->destroyBoostButton();
+    }
+}
+
 TEST_F(Menu, CardsOpenWhatIsWonAndTheNextButNotTheLockedOne) {
     beginWithWins(2);
     ASSERT_TRUE(tap("pauseButton"));

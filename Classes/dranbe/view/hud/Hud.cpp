@@ -58,7 +58,8 @@ void Hud::createBoostButton(model::BoostType type, const Vec2& offset) {
         ->name("boostButton")
         ->add(Mvc::layer())
         ->offsetfrom(resetButton_, {0, -10}, {0, -1})
-        ->addpos(offset);
+        ->addpos(offset)
+        ->visible(resetButton_->isVisible());  // not behind the menu
     buttonhelper::set(boostButton_)->callback([type] { BoostButton::press(type); })->setsimplepopout();
     nodehelper::set(boostButton_)
         ->registerEventListener(

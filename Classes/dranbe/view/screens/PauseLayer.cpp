@@ -32,7 +32,7 @@ namespace {
 
 // They would shine through the menu's own icons.
 void showLevelButtons(bool shown) {
-    for (const char* name : {"pauseButton", "resetButton"}) {
+    for (const char* name : {"pauseButton", "resetButton", "boostButton"}) {
         if (Node* button = Mvc::layer()->getChildByName(name)) button->setVisible(shown);
     }
 }
