@@ -14,6 +14,7 @@
 #include "dranbe/view/hud/FlyingBadge.h"
 #include "dranbe/view/panels/BoostAwardPanel.h"
 #include "dranbe/view/panels/BoostOptionsPanel.h"
+#include "dranbe/view/panels/Panel.h"
 #include "dranbe/view/panels/SettingsPanel.h"
 #include "dranbe/view/panels/SmallPanels.h"
 #include "dranbe/view/screens/BossTransition.h"
@@ -106,7 +107,8 @@ void Controller::showLevelIntro(const model::LevelMetaData& meta, bool animated,
 
 void Controller::showImprovedLevelComplete(const std::optional<LevelState>& state, const Rect& cameraRect,
                                            std::function<void()> onContinue) {
-    tryHidePauseLayer();  // it may have been opened while the sausage was in the air
+    tryHidePauseLayer();  // both may have been opened while the sausage was in the air
+    view::Panel::closeThoseOfPlay();
     view::LevelComplete::show(state, cameraRect, std::move(onContinue));
 }
 

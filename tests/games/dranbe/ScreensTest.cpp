@@ -104,6 +104,18 @@ TEST_F(Menu, TheBoostOnOfferWaitsBehindTheMenu) {
     }
 }
 
+TEST_F(Menu, AWinIsntHiddenByWhatWasOpenedWhileTheSausageFlew) {
+    for (const char* panel : {"boostPanel", "settingsLayer"}) {
+        begin();
+        model::display()->createBoostButton(BoostType::Magnet, {});
+        panel == std::string("boostPanel") ? tap(centreOf(find("boostButton"))) : openSettings();
+        ASSERT_TRUE(untilShown(panel));
+        level()->completeLevel(true);
+        ASSERT_TRUE(untilShown("levelComplete"));
+        EXPECT_TRUE(untilGone(panel, 0.5f)) << panel;
+    }
+}
+
 TEST_F(Menu, CardsOpenWhatIsWonAndTheNextButNotTheLockedOne) {
     beginWithWins(2);
     ASSERT_TRUE(tap("pauseButton"));

@@ -2,7 +2,9 @@
 
 #include "common/view/buttons/Allure.h"
 #include "common/view/buttons/PlainButtons.h"
+#include "engine/app/Director.h"
 #include "engine/scene/Label.h"
+#include "engine/scene/Scene.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
@@ -18,6 +20,14 @@ Panel* Panel::create(const std::string& directory, const Settings& settings, con
     panel->build(directory, own);
     panel->setName(directory.substr(directory.find('/') + 1) + "Panel");
     return panel->getLayout()->requireAll(pictures) ? panel : nullptr;
+}
+
+// Not the page that presents a boost, since it comes only once, nor what a level asks when it is won.
+void Panel::closeThoseOfPlay() {
+    const Scene* stage = Director::get().getRunningScene();
+    for (const char* name : {"boostPanel", "infoPanel", "settingsLayer", "languagePanel", "do-you-likePanel"}) {
+        if (auto* panel = dynamic_cast<ScenePanel*>(stage->getChildByName(name))) panel->close();
+    }
 }
 
 Node* Panel::addText(const std::string& text, int size, int color, float height) {
