@@ -218,6 +218,7 @@ void Model::refreshNextBadgeLevelIndex() {
 }
 
 void Model::tryShowFlyingBossBadge() {
+    refreshNextBadgeLevelIndex();  // a boss may have been left in the middle of his story, beaten
     const LevelMetaData& meta = level_->getMetaData();
     const std::int64_t now = timehelper::getActiveMillis();
     if (meta.kind != Kind::Main || !isPlaying() || now <= nextBadgeTimeMillis_) return;

@@ -55,6 +55,20 @@ TEST_F(Bosses, EachBadgeLeadsToItsStoryWhichEndsInTimeAndLeadsBack) {
     }
 }
 
+TEST_F(Bosses, WhoIsLeftInTheMiddleOfHisStoryIsBeaten) {
+    begin();
+    store().setBool("levelScaredKing", true);
+    beginWithWins(15);
+    open("levelCaveResearcher");
+    for (int torch = 0; torch < 2; ++torch) {
+        EXPECT_FALSE(store().getBool("levelCaveResearcher"));
+        pinSausage();
+    }
+    EXPECT_TRUE(game()->isPlaying() && store().getBool("levelCaveResearcher"));
+    open(game()->getLevelName(25));
+    EXPECT_FALSE(untilShown("flyingBadge", 1)) << "he is asked for once more";
+}
+
 TEST_F(Bosses, TheResearcherGetsHerFirstSausageAfterHerTalkAndEachPutsOutItsOwnTorch) {
     begin();
     open("levelCaveResearcher");

@@ -247,6 +247,8 @@ void Level::keepStuckSausage() {
     handleSausageAttachedToSpike();
     levelHelper.sausages.pushBack(sausage);
     if (requireAllSpikes_ && findFreeSpike()) return spawnSausage();
+    // Some bosses have a story to tell before the level is complete, and the player may not wait for its end.
+    if (status_ == LevelStatus::Playing && metaData.kind != LevelMetaData::Kind::Other) Model::current()->keepWin();
 
     boostHelped_ = boostActive_ && (boostType_ == BoostType::Magnet || sausage->wasFrozen());
     if (currentSausage == sausage) currentSausage = nullptr;  // the hook may have brought the next
@@ -282,7 +284,6 @@ SausageSpike* Level::findFreeSpike() const {
 void Level::completeLevel(bool advance) {
     if (status_ != LevelStatus::Playing) return;
     setStatus(LevelStatus::Completed);
-    if (advance) Model::current()->keepWin();
     display()->destroyBoostButton();
     handleLevelComplete();
     hint_->vanish();
