@@ -116,6 +116,16 @@ TEST_F(Menu, AWinIsntHiddenByWhatWasOpenedWhileTheSausageFlew) {
     }
 }
 
+TEST_F(Menu, WhoLovesTheGameIsAskedAgainWhereItHasNoPageInAStore) {
+    begin();
+    openSettings();
+    for (int i = 0; i < 2; ++i) {
+        choose("rate");
+        choose("yesButton");
+        ASSERT_TRUE(untilGone("do-you-likePanel"));
+    }
+}
+
 TEST_F(Menu, CardsOpenWhatIsWonAndTheNextButNotTheLockedOne) {
     beginWithWins(2);
     ASSERT_TRUE(tap("pauseButton"));
@@ -238,8 +248,12 @@ TEST_F(Menu, TheMusicComesBackAfterAnAdvertisementBetweenLevels) {
     ASSERT_TRUE(untilShown("levelComplete"));
     flings.touch();
     EXPECT_TRUE(audiohelper::ismusicmuted());
-    seconds(7.5f);
+    seconds(4);
     EXPECT_EQ(levelName(), "levelTree");
+    ASSERT_TRUE(call("settings"));
+    EXPECT_TRUE(find("music/muted"));
+    seconds(3.5f);
+    EXPECT_FALSE(find("music/muted"));
     EXPECT_FALSE(audiohelper::ismusicmuted());
 }
 

@@ -5,6 +5,7 @@
 #include "dranbe/Mvc.h"
 #include "dranbe/model/Choices.h"
 #include "dranbe/model/Model.h"
+#include "dranbe/model/machinery/Props.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/panels/Panel.h"
 #include "dranbe/view/panels/SmallPanels.h"
@@ -47,7 +48,8 @@ void customize() {
 bool canRate() { return !Mvc::model()->doesUserLikeGame() || common::ServiceSettings::has("StorePage"); }
 
 void rate() {
-    if (!Mvc::model()->doesUserLikeGame()) return SmallPanels::openDoYouLike();
+    const bool canLeadToStore = common::ServiceSettings::has("StorePage");
+    if (!Mvc::model()->doesUserLikeGame() || !canLeadToStore) return SmallPanels::openDoYouLike();
     flow()->goToAppStore();
 }
 
@@ -82,6 +84,8 @@ Node* addRow(Panel* panel, const SettingsRow& row, Node* button, Node* shadow, c
     nodehelper::set(icon)->moveInside(button)->zorder(1);
     nodehelper::set(shadow)->moveInside(button)->zorder(-1);
     tintRow(button, row);
+    // An advertisement silences the music for a while, and then gives it back.
+    if (row.isMuted) model::every(0.25f, wrapper, [button, &row] { tintRow(button, row); });
 
     panel->addButton(wrapper,
                      [panel, &row, button] {
