@@ -126,6 +126,14 @@ TEST_F(Menu, WhoLovesTheGameIsAskedAgainWhereItHasNoPageInAStore) {
     }
 }
 
+TEST_F(Menu, AMessageLeavesTheCornersToTheirButtons) {
+    begin();
+    Mvc::controller()->showAchievement("thank-you-casual", 3);
+    seconds(1);
+    ASSERT_TRUE(find("notification") && tap("pauseButton"));
+    EXPECT_TRUE(untilShown("pauseLayer", 0.5f));
+}
+
 TEST_F(Menu, CardsOpenWhatIsWonAndTheNextButNotTheLockedOne) {
     beginWithWins(2);
     ASSERT_TRUE(tap("pauseButton"));

@@ -21,7 +21,8 @@ NotificationBanner::NotificationBanner(const Look& look, Node* layer, std::funct
     base->zorder(-2)->add(button_)->center(nullptr)->addy(-2);
 
     muvex::buttonhelper::set(button_);
-    muvex::buttonhelper::callback(std::move(onClick))->setverticalextrusion("bottom", 2);
+    // No wider than it looks, or its ends would cover the buttons in the corners.
+    muvex::buttonhelper::callback(std::move(onClick))->touchareascale({1, 1.25f})->setverticalextrusion("bottom", 2);
     nodehelper::set(layer)->size(size());
     nodehelper::set(button_)->add(layer)->center(nullptr);
 }
