@@ -67,7 +67,6 @@ BoardGrid::BoardGrid(int width, int height)
       height_(height),
       blocks_(width * height),
       simulated_(width * height),
-
       cells_(std::make_unique<BlockGridCell[]>(width * height)),
       transition_(engine::autoreleased(new BoardGridSideTransition)) {
     for (int x = 0; x < width_; ++x) {

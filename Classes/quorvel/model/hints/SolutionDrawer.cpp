@@ -59,7 +59,7 @@ void SolutionDrawer::drawState(const ExtendedBlockSetState* from, const Extended
                                const ExtendedBlockSetState* next) {
     if (!from || !to) return;
     drawTurn(from->getParameters().direction, to->getParameters().direction);
-    if (to->action == Action::DropDown) drawDrop(from);
+    if (BlockSolver::isDrop(to->action)) drawDrop(from, to->action == Action::DropUp);
     if (next) drawPath(to, next);
 }
 
@@ -72,9 +72,9 @@ void SolutionDrawer::drawTurn(BlockDirection from, BlockDirection to) {
     step_ += ARROW_STEPS;
 }
 
-// Two rows that fade away below the set.
-void SolutionDrawer::drawDrop(const ExtendedBlockSetState* from) {
-    const Vec2 way = BoardMath::rotateTo(from->getParameters().direction, {0, -1});
+// Two rows that fade away below the set, or above it.
+void SolutionDrawer::drawDrop(const ExtendedBlockSetState* from, bool up) {
+    const Vec2 way = BoardMath::rotateTo(from->getParameters().direction, {0, up ? 1.0f : -1.0f});
     Dots dots;
     for (const Vec2& cell : from->getPositions()) addDot(dots, cell + way, 0.5f, step_, way);
     const std::size_t near = dots.size();

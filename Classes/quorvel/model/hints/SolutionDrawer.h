@@ -26,7 +26,7 @@ private:
     void drawState(const ExtendedBlockSetState* from, const ExtendedBlockSetState* to,
                    const ExtendedBlockSetState* next);
     void drawTurn(BlockDirection from, BlockDirection to);
-    void drawDrop(const ExtendedBlockSetState* from);
+    void drawDrop(const ExtendedBlockSetState* from, bool up);
     void drawPath(const ExtendedBlockSetState* from, const ExtendedBlockSetState* to);
     void addDrawing(const Dots& dots, int steps);
     void addDot(Dots& dots, const engine::Vec2& cell, float opacity, int step, const engine::Vec2& way);

@@ -22,6 +22,9 @@ struct BlockSolver {
         if (action == MoveLeft || action == MoveLeftPickUp || action == MoveLeftTurn) return -1;
         return action == MoveRight || action == MoveRightPickUp || action == MoveRightTurn ? 1 : 0;
     }
+    static constexpr bool isDrop(AdvancedByAction action) {
+        return action == AdvancedByAction::DropDown || action == AdvancedByAction::DropUp;
+    }
 };
 
 }  // namespace quorvel

@@ -112,8 +112,7 @@ void BoardSolutionTracker::goTo(const Place& place) {
 BoardSolutionTracker* BoardSolutionTracker::advance() {
     const Place& place = places_[static_cast<std::size_t>(current_)];
     if (place.moves + place.drops < MOST_MOVES) {
-        const int moves = static_cast<int>(std::size(MOVES)) - !context_->isUpwards();
-        while (tried_ < moves) {
+        while (tried_ < static_cast<int>(std::size(MOVES))) {
             if (BoardSolutionTracker* other = tryMove(MOVES[tried_++])) return other;
         }
     } else {
@@ -135,13 +134,14 @@ bool BoardSolutionTracker::mayDrop() {
 
 // Returns the tracker that takes over, if any.
 BoardSolutionTracker* BoardSolutionTracker::tryMove(Action action) {
+    if (action == Action::DropUp && !context_->isUpwards()) return nullptr;
     const Place from = places_[static_cast<std::size_t>(current_)];
     goTo(from);
 
     Fit fit = Fit::InPart;
-    const bool down = action == Action::DropDown, drop = down || action == Action::DropUp;
+    const bool drop = BlockSolver::isDrop(action);
     if (drop && !mayDrop()) return nullptr;
-    if (down && !markDynamicGrid(from.set.pivot, from.set.direction)) return nullptr;
+    if (action == Action::DropDown && !markDynamicGrid(from.set.pivot, from.set.direction)) return nullptr;
     const bool left = action == Action::MoveLeft;
     const bool moved = drop ? fall(action, fit) : left ? set_->moveLeft(true) : set_->moveRight(true);
     if (!moved) return nullptr;

@@ -15,7 +15,6 @@ namespace quorvel {
 using engine::Vec2;
 using muvex::actionhelper;
 using muvex::nodehelper;
-using Action = BlockSolver::AdvancedByAction;
 
 namespace {
 
@@ -63,8 +62,7 @@ void HintGlove::update(float) {
 
     const engine::Rect piece = BoardMath::getWorldRectOfBlocksOnBoard(board_, set->getBlocks());
     setPosition(getPosition().lerp({piece.getMidX(), piece.getMinY()}, 0.2f));
-    const Action next = autopilot_->getNextMove();
-    const bool drops = next == Action::DropDown || next == Action::DropUp;
+    const bool drops = BlockSolver::isDrop(autopilot_->getNextMove());
     const bool comesToRest = !board_->isBlockSpeedFalling() && board_->isUpdateEnabled();
     if (drops && comesToRest && !landingLit_) lightLanding();
     landingLit_ = drops && comesToRest;
