@@ -15,6 +15,7 @@
 #include "quorvel/view/character/HintGlove.h"
 #include "quorvel/view/flow/BoxFlow.h"
 #include "quorvel/view/flow/HintStock.h"
+#include "quorvel/view/flow/LevelFlow.h"
 
 namespace quorvel {
 
@@ -49,6 +50,8 @@ void SolvingBox::show(muvex::Cancellable* search) {
 }
 
 void SolvingBox::showForHint(std::function<void(bool solved)> onDone) {
+    if (flow::levels()->isNotPlaying()) return;  // it was lost under the finger or behind the menu
+
     Panel::closeAllThatHoldPlay();  // or the autopilot would wait for ever
 
     const auto finish = [onDone = std::move(onDone)](bool solved) {

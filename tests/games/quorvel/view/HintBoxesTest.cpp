@@ -1,0 +1,50 @@
+#include "quorvel/controller/hints/HintManager.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "tests/games/quorvel/QuorvelGame.h"
+
+using namespace quorvel;
+
+namespace {
+
+// What is said about hints, in the second level of the fourth chapter.
+struct HintBoxes : QuorvelGame {
+    void play() {
+        launch(
+            "-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n-HintCount 2\n-UnlockedLevelPack 3\n-LevelStarPercentage 2\n"
+            "4000 100");
+        ASSERT_TRUE(untilUncovered() && tap("call-for-action/boxButton"));
+        seconds(1);
+    }
+    static void lose() { controller()->showGameOverLayer(QRVGameplayController::GameOverReason::NoSolution); }
+    static std::string boxes() {
+        std::string names;
+        for (const auto& box : modal::MessageRegistry::getInstance()->getAllDisplayedMessages())
+            names += box->getName() + " ";
+        return names;
+    }
+    static engine::Node* bulb() { return session()->getScene()->getHintButton(); }
+    static HintManager* hints() { return session()->getModel()->getHintManager(); }
+};
+
+}  // namespace
+
+TEST_F(HintBoxes, AskingForAHintTooLateLeavesTheMessageOfTheLostLevel) {
+    play();
+    run().press(centreOf(bulb()));
+    seconds(0.1f);
+    lose();
+    run().release();
+    seconds(1);
+    EXPECT_EQ(boxes(), "game-over ") << "lost under the finger";
+
+    play();
+    back();
+    seconds(1);
+    lose();
+    seconds(1);
+    const engine::Node* menu = modal::MessageRegistry::getInstance()->getDisplayedMessage("pause");
+    tap(menu->getPosition() + engine::Vec2(menu->getContentSize().width - 60, 22.5f));  // "Use a hint"
+    seconds(1);
+    EXPECT_EQ(boxes(), "game-over ") << "lost behind the menu";
+    EXPECT_EQ(hints()->getCount(), 2);
+}
