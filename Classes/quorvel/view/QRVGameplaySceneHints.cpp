@@ -38,7 +38,7 @@ GameLevelStageMovesIterator* recordedMoves() { return mission() ? mission()->get
 
 void useHint() {
     const auto offerMore = [] {
-        if (running::isRunning()) flow::boxes()->showHintOptionsLayer();
+        if (running::isRunning() && flow::hints()->getCount() == 0) flow::boxes()->showHintOptionsLayer();
     };
     SolvingBox::showForHint([offerMore](bool solved) {
         if (!solved) muvex::EventScheduler::scheduleFunction(offerMore, 0);

@@ -22,7 +22,7 @@ public:
     virtual void tutorialSucceeded();  // remembers it
 
     // --- The stock, which is stored ---
-    virtual int getCount() { return count_; }
+    int getCount() override { return count_; }
     virtual void setCount(int count);
     void addHints(int count) override;
     void reload() override;

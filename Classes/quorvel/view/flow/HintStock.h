@@ -19,6 +19,7 @@ public:
     using Listener = std::function<void(int count, float seconds)>;
 
     virtual bool isEnabled() = 0;  // the player has learnt about hints
+    virtual int getCount() = 0;
     virtual void addHints(int count) = 0;
     virtual void reload() = 0;  // the player's progress has been replaced
 

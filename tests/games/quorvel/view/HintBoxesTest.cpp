@@ -48,3 +48,19 @@ TEST_F(HintBoxes, AskingForAHintTooLateLeavesTheMessageOfTheLostLevel) {
     EXPECT_EQ(boxes(), "game-over ") << "lost behind the menu";
     EXPECT_EQ(hints()->getCount(), 2);
 }
+
+TEST_F(HintBoxes, HintsRunOutOnlyWhenThereAreNone) {
+    play();
+    tap(centreOf(bulb()));
+    seconds(0.6f);
+    back();
+    seconds(0.7f);
+    ASSERT_EQ(boxes(), "pause ") << "in place of the box over the hint";
+    tap(engine::Vec2(160, 470));
+    run().frames(2);
+    ASSERT_TRUE(controller()->isSolving());
+    tap(centreOf(bulb()));
+    seconds(0.2f);
+    EXPECT_EQ(hints()->getCount(), 1);
+    EXPECT_EQ(boxes(), "");
+}
