@@ -100,7 +100,7 @@ engine::Node* QRVGameplayScene::createHintButton(bool notifyAtOnce, float width)
         common::showStock(button, width, count);
         nodehelper::set(button)->removechild("sparkle");
         if (count != 0) Buttons::addSparkleEffect(button, true);
-        refreshHintButtonVisibility(button);
+        if (button == hintButton_) refreshHintButtonVisibility(button);  // the one in the reward box stays
     };
     flow::hints()->registerAvailabilityListener(button, showStock, notifyAtOnce);
     muvex::buttonhelper::callback(useHint);

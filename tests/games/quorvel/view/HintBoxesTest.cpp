@@ -64,3 +64,16 @@ TEST_F(HintBoxes, HintsRunOutOnlyWhenThereAreNone) {
     EXPECT_EQ(hints()->getCount(), 1);
     EXPECT_EQ(boxes(), "");
 }
+
+TEST_F(HintBoxes, WonHintsCanBeSeenOverALostLevel) {
+    play();
+    lose();
+    controller()->showRewardLayer(session()->getScene()->createHintButton(true, 128));
+    hints()->addHints(1);  // one has come by itself
+    seconds(1);
+    engine::Node* reward = find("reward/boostCountLabel");
+    ASSERT_TRUE(reward) << "an empty box";
+    tap(centreOf(reward));
+    seconds(1);
+    EXPECT_EQ(boxes(), "game-over ");
+}
