@@ -127,6 +127,7 @@ void QRVGameplayScene::placePreview() {
     const Size screen = nodehelper::vs, size = preview_->getContentSize();
     if (isLandscape()) {
         nodehelper::set(preview_)->posr({1, 1})->addpos(Vec2(size) * -0.7f);
+        nodehelper::set(hintButton_)->addy(-10 - size.height);
     } else if (screen.height / screen.width < 1.5f) {
         nodehelper::set(preview_)->posr({1, 1})->addpos(Vec2(-10, -10) - Vec2(size) / 2);
         nodehelper::set(hintButton_)->addx(-10 - size.width);

@@ -1,5 +1,6 @@
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 #include "tests/games/quorvel/QuorvelGame.h"
 
 using namespace quorvel;
@@ -76,4 +77,12 @@ TEST_F(HintBoxes, WonHintsCanBeSeenOverALostLevel) {
     tap(centreOf(reward));
     seconds(1);
     EXPECT_EQ(boxes(), "game-over ");
+}
+
+TEST_F(HintBoxes, InAWideWindowTheBulbStandsBelowTheGoal) {
+    settings.width = 960;
+    settings.height = 640;
+    play();
+    const engine::Node* goal = session()->getScene()->getBlockShapePreview();
+    EXPECT_GT(centreOf(goal).y - centreOf(bulb()).y, goal->getContentSize().height / 2 + 25);
 }
