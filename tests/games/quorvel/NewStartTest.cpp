@@ -41,7 +41,7 @@ TEST_F(NewStartTest, AnotherLanguageIsSpokenFromTheHomeScreenOn) {
 }
 
 TEST_F(NewStartTest, StartingOverForgetsStarsAndSettings) {
-    launch("-FirstTimePlay 0\n-HintCount 5\n-MusicEnabled 0\n-LevelStarPercentage 2 1000 100");
+    launch("-FirstTimePlay 0\n-Language de\n-HintCount 5\n-MusicEnabled 0\n-LevelStarPercentage 2 1000 100");
     seconds(3);
     ASSERT_TRUE(muvex::audiohelper::ismusicmuted());
     controller()->showMoreOptionsLayer(PauseContext::Play);
@@ -52,6 +52,7 @@ TEST_F(NewStartTest, StartingOverForgetsStarsAndSettings) {
     ASSERT_TRUE(question);
     run().tap(question->getPosition() + engine::Vec2(question->getContentSize().width - 50, 22.5f));
     EXPECT_TRUE(isHome());
+    EXPECT_EQ(muvex::stringhelper::getlang(), "en") << "the device's language";
     EXPECT_EQ(stored(Key::LevelStarPercentage)->index(1000)->getint(), 0);
     EXPECT_EQ(stored(Key::HintCount)->getint(), 0);
     EXPECT_FALSE(muvex::audiohelper::ismusicmuted());

@@ -1,5 +1,6 @@
 #include "quorvel/view/boxes/options/MoreOptionsBox.h"
 
+#include "common/model/Languages.h"
 #include "common/services/ServiceSettings.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/persistencehelper.h"
@@ -39,6 +40,8 @@ void startOver() {
     model()->resetGameLevelId();
     model()->clearGameLevelStates();
     flow::hints()->reload();
+    common::Languages::loadTexts(common::Languages::codes(), "");
+    ScreenFlow::updateFont();
     flow::screens()->startFromMenu();
 }
 
