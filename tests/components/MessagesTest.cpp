@@ -47,11 +47,12 @@ struct MessagesTest : MeasuredStage {
         message->setName(id);
         return message;
     }
-    MessageRectangleLayer* show(MessageRectangleLayer* message, float vertical = 0.5f) {
+    MessageRectangleLayer* show(MessageRectangleLayer* message, float vertical = 0.5f, bool staysOpen = true) {
         message->init();
         const AtomicRef<DisplayBuilder*> builder = autoreleased(new DisplayBuilder);
         builder->message = message;
         builder->verticalPosition = vertical;
+        builder->disableRolloutTouch = staysOpen;
         registry->display(*builder);
         return message;
     }
@@ -146,10 +147,14 @@ TEST_F(MessagesTest, PlayGoesOnAroundAMessageThatComesIn) {
     int presses = 0;
     Node* button = common::ExtrudedButton::create({40, 40}, 30, {[&] { ++presses; }, {}});
     nodehelper::set(button)->pos({160, 440})->add(scene);
-    show(make("hint"));
-    wait(0.1f);
-    run.tap({160, 440});
-    EXPECT_EQ(presses, 1);
+    for (const bool staysOpen : {true, false}) {
+        presses = 0;
+        registry->hideAll();
+        show(make("hint"), 0.5f, staysOpen);
+        wait(0.1f);
+        run.tap({160, 440});
+        EXPECT_EQ(presses, 1) << staysOpen;
+    }
 }
 
 TEST_F(MessagesTest, ATapBetweenTwoButtonsPressesOne) {

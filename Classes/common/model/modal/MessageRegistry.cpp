@@ -21,7 +21,6 @@ using namespace muvex;
 namespace {
 
 constexpr int FIRST_Z_ORDER = 300;
-constexpr float ARRIVAL_SECONDS = 0.5f;
 
 // What lies on top of a running level, whoever opened it.
 const std::vector<std::string> panels = {"pause", "language", "help", "sensitivity", "select-character"};
@@ -42,7 +41,7 @@ void coverWhileItArrives(Node* message) {
         return nodehelper::hitTest(cover, touch->getLocation());
     };
     InputDispatcher::get().add(touches, cover);
-    actionhelper::newaction()->sequence()->delay(ARRIVAL_SECONDS)->removeself()->end()->run(cover);
+    actionhelper::newaction()->sequence()->delay(MessageRegistry::ARRIVAL_SECONDS)->removeself()->end()->run(cover);
 }
 
 }  // namespace
@@ -168,8 +167,7 @@ void MessageRegistry::display(DisplayBuilder& builder) {
     layerhelper::set(message)->addrolloutlistener([this, message] { displayed_.eraseObject(message); });
     const float distance = middle.y + size.height / 2;
     layerhelper::helper()->rollout({0, -1}, distance, distance, builder.rolloutOffset);
-    const bool leavesTouchesToPlay = builder.disableRolloutTouch && !builder.swallowTouches;
-    leavesTouchesToPlay ? coverWhileItArrives(message) : answerAfter(message, ARRIVAL_SECONDS);
+    builder.swallowTouches ? answerAfter(message, ARRIVAL_SECONDS) : coverWhileItArrives(message);
 
     int z = FIRST_Z_ORDER;
     for (const auto& displayed : displayed_) displayed->setZOrder(z++);

@@ -63,6 +63,7 @@ public:
 
     static MessageRegistry* getInstance();
     static MessageRegistry* instance;
+    static constexpr float ARRIVAL_SECONDS = 0.5f;  // until a message stands still and answers
 
     virtual bool init();  // the messages that every game may use
 

@@ -1,5 +1,6 @@
 #include "quorvel/view/boxes/Panel.h"
 
+#include "common/view/screens/Arrival.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/Running.h"
@@ -74,6 +75,8 @@ void Panel::open(const std::string& title, const std::string& text) {
     MessageRegistry::getInstance()->display(*display);
     // Only now: the boxes that it takes the place of have just let play go on.
     if (!box->getParent()) return;
+    // A second quick tap must not reach what lies behind it.
+    if (!display->disableRolloutTouch) common::answerAfter(box, MessageRegistry::ARRIVAL_SECONDS);
     if (!holdsPlay_) return;
     box->setTag(HOLDS_PLAY);
     flow::levels()->pauseGameplay();

@@ -169,6 +169,17 @@ TEST_F(HomeScreens, ATapOnAnOpenLevelOffersIt) {
     EXPECT_EQ(model->getGameLevelId()->encode(), 1001);
 }
 
+TEST_F(HomeScreens, OfTwoQuickTapsOnLevelsTheFirstCounts) {
+    openLevels(0);
+    tap("2");
+    wait(0.1f);
+    tap("1");
+    wait(0.7f);
+    tap("Let's go");
+    wait(2);
+    EXPECT_EQ(model->getGameLevelId()->encode(), 1001);
+}
+
 TEST_F(HomeScreens, AfterTheLastChapterItsLevelsCanStillBePlayed) {
     stored(AppSession::UnlockedLevelPack)->setint(5);
     openLevels(5);
