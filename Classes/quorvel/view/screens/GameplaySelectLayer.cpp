@@ -18,7 +18,6 @@
 #include "quorvel/view/flow/ScreenFlow.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace quorvel {
 
@@ -106,20 +105,7 @@ void GameplaySelectLayer::addList() {
         ->func([this] { list_->setItemVisibilityChangedFunc(nullptr); })
         ->end()
         ->run(list_);
-    scrollToProgress();
-}
-
-// To the last finished level, or as near as the banner cuts no row in two.
-void GameplaySelectLayer::scrollToProgress() {
-    const float mostOffset = list_->getInnerContainerSize().height - list_->getContentSize().height;
-    const auto lastRow = static_cast<float>(progress_->getLevelCount() - 1);
-    if (mostOffset <= 0 || lastRow <= 0) return;
-    float offset = mostOffset * static_cast<float>(progress_->getLastFinished()) / lastRow;
-    constexpr float FIRST_ROW_AT_BANNER = ROOM_ABOVE - ROW_HEIGHT;
-    if (offset < mostOffset) {
-        offset = FIRST_ROW_AT_BANNER + ROW_HEIGHT * std::round((offset - FIRST_ROW_AT_BANNER) / ROW_HEIGHT);
-    }
-    list_->scrollToPercentVertical(std::clamp(offset / mostOffset * 100, 0.0f, 100.0f), 1);
+    list_->autoScrollToPage(progress_->getLastFinished(), 1);
 }
 
 Node* GameplaySelectLayer::createRow(int item) {

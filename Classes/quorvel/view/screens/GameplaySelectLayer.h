@@ -29,7 +29,6 @@ private:
     // --- The rows. The list counts from the bottom up, levels from the top down. ---
     int getLevelAt(int item) const { return progress_->getLevelCount() - 1 - item; }
     void addList();
-    void scrollToProgress();
     engine::Node* createRow(int item);
     void addStars(engine::Node* face, int stars);
     void fadeRowIn(int item, bool visible);
