@@ -39,7 +39,6 @@ bool SettingsLayer::init() {
     if (!root) return true;  // the log says why
 
     QRVGameplayScene* scene = running::scene();
-    scene->removeChildByName("unsafeBand");  // it would rise with the scene; the panel takes its place
     const float bottom = muvex::VisibleRect::bottom().y - scene->getPositionY();
     root->setPositionY(bottom - root->getContentSize().height);
     addChild(root);
