@@ -1,6 +1,6 @@
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 
-#include "muvex/model/events/EventDispatcher.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/render/layerhelper.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -44,8 +44,10 @@ bool MessageRegistry::init() {
     Policies policies = getSharedPolicies();
     for (const char* id : {"hint-options", "reward"}) policies[id].emplace_back(Policy::SHOW_ABOVE);
     addPolicies(policies);
-    muvex::EventDispatcher::registerListener(QrvEvent::ON_LEVEL_UNLOADED, this,
-                                             [this](muvex::Event*) { onLevelUnloaded(); });
+    const muvex::ListenAs on{this};
+    for (const int end : {QrvEvent::ON_LEVEL_COMPLETE, QrvEvent::ON_LEVEL_UNLOADED}) {
+        on(end, [this] { hideLevelMessages(); });
+    }
     return true;
 }
 
@@ -75,7 +77,7 @@ engine::Node* MessageRegistry::getStage() const { return running::scene(); }
 
 float MessageRegistry::getMargin() const { return running::scene()->getBottomBannerAdHeight() + 10; }
 
-void MessageRegistry::onLevelUnloaded() {
+void MessageRegistry::hideLevelMessages() {
     const auto messages = getAllDisplayedMessages();  // a copy: each leaves the list as it goes
     for (const auto& message : messages) {
         const std::string& id = message->getName();

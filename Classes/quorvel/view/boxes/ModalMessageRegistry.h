@@ -13,8 +13,8 @@ enum class MessageAppearancePolicy : int { StackAbove = 0, Replace = 1, Refuse =
 // How a message is to be shown. Filled in by the caller.
 class DisplayBuilder : public common::modal::DisplayBuilder {};
 
-// Decides which of the puzzle's message boxes may be on screen together, and stacks them. Those about a level go with
-// it.
+// Decides which of the puzzle's message boxes may be on screen together, and stacks them. Those about a level go when
+// it is won or left.
 class MessageRegistry : public common::modal::MessageRegistry {
 public:
     static MessageRegistry* getInstance();  // it takes the place of the common one, and ends with the game
@@ -32,7 +32,7 @@ protected:
     float getMargin() const override;
 
 private:
-    void onLevelUnloaded();
+    void hideLevelMessages();
 };
 
 }  // namespace quorvel::modal

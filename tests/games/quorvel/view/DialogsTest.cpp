@@ -78,6 +78,10 @@ TEST_F(Dialogs, MessagesAboutALevelComeAndGoWithIt) {
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_UNLOADED);
     EXPECT_THAT(stack(), IsEmpty());
 
+    EXPECT_THAT(stackOf({"tutorial-one-more", "pause"}), ElementsAre("tutorial-one-more", "pause"));
+    muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_COMPLETE);
+    EXPECT_THAT(stack(), ElementsAre("pause")) << "it is won";
+
     lifecycle->setState(QRVGameplayLifecycleManager::State::None);
     EXPECT_FALSE(registry->canDiplay("solving", true));
     EXPECT_FALSE(registry->canDiplay("game-over", true));
