@@ -124,10 +124,12 @@ void AchievementManager::init() {
 
     const muvex::ListenAs on{this};
     on(QrvEvent::ON_LEVEL_COMPLETE, [this] { onLevelComplete(); });
-    on(QrvEvent::ON_PACK_PROGRESS_CHANGED, [this] { onPackProgress(); });
+    on(QrvEvent::ON_PACK_PROGRESS_CHANGED, [this] { onPackProgress(running::model()->getGameLevelId()->getPack()); });
     on(QrvEvent::ON_PACK_UNLOCKED, [this] {
         const int pack = persistencehelper::key(AppSession::UnlockedLevelPack)->getint();
-        if (pack <= LAST_PACK) unlockAchievement(AppSession::Achievement_UnlockedPack, pack);
+        if (pack > LAST_PACK) return;
+        onPackProgress(pack - 1);  // the game may have been closed before its last win was shown
+        unlockAchievement(AppSession::Achievement_UnlockedPack, pack);
     });
     on(QrvEvent::ON_SIDEDROP_HINT_SHOWN, [this] { sideDropHintShown_ = true; });
     on(QrvEvent::ON_LEVEL_UNLOADED, [this] { sideDropHintShown_ = false; });
@@ -159,10 +161,8 @@ void AchievementManager::onLevelComplete() {
     }
 }
 
-void AchievementManager::onPackProgress() {
-    const auto* model = running::model();
-    const int index = model->getGameLevelId()->getPack();
-    const auto* pack = model->getLevelPack(index);
+void AchievementManager::onPackProgress(int index) {
+    const auto* pack = running::model()->getLevelPack(index);
     if (!pack) return;
     const PackProgress progress(pack);
     const int levels = progress.getLevelCount(), finished = progress.countFinished();

@@ -21,7 +21,7 @@ private:
     static AchievementManager* instance;
 
     void onLevelComplete();
-    void onPackProgress();
+    void onPackProgress(int index);
 
     bool sideDropHintShown_ = false;  // on this level
     bool firstMistakePending_ = true;

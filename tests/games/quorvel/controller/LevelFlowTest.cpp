@@ -195,6 +195,12 @@ TEST_F(LevelFlowTest, AchievementsAreEarnedOnce) {
     }
 }
 
+TEST_F(LevelFlowTest, AChapterCountsAsFinishedAlsoWhenTheGameWasClosedAtItsLastWin) {
+    launch("-FirstTimePlay 0\n" + starsExcept({0}, {}));
+    ASSERT_TRUE(until([] { return stored(AppSession::UnlockedLevelPack)->getint() == 1; }));
+    EXPECT_TRUE(stored(AppSession::Achievement_FinishPercent100)->index(0)->getbool());
+}
+
 TEST_F(LevelFlowTest, MusicBeginsWithPlayAndIsQuieterBetweenLevels) {
     using muvex::audiohelper;
     launch("-FirstTimePlay 0\n-StartOption none");
