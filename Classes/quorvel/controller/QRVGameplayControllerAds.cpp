@@ -9,6 +9,7 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
+#include "quorvel/controller/sound/AudioManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/Running.h"
 #include "quorvel/model/progress/AppSession.h"
@@ -41,6 +42,14 @@ void quietenMusic() {
     if (audiohelper::ismusicmuted()) return;
     audiohelper* music = audiohelper::setmusic();
     if (music->getvolume() > VOLUME_BESIDE_AN_AD) music->volume(VOLUME_BESIDE_AN_AD);
+}
+
+// Play makes it louder, but not in a level that an advertisement has interrupted.
+void endQuiet() {
+    muteAsStored();
+    const audiohelper* music = audiohelper::setmusic();
+    if (music->getState() < 0 || music->getvolume() > VOLUME_BESIDE_AN_AD) return;
+    AudioManager::getInstance()->playMusicTrack(AudioManager::TrackType::Main, AudioManager::VOLUME_BETWEEN_LEVELS);
 }
 
 bool wasAskedForReview(const GameLevelState* state) { return state && state->didShowReviewRequest(); }
@@ -87,7 +96,7 @@ void QRVGameplayController::showAd(bool chapterEnd) {
     quietenMusic();
     lastAdTime_ = timehelper::getActiveMillis();
     Ads::get().show(name);
-    EventScheduler::scheduleFunction(muteAsStored, 6);
+    EventScheduler::scheduleFunction(endQuiet, 6);
     EventScheduler::scheduleFunction([name] { Ads::get().cache(name); }, 1);
 }
 

@@ -26,7 +26,6 @@ namespace {
 constexpr const char* TRACKS[] = {"audio/puzzle-corrected.mp3", "audio/puzzle-lowpass.mp3"};
 
 constexpr float VOLUME_IN_PLAY = 1;
-constexpr float VOLUME_BETWEEN_LEVELS = 0.6f;
 
 // Null when there is nothing to fade.
 void runFade(engine::Action* fade) {

@@ -10,6 +10,7 @@ namespace quorvel {
 class AudioManager : public engine::Ref {
 public:
     enum class TrackType : int { Main = 0, LowPass = 1 };
+    static constexpr float VOLUME_BETWEEN_LEVELS = 0.6f;
 
     static AudioManager* getInstance();
     void init();          // once there is a session

@@ -1,3 +1,4 @@
+#include "engine/services/Ads.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
@@ -216,6 +217,14 @@ TEST_F(LevelFlowTest, MusicBeginsWithPlayAndIsQuieterBetweenLevels) {
     seconds(3);
     EXPECT_EQ(audiohelper::setmusic()->get(), music);
     EXPECT_NEAR(audiohelper::helper()->getvolume(), 0.6f, 0.01f);
+
+    engine::Ads::get().setAnswer(engine::Ads::Answer::Everything);
+    controller()->showAd(true);
+    seconds(3);
+    EXPECT_LT(audiohelper::setmusic()->getvolume(), 0.2f) << "beside an advertisement";
+    seconds(4);
+    EXPECT_NEAR(audiohelper::setmusic()->getvolume(), 0.6f, 0.01f);
+    engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
 }
 
 TEST_F(LevelFlowTest, ARestartContinuesWhereThePlayerWas) {
