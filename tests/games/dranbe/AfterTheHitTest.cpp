@@ -57,6 +57,20 @@ TEST_F(AfterTheHit, TheSausageIsInThePictureWhereverItWasCarried) {
     }
 }
 
+TEST_F(AfterTheHit, WhatIsThrownUpWithTheSausageStaysNearThePicture) {
+    for (const char* name : {"levelAcorn", "levelHat"}) {
+        ASSERT_TRUE(replay(name)) << name;
+        const b2Body* sausage = level()->getPin()->getReleasedSausage()->getBodies().front();
+        const float screen = b2::toMeters(muvex::nodehelper::vs.height);
+        float highest = 0;
+        for (int look = 0; look < 100; ++look) {
+            seconds(0.1f);
+            highest = std::max(highest, sausage->GetPosition().y / screen);
+        }
+        EXPECT_LT(highest, 1.6f) << name;
+    }
+}
+
 TEST_F(AfterTheHit, TheBackdropFillsTheScreenOnTheWayToTheWinner) {
     for (const char* name : {"levelHammer", "levelKey"}) {
         ASSERT_TRUE(replay(name)) << name;

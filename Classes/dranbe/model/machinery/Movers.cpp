@@ -107,15 +107,13 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
         // The height counts in points here, not in metres.
         body->SetLinearVelocity({0, screen.height * (isLoaded ? 1.4f : 1) * uniformFloat(1, 1.1f) * 17 / 480});
         if (toss.onTossed) toss.onTossed(to - from);
-        if (!isLoaded) return;
+        if (!isLoaded || level->getPin()->getSausage()) return;  // or the hand has taken it
 
         // The sausage and its spike are tossed with it, or they would be torn apart.
         const auto takeAlong = [&](b2Body* piece) {
             const b2Vec2 place = to + b2Mul(b2Rot(toss.turn), piece->GetPosition() - from);
             physics::setTransform(piece, place, piece->GetAngle());
             piece->SetLinearVelocity(body->GetLinearVelocity());
-            piece->SetLinearDamping(body->GetLinearDamping());
-            piece->SetGravityScale(body->GetGravityScale());
         };
         for (b2Body* piece : level->getPin()->getReleasedSausage()->getBodies()) takeAlong(piece);
         for (const SausageSpike* spike : level->getSpikes()) takeAlong(spike->body);
