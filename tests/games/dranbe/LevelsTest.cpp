@@ -157,6 +157,20 @@ TEST_F(SausageGame, WhatIsThrownUpFliesHigherWithASausage) {
     EXPECT_GT(hat->GetLinearVelocity().y, fastestWithout);
 }
 
+TEST_F(SausageGame, AWheelTurnsAsFastAfterManyRounds) {
+    begin();
+    for (const auto& [name, wheel] : {std::pair("levelWindMill", ""), {"levelClock", "secondArm"}}) {
+        open(name);
+        model::LevelHelper& things = level()->levelHelper;
+        b2Body* body = (*wheel ? things.getObstacle(wheel) : things.getFirstObstacleWithBody())->body;
+        seconds(1);
+        const float speed = body->GetAngularVelocity();
+        engine::physics::setTransform(body, body->GetPosition(), body->GetAngle() + std::copysign(200 * b2_pi, speed));
+        seconds(2);
+        EXPECT_NEAR(body->GetAngularVelocity(), speed, 0.05f) << name;
+    }
+}
+
 TEST_F(SausageGame, TheBowIsDrawnOnlyWhileASausageIsOnItsWay) {
     begin();
     open("levelArrow");

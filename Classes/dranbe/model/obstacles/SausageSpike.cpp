@@ -2,6 +2,8 @@
 
 #include "engine/physics/Joints.h"
 
+#include <cmath>
+
 namespace dranbe::model {
 
 using namespace engine;
@@ -23,7 +25,26 @@ SausageSpike* SausageSpike::create(b2::Type type, const Vec2& from, const Vec2& 
     b2WeldJointDef weld;
     weld.Initialize(carrier ? carrier : b2::ground(), spike->body, definition.position);
     physics::setSpring(b2::createJoint(weld), 0.1f, 10);
+    if (carrier) b2::steps()->addPreSolveListener(spike, [spike](float) { spike->unwind(); });
     return spike;
+}
+
+// The weld counts the turns of its carrier, and would hold it back harder with each. So it starts anew after every one.
+void SausageSpike::unwind() {
+    const b2JointEdge* edge = physics::findJoint(body, e_weldJoint);
+    if (!edge) return;
+    auto* weld = static_cast<b2WeldJoint*>(edge->joint);
+    const float twist = body->GetAngle() - edge->other->GetAngle() - weld->GetReferenceAngle();
+    if (std::abs(twist) < 2 * b2_pi) return;
+
+    b2WeldJointDef next;
+    next.bodyA = edge->other;
+    next.bodyB = body;
+    next.localAnchorA = weld->GetLocalAnchorA();
+    next.localAnchorB = weld->GetLocalAnchorB();
+    next.referenceAngle = weld->GetReferenceAngle() + std::copysign(2 * b2_pi, twist);
+    physics::destroyJoint(weld);
+    physics::setSpring(b2::createJoint(next), 0.1f, 10);
 }
 
 // The weld is looked up, because it goes when a level takes the carrier's body away.

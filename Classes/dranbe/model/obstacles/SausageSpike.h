@@ -17,6 +17,8 @@ public:
     bool taken = false;
 
 private:
+    void unwind();
+
     b2::Type type_ = b2::FIRST_SPIKE;
     Vec2 line_;
 };
