@@ -87,6 +87,22 @@ TEST_F(Bosses, TheResearcherGetsHerFirstSausageAfterHerTalkAndEachPutsOutItsOwnT
     EXPECT_TRUE(game()->isPlaying());
 }
 
+TEST_F(Bosses, ASnowflakeDrawsEachSausageToATorchThatStillBurns) {
+    begin();
+    for (const int count : {2, 1}) game()->getBoost(model::BoostType::Freeze)->setCount(count);
+    open("levelCaveResearcher");
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 10));
+    ASSERT_TRUE(level()->activateBoost(model::BoostType::Freeze));
+    pinSausage();
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+    seconds(1.2f);
+    flings.touch();
+    model::Sausage* second = level()->getPin()->getReleasedSausage();
+    second->setFrozen(true);
+    second->setGravityScale(0);
+    EXPECT_TRUE(until([&] { return second->isStuck(); }));
+}
+
 TEST_F(Bosses, ABoostOutlastsTheSpikeThatSantaTakesDownTheChimney) {
     using enum model::BoostType;
     for (const model::BoostType type : {Magnet, Freeze}) {

@@ -171,6 +171,23 @@ TEST_F(SausageGame, AWheelTurnsAsFastAfterManyRounds) {
     }
 }
 
+TEST_F(SausageGame, ASausageThatThawsWhereItLiesMakesRoomForTheNext) {
+    begin();
+    seconds(1.2f);
+    flings.touch();
+    model::Sausage* sausage = level()->getPin()->getReleasedSausage();
+    sausage->setFrozen(true);
+    sausage->setGravityScale(0);
+    sausage->setLinearDamping(20);
+    seconds(1);
+    sausage->setFrozen(false);
+    const auto isReplaced = [&] {
+        for (b2Body* body : sausage->getBodies()) body->SetAwake(true);  // as on whatever moves a little
+        return level()->getPin()->getSausage() != nullptr;
+    };
+    EXPECT_TRUE(until(isReplaced, 4));
+}
+
 TEST_F(SausageGame, TheBowIsDrawnOnlyWhileASausageIsOnItsWay) {
     begin();
     open("levelArrow");

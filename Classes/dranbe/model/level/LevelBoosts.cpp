@@ -127,9 +127,10 @@ void Level::doActivateFreezeBoost() {
 void Level::pullFrozenSausage(Ref* owner, SausageSpike* target) {
     b2::steps()->addPreSolveListener(owner, [this, target](float) {
         const Sausage* sausage = pin->getReleasedSausage();
-        if (!sausage || !sausage->isFrozen() || !target->body) return;
+        const SausageSpike* tip = requireAllSpikes_ ? findFreeSpike() : target;
+        if (!sausage || !sausage->isFrozen() || !tip || !tip->body) return;
         for (b2Body* body : sausage->getBodies()) {
-            body->ApplyForceToCenter(0.05f * sausage->getRadius() * (target->body->GetPosition() - body->GetPosition()),
+            body->ApplyForceToCenter(0.05f * sausage->getRadius() * (tip->body->GetPosition() - body->GetPosition()),
                                      true);
         }
     });

@@ -154,6 +154,7 @@ void Sausage::setFrozen(bool frozen) {
     wasFrozen_ |= frozen;
     restStep_ = 0;
     if (frozen) return;
+    moving_ = true;  // or it could never come to rest again
     for (b2Body* body : bodies_) body->SetAwake(true);
 }
 
