@@ -48,6 +48,11 @@ TEST_F(Bosses, EachBadgeLeadsToItsStoryWhichEndsInTimeAndLeadsBack) {
 
         ASSERT_TRUE(untilShown("levelComplete"));
         EXPECT_TRUE(store().getBool(name));
+        seconds(1.5f);
+        const float person =
+            model::parser::LevelParser::create(name)->cameraRect.getMidX() - muvex::nodehelper::vs.width / 2;
+        EXPECT_NEAR(model::display()->getWorldNode()->convertToWorldSpace({person, 0}).x, middle().x, 2)
+            << "the picture is of a person, wherever the sausage went";
         flings.touch();
         ASSERT_TRUE(untilShown("levelIntro"));
         ASSERT_EQ(levelName(), left);

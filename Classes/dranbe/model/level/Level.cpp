@@ -296,9 +296,10 @@ void Level::completeLevel(bool advance) {
     });
 }
 
-// What the file says, but moved to a sausage that was carried out of it, where there is backdrop.
+// What the file says, but moved to a sausage that was carried out of it, where there is backdrop. A boss stays in his.
 Rect Level::findPicture() const {
     const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
+    if (metaData.kind == LevelMetaData::Kind::Boss) return camera;
     const Sausage* sausage = pin->getReleasedSausage();
     const Obstacle* backdrop = levelHelper.getObstacle("backdrop");
     if (!sausage || sausage->getBodies().empty() || !backdrop) return camera;
