@@ -30,14 +30,17 @@ Prints for each level the share of tries that win:
   tap        a single tap
 and writes them, with a winning try for a 2:3 and a 9:19.5 screen, to content/dranbe/recorded/LEVEL/.
 
+  -stranded     only counts, on both screens, the sausages that come to lie for good, so that no new one comes. Each
+                has its picture in build/stranded/. More than 1 in 200 is an error
   -quick        fewer tries, only blind and tap, and nothing is written
-  -count N      so many blind tries, and fewer of the others in proportion; 1000 without it
+  -count N      so many blind tries, and fewer of the others in proportion; 1000 without it, and 200 with -stranded
   -cycle STEPS  the first press comes up to this many steps (120 a second) after the earliest; 320 without it
 )";
 
 struct Options {
     bool quick = false;
-    int count = 1000;
+    bool stranded = false;
+    int count = 0;
     int cycle = 320;
 };
 
@@ -76,6 +79,24 @@ public:
         return model::LevelRecordedState{earlier_, seed};
     }
 
+    // One sausage after the other, as somebody plays; afresh only after a win, or where one lies for good.
+    int countStranded(const std::string& pictures) {
+        int stranded = 0;
+        bool goesOn = false;
+        for (int i = 0; i < options_.count; ++i) {
+            if (!goesOn || !awaitSausage()) {
+                flings_.loadAfresh(level_, i + 1);
+                awaitSausage();
+            }
+            goesOn = flings_.play(randomTry(1), origin_) || player_.until(isOver, 10);
+            if (goesOn) continue;
+            flings_.touch();
+            goesOn = player_.until(isOver, 10);
+            if (!goesOn) player_.run().savePicture(pictures + std::to_string(++stranded) + ".png");
+        }
+        return stranded;
+    }
+
     Figures figures;
 
 private:
@@ -88,6 +109,11 @@ private:
         player_.until([&] { return hand->getSausage() || !Mvc::model()->isPlaying(); }, 15);
         origin_ = static_cast<int>(hand->getShowStep() + hand->getShowStep() % 2);
         return hand->getSausage() && Mvc::model()->isPlaying() && hasFreeSpike(level);
+    }
+
+    static bool isOver() {
+        const model::Level* level = Mvc::model()->getLevel();
+        return !Mvc::model()->isPlaying() || level->getPin()->getSausage() || level->isReleasedSausageStuck();
     }
 
     static bool hasFreeSpike(const model::Level* level) {
@@ -169,6 +195,7 @@ void write(const std::string& level, const std::string& file, const std::string&
 }
 
 bool searchLevel(const std::string& level, const Options& options) {
+    bool fine = true;
     for (int screen = 0; screen < Flings::SCREENS; ++screen) {
         pilots::Player player("dranbe");
         Flings flings(player);
@@ -180,6 +207,12 @@ bool searchLevel(const std::string& level, const Options& options) {
             return false;
         }
         Search search(player, level, options);
+        if (options.stranded) {
+            const int stranded = search.countStranded("build/stranded/" + level + std::to_string(screen) + "-");
+            std::printf("%s, screen %d: %d of %d stranded\n", level.c_str(), screen, stranded, options.count);
+            fine &= 200 * stranded <= options.count && player.errors().empty();
+            continue;
+        }
         const auto winner = search.run(screen == 0);
         const auto percent = [](float share) { return std::to_string(std::lround(100 * share)) + " %"; };
         const std::string figures = "blind " + percent(search.figures.blind) +
@@ -198,7 +231,7 @@ bool searchLevel(const std::string& level, const Options& options) {
         if (screen == 0) write(level, "figures.txt", figures + "\n");
         if (!player.errors().empty()) return false;
     }
-    return true;
+    return fine;
 }
 
 }  // namespace
@@ -210,6 +243,8 @@ int main(int count, char** words) {
         const std::string word = words[i];
         if (word == "-quick") {
             options.quick = true;
+        } else if (word == "-stranded") {
+            options.stranded = true;
         } else if (word == "-count" && i + 1 < count) {
             options.count = std::clamp(engine::leadingInt(words[++i]), 50, 100'000);
         } else if (word == "-cycle" && i + 1 < count) {
@@ -222,6 +257,8 @@ int main(int count, char** words) {
         std::fputs(USAGE, stderr);
         return 2;
     }
+    if (options.count == 0) options.count = options.stranded ? 200 : 1000;
+    if (options.stranded) std::filesystem::create_directories("build/stranded");
     engine::setPrintsDebugLines(false);
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     bool allWon = true;
