@@ -118,15 +118,16 @@ void Controller::createPauseScene() {
         if (level_ && level_->getTutorial()) level_->getTutorial()->refreshColors();
         progress_.nightModeEnabled.set(on);
     };
-    // Two thumbs may press two buttons.
-    const auto whileInFront = [this](auto open) {
-        return [this, open](auto... screen) {
-            if (openOverlays_ == 1) open(screen...);
-        };
+    // Two thumbs may press two buttons: only a pause that lies in front opens something.
+    const auto help = [this] {
+        if (openOverlays_ == 1) createTutorialScene(1);
+    };
+    const auto abort = [this](Screen* screen) {
+        if (openOverlays_ == 1) confirmAbort(screen);
     };
     holdTheGameUnder(PauseScreen::open({
-        .help = whileInFront([this] { createTutorialScene(1); }),
-        .abort = whileInFront([this](Screen* screen) { confirmAbort(screen); }),
+        .help = help,
+        .abort = abort,
         .sound = toggleOf(progress_.sounds),
         .music = toggleOf(progress_.music),
         .nightMode = {[] { return Mvc::gridLayer()->isNightModeEnabled(); }, setNightMode},

@@ -86,7 +86,7 @@ def gameplay():
     screen.trims()
     # Below the quilt is a hem, on which the bonuses are shown. The score has the room up to the buttons.
     screen.placeholder('playArea', (96, 100, 448, 804))
-    for name, x, width in [('timeIcon', 96, 48), ('starIcon', 260, 48), ('helpIcon', 482, 52), ('pauseIcon', 536, 52)]:
+    for name, x, width in [('timeIcon', 96, 48), ('starIcon', 254, 48), ('helpIcon', 488, 52), ('pauseIcon', 542, 52)]:
         screen.place(name, load(name), x, 52, width)
     return screen.scene('gameplayWithAds')
 

@@ -14,7 +14,7 @@ using namespace muvex;
 
 namespace {
 
-constexpr float ARROW_HEIGHT = 0.065f;  // of the bubble's
+constexpr float ARROW_HEIGHT = 0.065f;  // a share of the bubble's
 
 }  // namespace
 

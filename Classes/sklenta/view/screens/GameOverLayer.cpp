@@ -50,7 +50,7 @@ void GameOverLayer::showTexts(const Values& values, std::function<void()> onLeav
     Node* page = nodehelper::set(Node::create())->size(screen)->pos(nodehelper::vo)->add(this)->get();
     const common::GameOverHeadings headings(page, {"GAME OVER", "SCORE", "BEST", 20, 16});
     headings.title->setName("gameOver");
-    // None is wider than its word, also while it is counted up.
+    // Neither is wider than "SCORE", also while it is counted up.
     const std::string widest(std::to_string(values.best).size(), '0');
     const float room = 0.15f * screen.width, full = nodehelper::width(labelhelper::newlabel(VALUE_SIZE, widest)->get());
     const float scale = std::min(1.0f, room / full);

@@ -11,7 +11,7 @@ class StartMessage {
 public:
     static constexpr const char* ID = "loading";
     static void show(engine::Node* ui);
-    static void hide();  // where it is still shown
+    static void hide();  // if it is still shown
 };
 
 }  // namespace sklenta::view

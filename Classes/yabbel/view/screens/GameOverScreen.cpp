@@ -73,7 +73,7 @@ void GameOverScreen::showResult(const Result& result) {
 
 void GameOverScreen::celebrate(Node* best) {
     const engine::Vec2 below(0, -nodehelper::height(best) / 2 - 30);
-    showPraiseBubble(this, getRandomAffirmation(), best->getPosition() + below, true);
+    showPraiseBubble(this, getRandomAffirmation(), best->getPosition() + below)->pointUp();
     common::throwConfetti(this);
     muvex::audiohelper::play("audio/win.mp3", false, true);
 }
