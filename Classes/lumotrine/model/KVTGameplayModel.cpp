@@ -23,10 +23,6 @@ namespace {
 constexpr const char* CURRENT_SKIN_KEY = "currentSkinIndexPersistenceKey";
 constexpr const char* MAX_UNLOCKED_SKIN_KEY = "maxUnlockedSkinIndexPersistenceKey";
 
-void cancel(engine::RefPtr<common::modal::NotificationRequest>& banner) {
-    if (const auto shown = std::exchange(banner, nullptr)) shown->cancel();
-}
-
 }  // namespace
 
 void KVTGameplayModel::bootstrap() {
@@ -40,7 +36,7 @@ void KVTGameplayModel::bootstrap() {
 }
 
 void KVTGameplayModel::shutDown() {
-    cancel(goalBanner_);
+    cancelBanners();
     getPlayer()->setSkin(nullptr);
     GameplayModel::shutDown();
 }
@@ -88,10 +84,17 @@ void KVTGameplayModel::resetLevel() {
 }
 
 void KVTGameplayModel::announceLevel() {
-    cancel(goalBanner_);
-    wires::display().showBanner("level", 1, "Level " + std::to_string(display().levelIndex() + 1));
+    cancelBanners();
+    levelBanner_ = wires::display().showBanner("level", 1, "Level " + std::to_string(display().levelIndex() + 1));
     goalBanner_ = wires::display().showBanner("tutorial", 2, tracker_.level.getGoalText());
     display().setFingerVisible(display().levelIndex() == 0);
+}
+
+// The goal goes first, or it would take the level's place.
+void KVTGameplayModel::cancelBanners() {
+    for (auto* banner : {&goalBanner_, &levelBanner_}) {
+        if (const auto shown = std::exchange(*banner, nullptr)) shown->cancel();
+    }
 }
 
 void KVTGameplayModel::steerPlayer(const engine::Vec2& normal) {
@@ -142,7 +145,7 @@ void KVTGameplayModel::heatBall(int streak) {
 
 void KVTGameplayModel::onGameOver(int score) {
     GameplayModel::onGameOver(score);
-    cancel(goalBanner_);
+    cancelBanners();
     getPlayer()->crash();
 }
 

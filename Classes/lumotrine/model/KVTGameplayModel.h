@@ -51,12 +51,15 @@ protected:
 private:
     void resetLevel();
     void announceLevel();
+    void cancelBanners();
     void heatBall(int streak);
 
     std::unique_ptr<Display> display_;
     NetPattern netPattern_;
     wires::LevelType levelType_ = wires::LevelType::SunnySky;
     LevelStateTracker tracker_;
+    // What the present run began with; they may still wait for their turn.
+    engine::RefPtr<common::modal::NotificationRequest> levelBanner_;
     engine::RefPtr<common::modal::NotificationRequest> goalBanner_;
     int currentSkin_ = 0;
     int maxUnlockedSkin_ = 0;

@@ -291,6 +291,21 @@ TEST_F(BallGame, TheFourthAndTenthLevelsBringSkinsAndTheChoiceIsKept) {
     EXPECT_EQ(running::model().getMaxUnlockedSkinIndex(), 2);
 }
 
+TEST_F(BallGame, ALevelIsAnnouncedOnceAndNotAfterItsEnd) {
+    startWith({{LEVEL_KEY, 3}});
+    ASSERT_TRUE(pilot.winLevel() && pilot.enterRun());
+    ASSERT_EQ(bannerText(), "New Skin!") << "the level's own message waits behind it";
+    flow().showGameOver();
+    EXPECT_FALSE(until([] { return bannerText() == "Level 5"; }, 4));
+
+    const auto play = [this] { return tap("playButton") && until([] { return flow().getState() == State::Playing; }); };
+    ASSERT_TRUE(play());
+    seconds(0.5f);
+    flow().showPause();
+    ASSERT_TRUE(tap("homeButton") && untilShown("menu") && play());
+    EXPECT_TRUE(until([] { return bannerText() == "Dunk 5 times"; }, 1.1f));
+}
+
 TEST_F(BallGame, AnAdvertisementFollowsEverySeventhLevelButKeepsTwoMinutesAway) {
     startWith({});
     struct Viewer : engine::AdsListener {
