@@ -129,6 +129,18 @@ TEST_F(Challenge, AnAnswerThatComesDuringAPauseDoesNotEndTheSearch) {
     EXPECT_TRUE(until(isAsking, 70));
 }
 
+TEST_F(Challenge, TheBackKeyEndsTheSigningLikeTheReturnKey) {
+    startWith({});
+    ASSERT_TRUE(endARunAt(6));
+    ASSERT_TRUE(tap("sendChallenge") && untilShown("nameEntry"));
+    run().type("Kim");
+    back();
+    seconds(0.5f);
+    EXPECT_FALSE(find("notification"));
+    EXPECT_EQ(flow().getState(), State::GameOver);
+    EXPECT_EQ(challenges().getDefaultUserName(), "Kim");
+}
+
 TEST_F(Challenge, QuittingInTheMiddleOfSigningKeepsTheRunAndTheName) {
     startWith({});
     ASSERT_TRUE(endARunAt(6));

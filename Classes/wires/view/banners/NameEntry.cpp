@@ -3,6 +3,7 @@
 #include "common/view/notifications/NotificationManager.h"
 #include "common/view/screens/AnyTouch.h"
 #include "engine/input/InputDispatcher.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/nodehelper.h"
 
 namespace wires {
@@ -27,6 +28,7 @@ NameEntry* NameEntry::addTo(common::modal::NotificationRequest* request, const s
     common::takeTouches(entry, [entry] {
         if (entry->request_) entry->request_->performAction();
     });
+    muvex::backkey::closes(entry, [entry] { entry->detachFromKeyboard(); });
     return entry;
 }
 
