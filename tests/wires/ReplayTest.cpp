@@ -1,12 +1,11 @@
 #include "engine/base/Clock.h"
 #include "engine/files/KeyValueStore.h"
+#include "muvex/utils/render/ActionUtils.h"
 #include "tests/components/ComponentStage.h"
 #include "wires/controller/FrozenPause.h"
 #include "wires/model/Records.h"
 #include "wires/model/ghost/StateTimeline.h"
 #include "wires/view/screens/SettingsPage.h"
-
-#include "muvex/utils/render/ActionUtils.h"
 
 #include <gmock/gmock.h>
 

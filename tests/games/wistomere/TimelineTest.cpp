@@ -1,11 +1,10 @@
+#include "engine/files/Files.h"
 #include "tests/Game.h"
 #include "wistomere/controller/Running.h"
 #include "wistomere/model/Builders.h"
 #include "wistomere/model/puzzles/Crossing.h"
 #include "wistomere/model/puzzles/Narration.h"
 #include "wistomere/model/scenes/SceneFiles.h"
-
-#include "engine/files/Files.h"
 
 #include <map>
 #include <vector>

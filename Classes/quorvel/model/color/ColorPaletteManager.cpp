@@ -1,14 +1,13 @@
 #include "quorvel/model/color/ColorPaletteManager.h"
 
+#include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvexparser/model/parser/entity/ParsableEntityParser.h"
-#include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/board/block/DisplayBlock.h"
-
-#include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/Running.h"
+#include "quorvel/model/board/MainGameBoard.h"
+#include "quorvel/model/board/block/DisplayBlock.h"
 
 #include <algorithm>
 

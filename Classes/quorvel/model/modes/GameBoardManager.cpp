@@ -1,11 +1,10 @@
 #include "quorvel/model/modes/GameBoardManager.h"
 
+#include "quorvel/model/Running.h"
 #include "quorvel/model/board/GameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/modes/ShapeMatcher.h"
 #include "quorvel/model/solution/BoardSolutionContext.h"
-
-#include "quorvel/model/Running.h"
 
 #include <algorithm>
 #include <cmath>

@@ -73,11 +73,11 @@ void Panel::open(const std::string& title, const std::string& text) {
         muvex::layerhelper::set(box)->addrolloutlistener([box = box.get()] { onRolledOut(box); });
     }
     MessageRegistry::getInstance()->display(*display);
-    // Only now: the boxes that it takes the place of have just let play go on.
     if (!box->getParent()) return;
     // A second quick tap must not reach what lies behind it.
     if (!display->disableRolloutTouch) common::answerAfter(box, MessageRegistry::ARRIVAL_SECONDS);
     if (!holdsPlay_) return;
+    // Only now: the boxes that it takes the place of have just let play go on.
     box->setTag(HOLDS_PLAY);
     flow::levels()->pauseGameplay();
 }

@@ -3,14 +3,13 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
+#include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
 #include "quorvel/view/screens/GameplaySelectLayer.h"
 #include "quorvel/view/screens/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
-
-#include "quorvel/view/Running.h"
-#include "quorvel/view/screens/ChapterSelectLayer.h"
 
 #include <gmock/gmock.h>
 

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "engine/base/RefPtr.h"
 #include "quorvel/model/board/block/BlockSet.h"
 #include "quorvel/model/solution/BlockSolver.h"
-
-#include "engine/base/RefPtr.h"
 
 namespace quorvel {
 
