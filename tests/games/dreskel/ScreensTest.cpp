@@ -159,9 +159,13 @@ TEST_F(Screens, AStageShowsItsDetailsAndOnlyATapOnItStartsTheRace) {
     run().frame();
     for (const auto& [length, ticked] : {std::pair("Short", false), {"Medium", true}, {"Longest", true}})
         EXPECT_EQ(dynamic_cast<engine::CheckBox*>(find(length))->isSelected(), ticked) << length;
-    ASSERT_TRUE(tap("down"));
+    const Vec2 down = centreOf(find("down"));
+    for (int quickTaps = 0; quickTaps < 2; ++quickTaps) {
+        tap(down);
+        run().frames(10);
+    }
     seconds(0.6f);
-    EXPECT_FALSE(find("stageDetails"));
+    EXPECT_FALSE(find("stageDetails")) << "stage one's have opened under the second tap";
     EXPECT_EQ(find("Stage three")->getOpacity(), 76);
     EXPECT_FALSE(racer());
 

@@ -1,6 +1,7 @@
 #include "dreskel/view/screens/StageSelectLayer.h"
 
 #include "common/view/OnStage.h"
+#include "common/view/screens/Arrival.h"
 #include "dreskel/model/career/Career.h"
 #include "dreskel/view/Flow.h"
 #include "dreskel/view/screens/Overlays.h"
@@ -20,6 +21,7 @@ namespace {
 
 constexpr engine::Size STAGE_ROW{400, 60};
 constexpr int STAGE_ROW_OPACITY = 76;
+constexpr float ROWS_RUSH = 0.3f;  // seconds; for the rest of their way they hardly move
 
 void slideRow(Node* row, const Vec2& to) {
     row->stopAllActions();
@@ -92,6 +94,7 @@ void StageSelectLayer::removeMenu() {
 
 void StageSelectLayer::expandStageDetails(Node* chosen) {
     if (details_) return;
+    common::answerAfter(this, ROWS_RUSH);  // or a double tap would press what slides under it
     for (const Row& row : rows_) {
         slideRow(row.node, rows_.front().position);
         row.node->setLocalZOrder(row.node == chosen ? 2 : 1);
@@ -153,6 +156,7 @@ void StageSelectLayer::addDownButton(Node* row) {
 }
 
 void StageSelectLayer::collapseStageDetails(Node* chosen) {
+    common::answerAfter(this, ROWS_RUSH);
     for (const Row& row : rows_) {
         slideRow(row.node, row.position);
         nodehelper::set(row.node)->unpauselisteners(true);
