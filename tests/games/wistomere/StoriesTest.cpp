@@ -347,9 +347,12 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
     EXPECT_FLOAT_EQ(length(), 40.5f);
 
     ASSERT_TRUE(tap("undo"));
+    tap(man);
     seconds(2.1f);
     EXPECT_LT(now(), 0.5f);
     EXPECT_TRUE(pilot.windTo("undo"));
+    seconds(1);
+    EXPECT_EQ(crossing.seats[0], Crossing::EMPTY) << "he has boarded by himself";
 }
 
 TEST_F(Riddles, TheProgressBarIsGoneWhenTheGorgeIsThePlayersAndComesBackWithTheStory) {

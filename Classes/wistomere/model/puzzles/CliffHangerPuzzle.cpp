@@ -343,7 +343,10 @@ void CliffHangerPuzzle::onBasketTapped() {
 void CliffHangerPuzzle::undo() {
     TimelineEntry* last = undoing_ || page_ ? nullptr : timeline_->getLastEntry();
     if (!last) return;
-    if (last->getStartTime() < introEnd_) return running::model().rewindTimelineTo(0, 2);
+    if (last->getStartTime() < introEnd_) {
+        undoing_ = true;  // a move made now would be played at the end of the story
+        return running::model().rewindTimelineTo(0, 2, [this] { undoing_ = false; });
+    }
     const bool endsTrip = last->name == BASKET_FLIP;
     timeline_->removeEntry(last);
     party_.calmDown();
