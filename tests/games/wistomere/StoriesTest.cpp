@@ -312,9 +312,13 @@ TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
         seconds(0.6f);
     }
     ASSERT_TRUE(untilShown("question") && untilGone("arriving"));
+    const Vec2 wayBack = centreOf(find("question/back"));
     back();
+    run().frames(18);
+    tap(wayBack);
     EXPECT_TRUE(untilGone("question", 1));
     seconds(1);
+    EXPECT_EQ(now(), length()) << "a double tap there has also pressed Undo";
     back();
     EXPECT_TRUE(untilShown("puzzleList", 2));
 }

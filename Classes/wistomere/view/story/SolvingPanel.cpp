@@ -30,7 +30,10 @@ SolvingPanel* SolvingPanel::create(std::function<void()> onUndo, std::function<v
 void SolvingPanel::addButton(const char* name, float width, float x, std::function<void()> onClick) {
     Node* button = newPlate({width, 25}, 0xF1F2F2)->pos({x, panel_->getContentSize().height / 2})->add(panel_)->get();
     addCaption(button, stringhelper::get("cliff", name), 12, 0x939598);
-    makeButton(button, name, std::move(onClick));
+    // While the bar slides in, a tap may still be meant for what lay there before.
+    makeButton(button, name, [this, onClick = std::move(onClick)] {
+        if (panel_->getNumberOfRunningActions() == 0) onClick();
+    });
 }
 
 void SolvingPanel::setPanelVisible(bool visible) { panel_->setPanelVisible(visible); }
