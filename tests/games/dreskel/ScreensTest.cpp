@@ -96,12 +96,22 @@ TEST_F(Screens, TwoFingersOnTwoButtonsMakeOneWipe) {
     awaitWipe();
 }
 
-TEST_F(Screens, ASecondFingerLeavesNoPanelOverTheRace) {
-    run().press(centreOf(find("menu/play")), 0);
-    run().press(centreOf(find("menu/fb")), 1);
-    run().frame();
-    run().release(0);
-    run().release(1);
+TEST_F(Screens, OfTwoFingersOnTheMenuTheFirstOneLeads) {
+    const auto touchBoth = [this](const char* first, const char* second) {
+        run().press(centreOf(find(first)), 0);
+        run().press(centreOf(find(second)), 1);
+        run().frame();
+        run().release(0);
+        run().release(1);
+        seconds(0.6f);
+    };
+    touchBoth("menu/animals", "menu/play");
+    EXPECT_TRUE(find("mobile"));
+    EXPECT_FALSE(find("stages"));
+    back();
+    seconds(0.5f);
+
+    touchBoth("menu/fb", "menu/play");
     awaitWipe();
     EXPECT_TRUE(find("laps"));
     EXPECT_FALSE(find("stages"));
