@@ -185,7 +185,7 @@ bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {
     if (dragHintEnabled_ && scrubbedDistance_ >= ENOUGH_PRACTICE) {
         dragHintEnabled_ = false;
         persistencehelper::key(AppSession::TUTORIAL_ENABLED)->setbool(false)->flush();
-        if (controls_) controls_->removeFromParent();
+        if (controls_ && !timelinePaused_) controls_->removeFromParent();  // paused, they are the button already
     }
     if (!controls_ || !controls_->getParent()) {
         if (dragHintEnabled_) {

@@ -100,6 +100,9 @@ TEST_F(Riddles, ADragWindsTheStoryAndAFlingCoastsOn) {
 TEST_F(Riddles, PracticeTurnsTheDragHintIntoThePauseButtonForGood) {
     ASSERT_TRUE(start() && load(3));
     for (int i = 0; i < 3; ++i) drag({440, 160}, {60, 160}, 20);
+    back();
+    ASSERT_TRUE(tap("pause"));
+    EXPECT_FALSE(running::model().isPuzzleTimelinePaused()) << "the button has gone from under the finger";
     tap(Vec2(240, 200));
     EXPECT_TRUE(find("pause") && !find("dragHint"));
 
