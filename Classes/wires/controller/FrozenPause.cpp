@@ -29,8 +29,8 @@ void FrozenPause::thaw() {
     engine::Director::get().setActionManager(std::exchange(gameActions_, nullptr));
     engine::Director::get().setScheduler(gameScheduler_);
     std::exchange(gameScheduler_, nullptr)->resumeTargets(std::exchange(pausedTargets_, {}));
-    muvex::EventScheduler::scheduleFunction([] {},
-                                            0);  // brings the calls that were put off meanwhile to the game's clock
+    // A new call brings those that were put off meanwhile along to the game's clock.
+    muvex::EventScheduler::scheduleFunction([] {}, 0);
 }
 
 }  // namespace wires
