@@ -91,7 +91,7 @@ void ClockMeter::update(float dt) {
         stopActionByTag(PULSE_TAG);
         actionhelper::newaction()
             ->sequence()
-            ->scaleto(0.25f, fullScale_ * 1.5f)
+            ->scaleby(0.25f, 1.5f)
             ->scaleto(1, fullScale_)
             ->end()
             ->tag(PULSE_TAG)
