@@ -120,6 +120,21 @@ TEST_F(OrbitDisplays, APrizeOfTheReelsWaitsForTheEndOfAPause) {
     EXPECT_TRUE(isInRun());
 }
 
+TEST_F(OrbitDisplays, ReelsThatComeInBehindAPauseAreReadAfterIt) {
+    launchWith("-progress_levelIndex 8");
+    int rounds = 0;
+    bar()->getSlotMachine()->setListener([&](bool) { ++rounds; });
+    running::model()->getShip()->removePowerup();
+    bar()->handleCombo(2);
+    seconds(0.5f);
+    bar()->cancelCombo();
+    openPause();
+    seconds(4);
+    EXPECT_EQ(rounds, 0);
+    ASSERT_TRUE(tap("resumeButton"));
+    EXPECT_TRUE(until([&] { return rounds == 1; }, 5));
+}
+
 TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
     launchWith("-progress_levelIndex 3");
     std::vector<bool> results;

@@ -103,7 +103,8 @@ void SlotMachine::stopAllAndHide(bool evaluate) {
         busy_ = false;
     }
     if (!isShown()) return;
-    if (rolls_.empty()) {  // they are still on their way
+    // They are still on their way, or came in behind a pause.
+    if (rolls_.empty() || (evaluate && !running::model()->isRunning())) {
         common::callLater(this, 0, [this, evaluate] { stopAllAndHide(evaluate); });
         return;
     }
