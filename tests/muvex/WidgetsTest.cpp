@@ -17,6 +17,7 @@
 #include "muvex/view/widgets/Labels.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"
+#include "muvex/view/widgets/ScrollListWidget.h"
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "muvex/view/widgets/popups/ModalPopup.h"
 #include "tests/Picture.h"
@@ -250,6 +251,22 @@ TEST_F(WidgetsTest, OnlyItemsNearTheMiddleExist) {
         wait(1);
     }
     EXPECT_EQ(list->getCurrentItemIndex(), 8);
+}
+
+TEST_F(WidgetsTest, AHalfPageAtTheEndStaysOpenAtEveryWidth) {
+    for (float width = 200; width < 320; width += 0.7f) {
+        ScrollListWidget* list = ScrollListWidget::create();
+        list->setDirection(engine::ScrollView::Direction::Horizontal);
+        list->setContentSize({width, 60});
+        for (const bool half : {false, false, true}) list->registerPage(nullptr, half, nullptr);
+        list->setCircleTextures(scene, "star.png", "button.png", "", {}, 0, 8);
+        list->build();
+        scene->addChild(list);
+        list->autoScrollToPage(2);
+        wait(1);
+        EXPECT_NEAR(list->getInnerContainerPosition().x, -1.5f * width, 0.1f);
+        list->removeFromParent();
+    }
 }
 
 TEST_F(WidgetsTest, DotsShowThePage) {

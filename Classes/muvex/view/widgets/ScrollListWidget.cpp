@@ -122,18 +122,14 @@ void ScrollListWidget::update(float dt) {
     const auto turnTo = [this](int index) {
         if (index != current_) setCurrentPageIndex(index);
     };
-    if (scrollingTo_ >= 0 && calculateClosestIndex() == scrollingTo_) turnTo(std::exchange(scrollingTo_, -1));
-    if (needsSnap_ && !touching_) {
-        needsSnap_ = false;
-        const int target = calculateIndexToSnapTo();
+    const int closest = calculateClosestIndex();
+    if (scrollingTo_ == closest) turnTo(std::exchange(scrollingTo_, -1));
+    const bool stopped = !isScrolling() && std::abs(scrolled() - placeOf(closest)) > 1;  // by a tap, between two pages
+    if (!touching_ && (needsSnap_ || stopped)) {
+        const int target = std::exchange(needsSnap_, false) ? calculateIndexToSnapTo() : closest;
+        scrollingTo_ = -1;
         turnTo(target);
         scrollToPage(target, 0.25f);
-    } else if (const int closest = calculateClosestIndex();
-               !touching_ && !isScrolling() && std::abs(scrolled() - placeOf(closest)) > 1) {
-        // A tap has stopped it between two pages.
-        scrollingTo_ = -1;
-        turnTo(closest);
-        scrollToPage(closest, 0.25f);
     }
     lastPosition_ = getInnerContainerPosition();
 }
@@ -145,7 +141,8 @@ void ScrollListWidget::transitionInPage(int page) {
 }
 
 int ScrollListWidget::calculateClosestIndex() const {
-    return std::clamp(static_cast<int>(std::round(scrolled() / pageWidth())), 0, static_cast<int>(pages_.size()) - 1);
+    const float page = scrolled() / pageWidth() + 0.001f;  // an open page of half the width may lie at 1.4999999
+    return std::clamp(static_cast<int>(std::round(page)), 0, static_cast<int>(pages_.size()) - 1);
 }
 
 int ScrollListWidget::calculateIndexToSnapTo() const {
