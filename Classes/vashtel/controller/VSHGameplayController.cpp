@@ -209,11 +209,9 @@ void VSHGameplayController::setShipIndex(int index) {
 
 // --- Screens ---
 
-// Only a run can be paused: every other screen would go on, and start play, behind the pause. One that is won ends with
-// the next frame.
+// Only a run can be paused: every other screen would go on, and start play, behind the pause.
 bool VSHGameplayController::pauseRun() {
-    const bool won = levelBar()->getProgress() == 1;
-    if (gameHasEnded_ || won || !running::scene()->getTouchFeedback()->isEnabled()) return false;
+    if (gameHasEnded_ || levelBar()->isFull() || !running::scene()->getTouchFeedback()->isEnabled()) return false;
     showPause();
     return true;
 }

@@ -41,7 +41,7 @@ void TouchMoveListener::init() {
 void TouchMoveListener::track(float distance) {
     movedDistance_ += distance;
     if (!tracking_ || movedDistance_ <= moveThreshold_) return;
-    if (running::scene()->getJuiceBar()->getProgress() == 1) return;  // the lesson ends with the next frame
+    if (running::scene()->getJuiceBar()->isFull()) return;
     tracking_ = false;
     moveThreshold_ *= 2;
     warn();

@@ -154,9 +154,9 @@ void JuiceBar::setMaxSequence(int planets) {
 void JuiceBar::reachPlanet(int sequence) {
     muvex::jni::vibrateFeedback(2);
     currentSequence_ = sequence;
-    if (progress_ < 1) {
+    if (!isFull()) {
         progress_ = std::min(static_cast<float>(sequence) / static_cast<float>(maxSequence_), 1.0f);
-        if (progress_ == 1) muvex::EventScheduler::scheduleEvent(EVENT_ON_JUICEBARFULL);
+        if (isFull()) muvex::EventScheduler::scheduleEvent(EVENT_ON_JUICEBARFULL);
     }
     updateProgress();
 }
@@ -164,7 +164,7 @@ void JuiceBar::reachPlanet(int sequence) {
 void JuiceBar::updateProgress() {
     barFill_->setScaleX(progress_ * fullFillScale_);
     nextLevelCircle_->stopAllActions();
-    if (progress_ == 1) {
+    if (isFull()) {
         actionhelper::newaction()->tintto(0.5f, levelCircle_->getColor())->run(nextLevelCircle_);
         for (Node* part : std::initializer_list<Node*>{nextLevelCircle_, nextLevelLabel_}) dress::hop(part, 1.2f);
     } else {
@@ -226,7 +226,7 @@ void JuiceBar::handleCombo(int) {
     if (slotMachine_->isShown()) slotMachine_->stopCurrentRoll(true);
     if (isComboCheckPending() || currentSequence_ >= maxSequence_ - 2) return;
     pendingComboCheck_ = common::callLater(this, 0.2f, [this] {
-        if (progress_ < 1 && !running::model()->getShip()->isPowerupActive()) slotMachine_->setShown(true);
+        if (!isFull() && !running::model()->getShip()->isPowerupActive()) slotMachine_->setShown(true);
     });
 }
 

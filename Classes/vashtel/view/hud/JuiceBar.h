@@ -29,6 +29,7 @@ public:
     int getCurrentSequence() const { return currentSequence_; }
     int getDestroyedCount() const { return destroyedCount_; }  // crashes in this level
     float getProgress() const { return progress_; }            // 0 to 1
+    bool isFull() const { return progress_ == 1; }             // the level is won, and the next frame ends it
     void updateProgress();
 
     virtual void showCombo(int count);
