@@ -224,6 +224,7 @@ TEST_F(OrbitShop, NobodyIsBoughtInPassing) {
     tap(buyButton);
     seconds(2);
     EXPECT_EQ(coins(), 9000);
+    tap(engine::Vec2(160, 216));  // a touch that moves nothing keeps nobody from buying
     tap(buyButton);
     EXPECT_EQ(charactershelper::getCurrentCharacter()->name, textOf("nameLabel"));
     EXPECT_LT(coins(), 9000);

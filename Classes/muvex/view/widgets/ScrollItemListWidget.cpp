@@ -240,6 +240,11 @@ void ScrollItemListWidget::goTo(int index) {
     setCurrentIndex(index);
 }
 
+bool ScrollItemListWidget::isCurrentItemInPlace() const {
+    const float off = scrolled() - itemLength() * static_cast<float>(current_);
+    return std::abs(off) < 1 && position_.distance(previousPosition_) < 1;
+}
+
 // --- Every frame ---
 
 void ScrollItemListWidget::update(float dt) {

@@ -57,6 +57,7 @@ public:
     virtual void setTouchListenerEnabled(bool enabled);
     virtual int getItemCount() const { return itemCount_; }
     virtual int getCurrentItemIndex() const { return current_; }
+    bool isCurrentItemInPlace() const;  // and not on its way through
     virtual const std::function<void(int index)>& getIndexListener() const { return indexListener_; }
     engine::Node* getItemAtIndex(int index);  // null when it doesn't exist now
     engine::Node* getItemAt(int index) { return getItemAtIndex(index); }

@@ -175,16 +175,15 @@ void CharacterPanel::refreshControls() {
     fadeControl(selectedBadge_, current ? 255 : 0);
 }
 
-// Who is shown while the list moves may only be passing by.
 void CharacterPanel::buy() {
-    if (list_->isScrolling()) return;
+    if (!list_->isCurrentItemInPlace()) return;  // it may only be passing by
     shown().tryBuy();
     if (shown().bought) charactershelper::setCurrentCharacter(&shown());
     refreshControls();
 }
 
 void CharacterPanel::select() {
-    if (!shown().bought || list_->isScrolling()) return;
+    if (!shown().bought) return;
     charactershelper::setCurrentCharacter(&shown());
     muvex::audiohelper::playpath(soundhelper::selectCharacter, false);
     refreshControls();
