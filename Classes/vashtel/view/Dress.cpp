@@ -17,7 +17,7 @@ namespace dress {
 namespace {
 
 constexpr engine::ColorRgb NIGHT{43, 35, 80};
-constexpr float LOWEST_FIELD = 40;  // of a box that is tapped: on a long phone, pages are shrunk and thumbs are not
+constexpr float LEAST_TOUCH_HEIGHT = 40;  // of a box that is tapped
 constexpr int WOBBLE_TAG = 20;
 constexpr int HOP_TAG = 21;
 
@@ -27,8 +27,8 @@ public:
     ~Ear() override { muvex::EventDispatcher::deleteListeners(this); }
 };
 
-void makeButton(Node* node, bool once, const Vec2& reach, std::function<void()> onTap) {
-    auto* button = buttonhelper::set(node)->callback(std::move(onTap))->touchareascale(reach);
+void makeButton(Node* node, bool once, std::function<void()> onTap) {
+    auto* button = buttonhelper::set(node)->callback(std::move(onTap));
     button->setsfxpath(soundhelper::buttonTapPathId)->disableonclick(once)->setsimplepopout();
 }
 
@@ -66,7 +66,8 @@ Node* createRoundButton(const RoundButton& look, std::function<void()> onTap) {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(palette().buttonColor);
     Node* button = dial->stw(look.width)->name(look.name)->cascadeOpacity(false)->get();
     spritehelper::newsprite(look.icon)->name("icon")->add(button)->center(nullptr);
-    makeButton(button, look.once, {look.reach, look.reach}, std::move(onTap));
+    buttonhelper::helper()->touchareascale(look.reach);
+    makeButton(button, look.once, std::move(onTap));
     return button;
 }
 
@@ -80,7 +81,11 @@ Node* createBox(const BoxButton& look) {
 
 Node* createBoxButton(const BoxButton& look, std::function<void()> onTap) {
     Node* box = createBox(look);
-    makeButton(box, look.once, {1, std::max(1.0f, LOWEST_FIELD / look.size.height)}, std::move(onTap));
+    const float height = look.size.height, up = std::max(height, LEAST_TOUCH_HEIGHT) / 2;
+    const float down = std::max(up, look.reachDown);
+    buttonhelper::helper()->touchareascale({1, (up + down) / height});
+    buttonhelper::helper()->touchareaanchor({0.5f, 0.5f + (up - down) / 2 / height});
+    makeButton(box, look.once, std::move(onTap));
     return box;
 }
 

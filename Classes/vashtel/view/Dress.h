@@ -67,6 +67,7 @@ struct BoxButton {
     Size size = {150, 25};
     int fontSize = 13;
     bool once = false;
+    float reachDown = 0;  // from its middle, where there is room: on a long phone, pages are shrunk and thumbs are not
 };
 Node* createBox(const BoxButton& look);  // one that only looks like a button
 Node* createBoxButton(const BoxButton& look, std::function<void()> onTap);

@@ -93,8 +93,11 @@ void CharacterPanel::addControls() {
     nodehelper::set(shop::addCoinWidget(page_))->posrparent({1, 1})->addpos({-30, -17.5f});
 
     const Size size(75, 25);
-    buyButton_ = dress::createBoxButton({"buyButton", "Buy", size}, [this] { buy(); });
-    selectButton_ = dress::createBoxButton({"selectButton", "Select", size}, [this] { select(); });
+    const auto addButton = [&](const char* name, const char* text, std::function<void()> onTap) {
+        return dress::createBoxButton({.name = name, .text = text, .size = size, .reachDown = 34}, std::move(onTap));
+    };
+    buyButton_ = addButton("buyButton", "Buy", [this] { buy(); });
+    selectButton_ = addButton("selectButton", "Select", [this] { select(); });
     selectedBadge_ = dress::createBox({"selectedBadge", "Selected", size});
     selectedBadge_->setColor({44, 201, 144});
     for (Node* control : {buyButton_, selectButton_, selectedBadge_}) {

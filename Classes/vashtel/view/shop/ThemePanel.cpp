@@ -64,7 +64,8 @@ void ThemePanel::addTile(int theme, const Vec2& corner) {
 void ThemePanel::addBuyButton() {
     CoinManager* purse = running::model()->getCoinManager();
     const std::string offer = "Get one for " + std::to_string(purse->getThemePrice());
-    Node* button = dress::createBoxButton({.name = "buyThemeButton", .text = offer, .fontSize = 12}, [this, purse] {
+    const dress::BoxButton look{.name = "buyThemeButton", .text = offer, .fontSize = 12, .reachDown = 25};
+    Node* button = dress::createBoxButton(look, [this, purse] {
         const std::vector<int> left = themeshelper::getAllNotBought();
         if (left.empty()) return;
         purse->buyTheme(engine::pickOne(left), false);
