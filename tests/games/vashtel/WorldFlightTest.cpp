@@ -89,6 +89,14 @@ TEST_F(OrbitFlight, AQuickLearnerIsPraisedOneWordAtATime) {
     EXPECT_EQ(most, 1);
 }
 
+TEST_F(OrbitFlight, PraiseMakesRoomForAPause) {
+    ASSERT_TRUE(start() && pilot.tapToPlay() && flyTo(1));
+    ASSERT_TRUE(find("headline"));
+    back();
+    EXPECT_TRUE(find("pause"));
+    EXPECT_FALSE(find("headline"));
+}
+
 TEST_F(OrbitFlight, AShipThatStopsAtTheEndOfTheLessonOpensNoReward) {
     ASSERT_TRUE(start() && pilot.tapToPlay() && pilot.flyUntil([] { return display().hasGameEnded(); }));
     put(on(model()->getCurrentPlanetSequence(), 0.6f));

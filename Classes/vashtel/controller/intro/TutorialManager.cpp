@@ -34,15 +34,13 @@ using muvex::EventScheduler;
 namespace {
 
 constexpr int CIRCLES_TO_FLY = 3;
+constexpr const char* HEADLINE = "headline";
 
 void instruct(const char* text) { running::scene()->showMessage(text, "tutorial/touchgestureclock.png", 0); }
 
 engine::Label* showHeadline(const std::string& text, float delay) {
-    engine::Label* label = muvex::labelhelper::newlabel(24, text)
-                               ->name("headline")
-                               ->add(running::scene())
-                               ->posr({0.5f, 0.85f})
-                               ->getlabel();
+    engine::Label* label =
+        muvex::labelhelper::newlabel(24, text)->name(HEADLINE)->add(running::scene())->posr({0.5f, 0.85f})->getlabel();
     running::controller()->runTransitionInAnimation(dress::addRim(label), delay);
     return label;
 }
@@ -91,8 +89,8 @@ void TutorialManager::handleRestart() {
 
 // The lesson waits, and its words make room for those of the pause.
 void TutorialManager::setPaused(bool paused) {
-    for (engine::Node* words : std::initializer_list<engine::Node*>{circleLabel_, lastPraise_}) {
-        if (!words) continue;
+    for (engine::Node* words : running::scene()->getChildren()) {
+        if (words->getName() != HEADLINE) continue;
         words->setVisible(!paused);
         paused ? words->pause() : words->resume();
     }
