@@ -40,13 +40,7 @@ protected:
 TEST_F(FirstChapter, IsPlayedFromTheFirstTouchToTheNextStart) {
     launch();
     seconds(4);
-    steerTo(2);
-    seconds(2);
-    steerTo(7);
-    seconds(3);
-    ASSERT_TRUE(looseBlock());
-    steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
-    seconds(4);
+    learnToMove();
     drop();
     ASSERT_TRUE(leave<GameplayCompleteLayer>());
 

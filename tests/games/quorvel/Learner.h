@@ -30,6 +30,16 @@ protected:
         drag({0, -80});
         seconds(1.5f);
     }
+    // The first lesson, as far as "Swipe down to drop".
+    void learnToMove() {
+        steerTo(2);
+        seconds(2);
+        steerTo(7);
+        seconds(3);
+        ASSERT_TRUE(looseBlock());
+        steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
+        seconds(4);
+    }
     static float seenColumn(const engine::Vec2& cell) {
         return board()->getMath().transformFrom(piece()->getDirection(), cell).x;
     }

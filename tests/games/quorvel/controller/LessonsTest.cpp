@@ -20,16 +20,6 @@ protected:
         modal::MessageRegistry::getInstance()->hideAll();
         seconds(1);
     }
-    // The first lesson, as far as "Swipe down to drop".
-    void learnToMove() {
-        steerTo(2);
-        seconds(2);
-        steerTo(7);
-        seconds(3);
-        ASSERT_TRUE(looseBlock());
-        steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
-        seconds(4);
-    }
 };
 
 TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
