@@ -209,6 +209,7 @@ void Level::loadEndlessTimeMode(shapes::Career* career) {
         if (bar->getFill() > 0) return;
 
         model_->getMainGameLoop()->removeUpdatable(bar);
+        bar->dropChips();  // or the bar would fill again behind the score
         career->completeEndlessLevel(endlessScore_);
         EventDispatcher::dispatchEvent(EVENT_GAME_OVER);
     });

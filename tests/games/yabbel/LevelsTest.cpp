@@ -207,6 +207,7 @@ TEST_F(Levels, AMatchInTheLastMomentLeavesTheTableAsBareAsAnyOther) {
             EXPECT_FALSE(cell.joinable && cell.joinable->isVisible()) << left << ": " << cell.x << ", " << cell.y;
         for (const auto& offered : layer()->getDragInput()->getTargetShapes())
             EXPECT_FALSE(offered->shapeNode->isVisible()) << left;
+        EXPECT_EQ(fillOf("timeBar"), 0) << left;
         ASSERT_TRUE(pilot.tapToContinue());
         expectASoundBoard();
     }

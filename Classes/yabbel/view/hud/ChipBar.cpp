@@ -42,6 +42,7 @@ void ChipBar::showRules(const std::string& words, const engine::ColorRgb& ink, f
 void ChipBar::throwChip(const Vec2& from, float worth) {
     Node* chip =
         muvex::spritehelper::newsprite("circle.png")->stw(uniformFloat(8, 20))->pos(from)->zorder(-1)->add(this)->get();
+    chip->setName("chip");
     const float seconds = uniformFloat(0.5f, 1);
     const Vec2 swerve(uniformFloat(20, 30), 0);
     const Vec2 goal = start_ + Vec2(0.9f * muvex::nodehelper::width(strip_), 0);
@@ -51,6 +52,16 @@ void ChipBar::throwChip(const Vec2& from, float worth) {
     flight->sequence()->moveby(seconds / 2, swerve)->easesineout()->moveby(seconds / 2, -swerve)->easesinein()->end();
     flight->scaleby(seconds, 0.5f)->easeexpout()->tintto(0.8f * seconds, color_)->easecubicout()->end();
     flight->func([this, worth] { addFill(worth); })->removeself()->end()->run(chip);
+}
+
+void ChipBar::dropChips() {
+    constexpr float SECONDS = 0.25f;
+    for (Node* chip : getChildren()) {
+        if (chip->getName() != "chip") continue;
+        chip->stopAllActions();
+        auto* fall = muvex::actionhelper::newaction()->sequence()->spawn()->fadeout(SECONDS);
+        fall->moveby(SECONDS, Vec2(0, -60))->easesinein()->end()->removeself()->end()->run(chip);
+    }
 }
 
 }  // namespace yabbel

@@ -13,6 +13,7 @@ public:
     float getFill() const { return fill_; }                 // 0 to 1
     void addFill(float amount);                             // may be negative
     void throwChip(const engine::Vec2& from, float worth);  // it counts when it arrives
+    void dropChips();                                       // those in flight never arrive
     // How it is filled, for so many seconds below the board.
     void showRules(const std::string& words, const engine::ColorRgb& ink, float boardBottom, float seconds);
 
