@@ -47,6 +47,10 @@ TEST_F(Screens, TheTutorialWaitsForTheRightMoveAndIsOverOnlyAtItsEnd) {
     EXPECT_EQ(message(), "Wonderful!");
     seconds(2.5f);
     EXPECT_EQ(message(), "Fill the lines!");
+    ASSERT_TRUE(pilot.untilItsTurn());
+    const engine::Vec2 words = centreOf(find("notification/text"));
+    drag(words, words - engine::Vec2(0, 60));
+    EXPECT_FALSE(layer()->isInputEnabled()) << "a swipe that begins on the message drops the shapes, too";
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
     EXPECT_EQ(textOf("time"), "3:00");

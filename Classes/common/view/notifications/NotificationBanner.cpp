@@ -21,6 +21,7 @@ NotificationBanner::NotificationBanner(const Look& look, Node* layer, std::funct
     base->zorder(-2)->add(button_)->center(nullptr)->addy(-2);
 
     muvex::buttonhelper::set(button_);
+    if (look.liesOnPlay) muvex::buttonhelper::helper()->donotswallowtouches();
     // No wider than it looks, or its ends would cover the buttons in the corners.
     muvex::buttonhelper::callback(std::move(onClick))->touchareascale({1, 1.25f})->setverticalextrusion("bottom", 2);
     nodehelper::set(layer)->size(size());

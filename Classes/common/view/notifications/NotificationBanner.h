@@ -21,6 +21,7 @@ public:
         int baseDarkerBy = 80;  // than the face; 0: a soft shadow instead
         engine::ColorRgb text{255, 255, 255};
         float iconMaxHeight = 0;  // as a share of the banner's; 0: no limit
+        bool liesOnPlay = false;  // a drag that begins on it reaches what is behind
     };
 
     // Shares: the end takes one of the width, its icon one of the end.

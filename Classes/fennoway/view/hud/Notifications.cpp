@@ -14,7 +14,7 @@ using muvex::actionhelper;
 Notifications::Notifications()
     : manager_(NotificationManager::create({.entrance = NotificationManager::Style::Entrance::Drop,
                                             .scale = 0.9f,
-                                            .look = {.box = "small", .baseDarkerBy = 0}})) {
+                                            .look = {.box = "small", .baseDarkerBy = 0, .liesOnPlay = true}})) {
     manager_->registerNotification("achievement", nullptr, [](NotificationRequest* request, engine::Node* node) {
         engine::Node* banner = NotificationManager::createButton(request, node, "achievementIcon.png", rgb(0x27AAE1),
                                                                  request->getMessage());
