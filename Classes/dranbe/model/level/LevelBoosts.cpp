@@ -127,8 +127,9 @@ void Level::doActivateFreezeBoost() {
 void Level::pullFrozenSausage(Ref* owner, SausageSpike* target) {
     b2::steps()->addPreSolveListener(owner, [this, target](float) {
         const Sausage* sausage = pin->getReleasedSausage();
+        if (!sausage || !sausage->isFrozen() || (requireAllSpikes_ && sausage->isStuck())) return;
         const SausageSpike* tip = requireAllSpikes_ ? findFreeSpike() : target;
-        if (!sausage || !sausage->isFrozen() || !tip || !tip->body) return;
+        if (!tip || !tip->body) return;
         for (b2Body* body : sausage->getBodies()) {
             body->ApplyForceToCenter(0.05f * sausage->getRadius() * (tip->body->GetPosition() - body->GetPosition()),
                                      true);
