@@ -21,6 +21,7 @@ void BoostAwardPanel::open(model::BoostType type) {
         Panel::create("scenes/boost-award", {.dimAlpha = 0, .swallowsTouches = true, .closesOnBackground = false},
                       {"spiral", "buttonBottom"});
     if (!panel) return;
+    panel->stayAfterPlay();  // it comes only once
     addGradient(panel, rgba(0xFFFFFF), rgba(0xE65C33), rgba(0xEDCF1A, 50))
         ->setPosition(Mvc::layer()->getPosition() - panel->getPosition());
 

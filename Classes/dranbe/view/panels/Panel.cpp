@@ -22,11 +22,12 @@ Panel* Panel::create(const std::string& directory, const Settings& settings, con
     return panel->getLayout()->requireAll(pictures) ? panel : nullptr;
 }
 
-// Not the page that presents a boost, since it comes only once, nor what a level asks when it is won.
 void Panel::closeThoseOfPlay() {
-    const Scene* stage = Director::get().getRunningScene();
-    for (const char* name : {"boostPanel", "infoPanel", "settingsLayer", "languagePanel", "do-you-likePanel"}) {
-        if (auto* panel = dynamic_cast<ScenePanel*>(stage->getChildByName(name))) panel->close();
+    const RefVector<Node> onStage = Director::get().getRunningScene()->getChildren();
+    for (Node* node : onStage) {
+        const auto* own = dynamic_cast<const Panel*>(node);
+        if (own && own->staysAfterPlay_) continue;
+        if (auto* panel = dynamic_cast<ScenePanel*>(node)) panel->close();
     }
 }
 

@@ -37,8 +37,12 @@ public:
     // White and of size 40, for a button. Its content is no higher than a Latin line, so that it can be fitted by its
     // height: a Thai line keeps room for marks above and below, which would shrink its letters.
     static Node* createCaption(const std::string& textKey);
-    static void closeThoseOfPlay();  // which the player has opened in a level
+    void stayAfterPlay() { staysAfterPlay_ = true; }
+    static void closeThoseOfPlay();  // all others, when a level is won
     static void click() { playSound("audio/click.mp3"); }
+
+private:
+    bool staysAfterPlay_ = false;
 };
 
 }  // namespace dranbe::view

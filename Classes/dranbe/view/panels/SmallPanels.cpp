@@ -51,6 +51,7 @@ void SmallPanels::openDoYouLike() {
 void SmallPanels::openReview() {
     Panel* panel = Panel::create("scenes/rate", {.rises = true, .backgroundDelay = 2}, {"bg", "okButtonBottom"});
     if (!panel) return;
+    panel->stayAfterPlay();  // a level asks when it is won
     flow()->showEmojiEffect();
     panel->createSceneButton(
         {.name = "okButton", .textKey = "rate-game", .textAt = 0.6f, .textWidth = 0.75f, .pulses = true},
