@@ -59,9 +59,9 @@ private:
         for (std::size_t start = 0, end = 0; start < clusters.size(); start = end) {
             do ++end;
             while (end < clusters.size() && !pausesBetween(clusters[end - 1].character, clusters[end].character));
+            const bool isLong = end - start > SHORT;
             float width = 0;
             for (std::size_t i = start; i < end; ++i) {
-                const bool isLong = end - start > SHORT;
                 if (isLong && i > start && mayBreakBetween(clusters[i - 1].character, clusters[i].character)) width = 0;
                 width += clusters[i].width;
                 if (!isBlank(clusters[i].character)) longestWord_ = std::max(longestWord_, width);

@@ -50,8 +50,8 @@ public:
     void createSplitSausageBadge() override;
     void createBoostOptionsScene(model::BoostType type) override;
     void createBoostAwardScene(model::BoostType type) override;
-    void createDoYouLikeScene() override;  // these two only where the game has a page in a store
-    void createReviewScene() override;
+    void createDoYouLikeScene() override;
+    void createReviewScene() override;  // only where the game has a page in a store
     void createInfoScene(const std::string& title, const std::string& text);
     void createCrossPromoScene();
     void showRatingIncentive() {}  // nothing is given for a rating

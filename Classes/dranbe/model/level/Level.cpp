@@ -296,7 +296,8 @@ void Level::completeLevel(bool advance) {
     });
 }
 
-// What the file says, but moved to a sausage that was carried out of it, where there is backdrop. A boss stays in his.
+// What the file says, but moved to a sausage that was carried out of it, where there is backdrop. A boss's picture
+// stays on its person.
 Rect Level::findPicture() const {
     const Rect camera(fromCentre(parser.cameraRect.origin), parser.cameraRect.size);
     if (metaData.kind == LevelMetaData::Kind::Boss) return camera;

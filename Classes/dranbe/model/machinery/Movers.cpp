@@ -107,7 +107,7 @@ void relaunch(Obstacle* obstacle, const Toss& toss) {
         // The height counts in points here, not in metres.
         body->SetLinearVelocity({0, screen.height * (isLoaded ? 1.4f : 1) * uniformFloat(1, 1.1f) * 17 / 480});
         if (toss.onTossed) toss.onTossed(to - from);
-        if (!isLoaded || level->getPin()->getSausage()) return;  // or the hand has taken it
+        if (!isLoaded || level->getPin()->getSausage()) return;  // nothing hangs on it, or the hand has taken it
 
         // The sausage and its spike are tossed with it, or they would be torn apart.
         const auto takeAlong = [&](b2Body* piece) {

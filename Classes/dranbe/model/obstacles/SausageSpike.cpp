@@ -8,6 +8,13 @@ namespace dranbe::model {
 
 using namespace engine;
 
+namespace {
+
+// Soft, or the spike, which never turns, would keep its carrier from turning.
+void weldSoftly(const b2WeldJointDef& weld) { physics::setSpring(b2::createJoint(weld), 0.1f, 10); }
+
+}  // namespace
+
 SausageSpike* SausageSpike::create(b2::Type type, const Vec2& from, const Vec2& to, b2Body* carrier) {
     auto* spike = autoreleased(new SausageSpike);
     spike->type_ = type;
@@ -21,10 +28,9 @@ SausageSpike* SausageSpike::create(b2::Type type, const Vec2& from, const Vec2& 
     physics::setSensor(physics::addShape(spike->body, physics::circle(0.02f), {.density = 2}), true);
     b2::FILTER.setContactType(spike->body, type);
 
-    // Soft, or the spike, which never turns, would keep its carrier from turning.
     b2WeldJointDef weld;
     weld.Initialize(carrier ? carrier : b2::ground(), spike->body, definition.position);
-    physics::setSpring(b2::createJoint(weld), 0.1f, 10);
+    weldSoftly(weld);
     if (carrier) b2::steps()->addPreSolveListener(spike, [spike](float) { spike->unwind(); });
     return spike;
 }
@@ -44,7 +50,7 @@ void SausageSpike::unwind() {
     next.localAnchorB = weld->GetLocalAnchorB();
     next.referenceAngle = weld->GetReferenceAngle() + std::copysign(2 * b2_pi, twist);
     physics::destroyJoint(weld);
-    physics::setSpring(b2::createJoint(next), 0.1f, 10);
+    weldSoftly(next);
 }
 
 // The weld is looked up, because it goes when a level takes the carrier's body away.

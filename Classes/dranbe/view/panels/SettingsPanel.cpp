@@ -48,9 +48,8 @@ void customize() {
 bool canRate() { return !Mvc::model()->doesUserLikeGame() || common::ServiceSettings::has("StorePage"); }
 
 void rate() {
-    const bool canLeadToStore = common::ServiceSettings::has("StorePage");
-    if (!Mvc::model()->doesUserLikeGame() || !canLeadToStore) return SmallPanels::openDoYouLike();
-    flow()->goToAppStore();
+    if (Mvc::model()->doesUserLikeGame() && common::ServiceSettings::has("StorePage")) return flow()->goToAppStore();
+    SmallPanels::openDoYouLike();
 }
 
 // From the top; the scene file lists them from the bottom.

@@ -173,8 +173,8 @@ void PauseLayer::addCornerIcons() {
 
 void PauseLayer::leaveFor(const model::LevelMetaData& meta, float delay) {
     Mvc::model()->cancelLevel();
-    Node* shield = nodehelper::set(Node::create())->size(getContentSize())->zorder(10)->add(this)->get();
-    nodehelper::set(shield)->swallowalltouches();
+    Node* shield =
+        nodehelper::set(Node::create())->size(getContentSize())->zorder(10)->add(this)->swallowalltouches()->get();
     backkey::waits(shield);
     Mvc::model()->schedule(
         this, [this, meta] { wipeToLevel(this, meta); }, delay);
