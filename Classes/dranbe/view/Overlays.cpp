@@ -6,7 +6,7 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/MainLayer.h"
-#include "engine/input/InputListener.h"
+#include "engine/input/InputDispatcher.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
@@ -37,6 +37,10 @@ void fadeAway(Node* node, float seconds) {
     common::stopInput(node);
     nodehelper::set(node)->name("")->cascadeOpacity(true);
     actionhelper::newaction()->sequence()->fadeout(seconds)->removeself()->end()->run(node);
+}
+
+bool isCovered(const Node* node) {
+    return InputDispatcher::get().isCovered(node, node->convertToWorldSpace(Vec2(node->getContentSize()) / 2));
 }
 
 void removeWithLevel(std::function<void()> remove) {

@@ -104,6 +104,28 @@ TEST_F(Menu, TheBoostOnOfferWaitsBehindTheMenu) {
     }
 }
 
+TEST_F(Menu, TwoFingersOpenOneThing) {
+    begin();
+    ASSERT_TRUE(tap("pauseButton"));
+    const auto tapBoth = [this](const char* first, const char* second) {
+        seconds(0.7f);
+        const Vec2 places[] = {centreOf(find(first)), centreOf(find(second))};
+        for (int finger : {0, 1}) run().press(places[finger], finger);
+        run().frame();
+        for (int finger : {0, 1}) run().release(finger);
+        seconds(0.7f);
+    };
+    tapBoth("boostList", "boostList");
+    back();
+    EXPECT_TRUE(untilGone("boostPanel", 0.5f));
+    tapBoth("boostList", "settingsButton");
+    EXPECT_FALSE(find("settingsLayer"));
+    back();
+    tapBoth("levelCardList", "boostList");
+    EXPECT_TRUE(untilShown("levelIntro"));
+    EXPECT_FALSE(find("boostPanel")) << "it would lie over the next level";
+}
+
 TEST_F(Menu, AWinIsntHiddenByWhatWasOpenedWhileTheSausageFlew) {
     for (const char* panel : {"boostPanel", "settingsLayer"}) {
         begin();

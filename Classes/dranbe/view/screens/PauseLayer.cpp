@@ -168,7 +168,10 @@ void PauseLayer::addCornerIcons() {
     }
     spritehelper::newsprite("settingsIcon.png")->name("settingsButton")->stw(18)->anchor({0, 1})->add(this);
     Node* icon = spritehelper::helper()->posrparent({0.05f, 0.98f})->addy(-muvex::view::getSafeAreaTopHeight())->get();
-    buttonhelper::set(icon)->callback([] { flow()->createSettingsScene(); })->touchareascale(3)->setsimplepopout();
+    const auto openSettings = [icon] {
+        if (!isCovered(icon)) flow()->createSettingsScene();
+    };
+    buttonhelper::set(icon)->callback(openSettings)->touchareascale(3)->setsimplepopout();
 }
 
 void PauseLayer::leaveFor(const model::LevelMetaData& meta, float delay) {

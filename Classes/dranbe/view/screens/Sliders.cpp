@@ -1,6 +1,7 @@
 #include "dranbe/view/screens/Sliders.h"
 
 #include "dranbe/view/Flow.h"
+#include "dranbe/view/Overlays.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace dranbe::view {
@@ -32,8 +33,8 @@ Node* createSliderItem(Node* picture, float side) {
 
 void onSliderTap(ScrollItemListWidget* slider, std::function<void(int)> function) {
     slider->setItemTouchListener(
-        [function = std::move(function)](int index, ScrollItemListWidget::TouchEvent event, Touch*) {
-            if (event == ScrollItemListWidget::TouchEvent::ENDED) function(index);
+        [slider, function = std::move(function)](int index, ScrollItemListWidget::TouchEvent event, Touch*) {
+            if (event == ScrollItemListWidget::TouchEvent::ENDED && !isCovered(slider)) function(index);
         });
 }
 
