@@ -105,16 +105,16 @@ TEST_F(Screens, OfTwoFingersOnTheMenuTheFirstOneLeads) {
         run().release(1);
         seconds(0.6f);
     };
-    touchBoth("menu/animals", "menu/play");
-    EXPECT_TRUE(find("mobile"));
-    EXPECT_FALSE(find("stages"));
+    touchBoth("menu/play", "menu/animals");
+    EXPECT_TRUE(find("stages"));
+    EXPECT_FALSE(find("mobile"));
     back();
     seconds(0.5f);
 
-    touchBoth("menu/fb", "menu/play");
+    touchBoth("menu/fb", "menu/animals");
     awaitWipe();
     EXPECT_TRUE(find("laps"));
-    EXPECT_FALSE(find("stages"));
+    EXPECT_FALSE(find("mobile"));
 }
 
 TEST_F(Screens, TheResultLeadsIntoOneNextRaceWhetherTappedOrLeftAlone) {
