@@ -47,8 +47,13 @@ void quietenMusic() {
 // Play makes it louder, but not in a level that an advertisement has interrupted.
 void endQuiet() {
     muteAsStored();
-    const audiohelper* music = audiohelper::setmusic();
-    if (music->getState() < 0 || music->getvolume() > VOLUME_BESIDE_AN_AD) return;
+    audiohelper* music = audiohelper::setmusic();
+    if (music->getvolume() > VOLUME_BESIDE_AN_AD) return;
+    if (audiohelper::ismusicmuted()) {
+        music->volume(AudioManager::VOLUME_BETWEEN_LEVELS);  // with which it comes back
+        return;
+    }
+    if (music->getState() < 0) return;
     AudioManager::getInstance()->playMusicTrack(AudioManager::TrackType::Main, AudioManager::VOLUME_BETWEEN_LEVELS);
 }
 

@@ -223,6 +223,14 @@ TEST_F(LevelFlowTest, MusicBeginsWithPlayAndIsQuieterBetweenLevels) {
     EXPECT_LT(audiohelper::setmusic()->getvolume(), 0.2f) << "beside an advertisement";
     seconds(4);
     EXPECT_NEAR(audiohelper::setmusic()->getvolume(), 0.6f, 0.01f);
+
+    controller()->showAd(true);
+    stored(AppSession::MusicEnabled)->setbool(false);
+    controller()->refreshMusicState();
+    seconds(7);
+    stored(AppSession::MusicEnabled)->setbool(true);
+    controller()->refreshMusicState();
+    EXPECT_NEAR(audiohelper::setmusic()->getvolume(), 0.6f, 0.01f) << "muted beside it";
     engine::Ads::get().setAnswer(engine::Ads::Answer::NotAvailable);
 }
 
