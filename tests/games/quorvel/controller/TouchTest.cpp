@@ -128,6 +128,25 @@ TEST_F(Finger, LeavesNothingOnTheNextBoard) {
     EXPECT_FALSE(find<GradientSprite>());
 }
 
+TEST_F(Finger, ThatStaysDownSteersNoFurtherThanToTheEndOfTheLevel) {
+    const auto rest = [] {
+        session()->getController()->setInputHandlerEnabled(false);
+        session()->getController()->setInputHandlerEnabled(true);
+    };
+    draw({{{STEP, 0}, 5}});
+    rest();  // as between two steps of a lesson
+    run.move(from + Vec2(2 * STEP, 0), 5);
+    EXPECT_EQ(takeTold(), "right right ");
+
+    EventDispatcher::dispatchEvent(QrvEvent::ON_LEVEL_UNLOADED);
+    rest();
+    EXPECT_FALSE(stage->touchActive);
+    run.move(from, 10);
+    run.release();
+    run.frames(2);
+    EXPECT_EQ(takeTold(), "");
+}
+
 TEST_F(Finger, RestsWhileTheBoardBeginsToTurn) {
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_START);
     takeTold();
