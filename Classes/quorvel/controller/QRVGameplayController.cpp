@@ -257,6 +257,7 @@ void QRVGameplayController::showChapterCompleteLayer() {
 void QRVGameplayController::showLevelCompleteLayer(int moves, const std::vector<int>& solutionMoveCounts,
                                                    int solutionCount) {
     hideCurrentGameplayOverlayLayer();
+    modal::MessageRegistry::getInstance()->hideAll();  // moved aside with the scene, they would still take a tap
     pauseGameplay();
     completionLayer_ = initialised(new GameplayCompleteLayer(moves, solutionMoveCounts, solutionCount));
     scene()->addChild(completionLayer_, SCREEN_Z_ORDER);

@@ -44,6 +44,17 @@ TEST_F(Completion, TheBackKeyLeadsOnAtOnceAndATapBesideTheButtonNowhere) {
     EXPECT_FALSE(controller->getCompletionLayer()->isTouchEnabled());
 }
 
+TEST_F(Completion, OneTapLeadsOnAlsoWhereABoxWasOpenAtTheWin) {
+    controller->loadGameDef();
+    controller->showRewardLayer(nullptr);
+    wait(1);
+    ASSERT_TRUE(isShown("reward"));
+    controller->showLevelCompleteLayer(6, {5, 6, 8, 9}, 4);
+    wait(3);
+    run.tap(pilots::Player::centreOf(find("continueButton")));
+    EXPECT_FALSE(controller->getCompletionLayer()->isTouchEnabled());
+}
+
 TEST_F(QuorvelGame, CelebratesAChapter) {
     launch();
     ASSERT_TRUE(until([] { return controller()->isLevelLoaded(); }));
