@@ -1,4 +1,3 @@
-#include "engine/app/Application.h"
 #include "engine/app/Run.h"
 #include "engine/base/Log.h"
 #include "engine/services/Ads.h"

@@ -3,7 +3,6 @@
 #include "brunquet/Mvc.h"
 #include "engine/app/Director.h"
 #include "quorvel/QRVGameplayBootstrap.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/view/QRVGameplayScene.h"
 
 namespace brunquet {

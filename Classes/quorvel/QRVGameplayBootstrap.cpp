@@ -1,6 +1,5 @@
 #include "quorvel/QRVGameplayBootstrap.h"
 
-#include "muvex/model/actions/Action.h"
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/model/state/GameplayBootstrap.h"
 #include "muvex/utils/Assertion.h"

@@ -4,14 +4,11 @@
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
-#include "quorvel/controller/steering/BoardManualControl.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
-#include "quorvel/view/MainBoardView.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 namespace quorvel::running {
 

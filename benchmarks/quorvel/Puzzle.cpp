@@ -1,5 +1,4 @@
 #include "benchmarks/Benchmark.h"
-#include "engine/app/Application.h"
 #include "engine/app/Run.h"
 #include "games/GameList.h"
 #include "quorvel/QRVGameplaySession.h"

@@ -1,6 +1,5 @@
 #include "engine/actions/EaseAction.h"
 
-#include "engine/actions/Made.h"
 #include "engine/base/Log.h"
 
 #include <cmath>

@@ -1,6 +1,5 @@
 #include "engine/actions/GroupActions.h"
 
-#include "engine/actions/Made.h"
 #include "engine/actions/StepActions.h"
 #include "engine/base/Log.h"
 

@@ -5,7 +5,6 @@
 #include "quorvel/controller/Running.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"

@@ -3,7 +3,6 @@
 #include "engine/files/KeyValueStore.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/VisibleRect.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/model/VSHGameplayModel.h"

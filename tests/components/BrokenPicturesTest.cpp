@@ -1,5 +1,4 @@
 #include "engine/app/Run.h"
-#include "engine/render/SpriteFrame.h"
 #include "engine/scene/ParticleEmitter.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/spritehelper.h"

@@ -4,7 +4,6 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/TimerUtils.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/BackgroundEffect.h"
 #include "pelkin/LoadingScene.h"

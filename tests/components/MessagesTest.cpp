@@ -7,7 +7,6 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/TimerUtils.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
 #include "tests/Picture.h"

@@ -2,8 +2,6 @@
 #include "common/scene/SceneParser.h"
 #include "engine/base/LogOnce.h"
 #include "engine/files/Files.h"
-#include "engine/scene/Sprite.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "tests/ErrorLines.h"
 #include "tests/muvex/MeasuredStage.h"

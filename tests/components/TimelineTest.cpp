@@ -1,7 +1,6 @@
 #include "action/Timeline.h"
 #include "engine/actions/GroupActions.h"
 #include "engine/actions/MoveActions.h"
-#include "engine/actions/StepActions.h"
 #include "engine/scene/Sprite.h"
 #include "tests/Stage.h"
 

@@ -4,7 +4,6 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "muvex/view/DrawNode.h"
 #include "tests/Near.h"
 #include "tests/muvex/MeasuredStage.h"
 #include "tests/muvex/Play.h"

@@ -2,7 +2,6 @@
 #include "engine/render/TextureCache.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/RenderTexture.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/DrawNode.h"
 #include "muvex/view/FilledPolygon.h"

@@ -1,10 +1,8 @@
 // Things that games do all the time, as they write them: each should read like the sentence above it.
 
-#include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "muvex/model/entities/CollisionEntity.h"
 #include "muvex/model/state/AppSession.h"
-#include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/render/ActionUtils.h"

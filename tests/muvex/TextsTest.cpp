@@ -1,4 +1,3 @@
-#include "engine/app/Director.h"
 #include "engine/base/Dictionary.h"
 #include "engine/files/Files.h"
 #include "engine/files/PropertyList.h"

@@ -5,7 +5,6 @@
 #include "engine/scene/ParticleEmitter.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/TimerUtils.h"
-#include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/effects/MessageEffectWidget.h"
 #include "muvex/view/effects/Particle.h"

@@ -2,7 +2,6 @@
 
 #include "common/services/ADListener.h"
 #include "engine/app/Director.h"
-#include "engine/scene/Scene.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/Event.h"

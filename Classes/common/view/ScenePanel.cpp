@@ -2,7 +2,6 @@
 
 #include "common/view/buttons/PlainButtons.h"
 #include "engine/app/Director.h"
-#include "engine/scene/Label.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

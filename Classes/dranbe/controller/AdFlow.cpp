@@ -8,7 +8,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/view/MainLayer.h"
-#include "engine/scene/Sprite.h"
 #include "engine/services/Ads.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/TimerUtils.h"

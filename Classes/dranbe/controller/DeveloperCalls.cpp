@@ -7,7 +7,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/Model.h"
 #include "dranbe/model/level/Level.h"
-#include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/obstacles/Fork.h"
 #include "dranbe/model/physics/Physics.h"
 #include "dranbe/model/sausage/SausageSpawnPoint.h"

@@ -1,7 +1,6 @@
 #include "dranbe/view/MainLayer.h"
 
 #include "common/view/screens/Backdrops.h"
-#include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

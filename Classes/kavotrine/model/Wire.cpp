@@ -4,7 +4,6 @@
 #include "wires/model/Display.h"
 #include "wires/model/GameplayModel.h"
 #include "wires/model/Running.h"
-#include "wires/model/wire/WireLink.h"
 
 #include <box2d/box2d.h>
 

@@ -2,7 +2,6 @@
 
 #include "common/model/Stored.h"
 #include "engine/services/Ads.h"
-#include "lumotrine/KVTGameplaySession.h"
 #include "lumotrine/controller/GameDisplay.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Running.h"

@@ -7,7 +7,6 @@
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/persistencehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/sound/AudioManager.h"
 #include "quorvel/model/QRVGameplayModel.h"

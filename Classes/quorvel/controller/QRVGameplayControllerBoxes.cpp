@@ -10,7 +10,6 @@
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/character/Definition.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/boxes/CharacterSelectBox.h"

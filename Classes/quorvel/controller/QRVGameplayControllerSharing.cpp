@@ -13,7 +13,6 @@
 #include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/progress/AppSession.h"
-#include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/boxes/Panel.h"
 #include "quorvel/view/screens/GameplayCompleteLayer.h"
 

@@ -10,7 +10,6 @@
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/view/QRVGameplayScene.h"

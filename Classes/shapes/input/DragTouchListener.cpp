@@ -4,7 +4,6 @@
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "muvex/utils/render/nodeshelper.h"
 #include "shapes/joinable/SpriteBatchGridJoinableJoiningContext.h"
 
 #include <algorithm>

@@ -3,7 +3,6 @@
 #include "common/view/effects/Confetti.h"
 #include "common/view/screens/AnyTouch.h"
 #include "engine/app/Director.h"
-#include "engine/input/InputListener.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/colorhelper.h"

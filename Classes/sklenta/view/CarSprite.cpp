@@ -6,8 +6,6 @@
 #include "engine/actions/LookActions.h"
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
-#include "engine/input/InputListener.h"
-#include "engine/physics/Physics.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "sklenta/model/World.h"

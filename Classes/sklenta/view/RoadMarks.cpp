@@ -3,7 +3,6 @@
 #include "engine/actions/EaseAction.h"
 #include "engine/actions/LookActions.h"
 #include "engine/actions/MoveActions.h"
-#include "engine/scene/Label.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/spritehelper.h"

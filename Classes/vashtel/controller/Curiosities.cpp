@@ -1,6 +1,5 @@
 #include "vashtel/controller/Curiosities.h"
 
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/attachments/PlanetEnergyAttachement.h"

@@ -1,7 +1,6 @@
 #include "vashtel/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/Curiosities.h"
 #include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"

@@ -1,7 +1,6 @@
 #include "vashtel/controller/GameDisplay.h"
 
 #include "muvex/view/ViewLayer.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/view/Dress.h"

@@ -7,7 +7,6 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/persistencehelper.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"

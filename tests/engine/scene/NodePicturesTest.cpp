@@ -1,7 +1,6 @@
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/ProgressTimer.h"
 #include "engine/scene/SpriteBatch.h"
 #include "tests/Paint.h"

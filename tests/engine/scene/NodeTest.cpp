@@ -1,7 +1,6 @@
 #include "engine/actions/MoveActions.h"
 #include "engine/actions/StepActions.h"
 #include "engine/app/Director.h"
-#include "engine/base/AutoreleasePool.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/ClippingNode.h"

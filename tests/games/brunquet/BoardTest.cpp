@@ -1,6 +1,5 @@
 #include "brunquet/Mvc.h"
 #include "brunquet/view/WallPictures.h"
-#include "engine/app/Director.h"
 #include "tests/Game.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,4 @@
 #include "engine/services/Ads.h"
-#include "lumotrine/model/WireBird.h"
 #include "tests/games/lumotrine/BallGame.h"
 #include "wires/model/path/RecordLabel.h"
 

@@ -1,6 +1,5 @@
 #include "engine/app/Director.h"
 #include "sandbox/Mvc.h"
-#include "sandbox/SandboxApplication.h"
 #include "tests/Game.h"
 
 namespace pelkin {

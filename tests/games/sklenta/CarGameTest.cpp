@@ -1,5 +1,4 @@
 #include "engine/app/Director.h"
-#include "engine/scene/Label.h"
 #include "pilots/sklenta/Driver.h"
 #include "pilots/sklenta/Road.h"
 #include "sklenta/model/supervisors/TutorialSupervisors.h"

@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "engine/files/Files.h"
 #include "muvex/utils/network/networkhelper.h"
 #include "tests/ErrorLines.h"

@@ -7,11 +7,9 @@
 #include "vashtel/model/pickups/Crown.h"
 #include "vashtel/model/pickups/PowerupPickup.h"
 #include "vashtel/model/pickups/Star.h"
-#include "vashtel/model/powerups/KickBoostShipPowerup.h"
 #include "vashtel/model/progress/ProgressManager.h"
 #include "vashtel/model/race/EnemyShip.h"
 #include "vashtel/model/ship/ShipPropeller.h"
-#include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/walls/WallShredManager.h"
 #include "vashtel/model/wheel/FortuneWheel.h"
 

@@ -1,7 +1,6 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
-#include "muvex/utils/stringhelper.h"
 #include "tests/ErrorLines.h"
 #include "tests/games/yabbel/CardGame.h"
 

@@ -1,6 +1,5 @@
 #include "common/view/notifications/NotificationBanner.h"
 
-#include "engine/scene/Label.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace common {

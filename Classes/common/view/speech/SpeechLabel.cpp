@@ -1,7 +1,6 @@
 #include "common/view/speech/SpeechLabel.h"
 
 #include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

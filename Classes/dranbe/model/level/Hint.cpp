@@ -2,8 +2,6 @@
 
 #include "dranbe/model/Display.h"
 #include "dranbe/model/physics/Physics.h"
-#include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

@@ -11,7 +11,6 @@
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/ParticleEmitter.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

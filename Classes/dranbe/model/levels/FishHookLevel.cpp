@@ -2,7 +2,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/machinery/Rigs.h"
-#include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {
 

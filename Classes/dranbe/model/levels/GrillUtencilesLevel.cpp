@@ -3,7 +3,6 @@
 #include "dranbe/model/level/LevelHelper.h"
 #include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/obstacles/Obstacle.h"
-#include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {
 

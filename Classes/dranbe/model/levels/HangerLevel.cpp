@@ -3,7 +3,6 @@
 #include "dranbe/model/machinery/Hinges.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/obstacles/Obstacle.h"
-#include "dranbe/model/physics/Physics.h"
 
 namespace dranbe::model {
 

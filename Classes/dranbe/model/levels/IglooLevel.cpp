@@ -1,4 +1,3 @@
-#include "dranbe/model/Display.h"
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"

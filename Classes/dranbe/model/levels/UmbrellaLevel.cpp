@@ -1,8 +1,6 @@
 #include "dranbe/model/LevelTable.h"
 #include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Rigs.h"
-#include "engine/physics/Physics.h"
-#include "muvex/utils/render/nodehelper.h"
 
 namespace dranbe::model {
 

@@ -1,6 +1,5 @@
 #include "dranbe/model/machinery/Buoyancy.h"
 
-#include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/physics/Physics.h"
 #include "engine/base/Random.h"

@@ -1,7 +1,6 @@
 #include "dranbe/model/machinery/Lights.h"
 
 #include "dranbe/model/Display.h"
-#include "dranbe/model/level/Level.h"
 #include "dranbe/model/machinery/Props.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/ActionUtils.h"

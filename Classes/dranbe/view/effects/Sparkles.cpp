@@ -2,7 +2,6 @@
 
 #include "common/view/effects/Sparkle.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace dranbe::view {

@@ -6,8 +6,6 @@
 #include "dranbe/model/level/Level.h"
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/effects/Sparkles.h"
-#include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

@@ -9,7 +9,6 @@
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/effects/Sparkles.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/ScrollItemListWidget.h"

@@ -6,8 +6,6 @@
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/BoostButton.h"
 #include "dranbe/view/panels/Panel.h"
-#include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

@@ -11,8 +11,6 @@
 #include "dranbe/view/panels/SmallPanels.h"
 #include "dranbe/view/screens/PauseLayer.h"
 #include "engine/base/LogOnce.h"
-#include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "engine/services/Social.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"

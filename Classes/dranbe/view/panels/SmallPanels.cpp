@@ -5,7 +5,6 @@
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/effects/Sparkles.h"
 #include "dranbe/view/panels/Panel.h"
-#include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 

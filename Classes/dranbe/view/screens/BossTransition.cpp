@@ -4,7 +4,6 @@
 #include "dranbe/model/Model.h"
 #include "dranbe/view/Overlays.h"
 #include "engine/scene/ClippingNode.h"
-#include "engine/scene/DrawNode.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/render/ActionUtils.h"

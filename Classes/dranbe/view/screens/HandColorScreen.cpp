@@ -11,7 +11,6 @@
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/Overlays.h"
 #include "dranbe/view/screens/Sliders.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"

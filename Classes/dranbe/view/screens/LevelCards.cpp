@@ -6,7 +6,6 @@
 #include "dranbe/view/screens/Sliders.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/view/widgets/TimedSwitch.h"

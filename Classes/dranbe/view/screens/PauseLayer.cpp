@@ -12,8 +12,6 @@
 #include "dranbe/view/hud/BoostButton.h"
 #include "dranbe/view/screens/LevelCards.h"
 #include "dranbe/view/screens/Sliders.h"
-#include "engine/scene/DrawNode.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/RenderUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

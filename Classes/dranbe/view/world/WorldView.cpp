@@ -10,7 +10,6 @@
 #include "dranbe/model/physics/Thing.h"
 #include "dranbe/view/MainLayer.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/utils/Assertion.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"

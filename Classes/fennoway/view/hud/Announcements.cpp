@@ -1,7 +1,6 @@
 #include "fennoway/view/hud/Announcements.h"
 
 #include "engine/scene/Layer.h"
-#include "engine/scene/Sprite.h"
 #include "fennoway/view/Palette.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"

@@ -1,6 +1,5 @@
 #include "fennoway/view/screens/IntroScreen.h"
 
-#include "engine/scene/Sprite.h"
 #include "fennoway/view/Palette.h"
 #include "fennoway/view/glitter/LineEffect.h"
 #include "muvex/utils/render/ActionUtils.h"

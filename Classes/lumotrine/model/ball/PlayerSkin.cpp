@@ -1,7 +1,6 @@
 #include "lumotrine/model/ball/PlayerSkin.h"
 
 #include "engine/base/Random.h"
-#include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/spritehelper.h"
 #include "wires/model/player/Hopper.h"
 

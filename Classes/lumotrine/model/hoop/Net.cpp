@@ -1,7 +1,6 @@
 #include "lumotrine/model/hoop/Net.h"
 
 #include "engine/physics/Joints.h"
-#include "engine/physics/Physics.h"
 #include "lumotrine/model/KVTGameplayModel.h"
 #include "lumotrine/model/Running.h"
 #include "muvex/model/collision/CollisionEntityFilterManager.h"

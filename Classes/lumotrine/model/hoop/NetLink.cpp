@@ -1,6 +1,5 @@
 #include "lumotrine/model/hoop/NetLink.h"
 
-#include "engine/physics/Physics.h"
 #include "lumotrine/model/hoop/Net.h"
 #include "muvex/model/collision/CollisionEntityHolder.h"
 #include "muvex/model/collision/CollisionWorld.h"

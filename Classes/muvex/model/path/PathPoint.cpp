@@ -1,6 +1,5 @@
 #include "muvex/model/path/PathPoint.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/model/path/PathPointObject.h"
 
 #include <algorithm>

@@ -1,7 +1,5 @@
 #include "muvex/model/state/AppId.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
-
 namespace muvex {
 
 AppId* AppId::create(const std::string& name, const std::string& version, const std::string& deviceName,

@@ -1,7 +1,6 @@
 #include "muvex/utils/render/buttonhelper.h"
 
 #include "engine/input/InputDispatcher.h"
-#include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/AtomicRef.h"

@@ -5,7 +5,6 @@
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/MessageRectangleLayer.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"

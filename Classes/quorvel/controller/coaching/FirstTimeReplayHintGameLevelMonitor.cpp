@@ -6,7 +6,6 @@
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QrvEvent.h"
-#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/MissionGameMode.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/Running.h"

@@ -4,7 +4,6 @@
 #include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/QRVGameplaySession.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"

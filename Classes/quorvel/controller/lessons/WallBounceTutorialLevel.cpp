@@ -9,7 +9,6 @@
 #include "quorvel/controller/steering/BoardMoveAroundControl.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/model/modes/GameMode.h"
 
 namespace quorvel {
 

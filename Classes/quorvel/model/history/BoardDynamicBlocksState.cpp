@@ -1,7 +1,6 @@
 #include "quorvel/model/history/BoardDynamicBlocksState.h"
 
 #include "quorvel/model/Running.h"
-#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 
 #include <algorithm>

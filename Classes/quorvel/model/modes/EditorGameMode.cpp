@@ -1,6 +1,5 @@
 #include "quorvel/model/modes/EditorGameMode.h"
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "quorvel/model/Display.h"
 #include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"

@@ -1,7 +1,6 @@
 #include "quorvel/model/solution/IterativeBoardSolutionTracker.h"
 
 #include "engine/base/Log.h"
-#include "quorvel/model/solution/BoardSolutionContext.h"
 
 namespace quorvel {
 

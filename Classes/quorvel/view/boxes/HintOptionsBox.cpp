@@ -4,7 +4,6 @@
 #include "engine/services/Social.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/Panel.h"

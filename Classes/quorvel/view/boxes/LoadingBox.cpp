@@ -1,6 +1,5 @@
 #include "quorvel/view/boxes/LoadingBox.h"
 
-#include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/Running.h"

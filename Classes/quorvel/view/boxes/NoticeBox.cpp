@@ -1,6 +1,5 @@
 #include "quorvel/view/boxes/NoticeBox.h"
 
-#include "muvex/utils/render/nodehelper.h"
 #include "quorvel/view/boxes/Panel.h"
 
 namespace quorvel {

@@ -1,6 +1,5 @@
 #include "quorvel/view/boxes/SolvingBox.h"
 
-#include "engine/scene/Label.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/render/labelhelper.h"

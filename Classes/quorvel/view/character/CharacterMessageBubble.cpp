@@ -7,7 +7,6 @@
 #include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/character/CharacterMessageBubbleAction.h"
 
 #include <algorithm>

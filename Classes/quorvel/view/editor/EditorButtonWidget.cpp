@@ -1,9 +1,7 @@
 #include "quorvel/view/editor/EditorButtonWidget.h"
 
 #include "engine/input/InputDispatcher.h"
-#include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
-#include "muvex/utils/render/buttonhelper.h"
 #include "muvex/utils/render/labelhelper.h"
 
 namespace quorvel {

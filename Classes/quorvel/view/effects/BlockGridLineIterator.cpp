@@ -2,7 +2,6 @@
 
 #include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 

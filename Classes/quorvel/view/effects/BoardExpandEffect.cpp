@@ -4,7 +4,6 @@
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/Running.h"
 #include "quorvel/model/board/MainGameBoard.h"
-#include "quorvel/view/QRVGameplayScene.h"
 
 namespace quorvel {
 

@@ -1,6 +1,5 @@
 #include "quorvel/view/effects/HorizontalMovementArrowFeedback.h"
 
-#include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "quorvel/model/QrvEvent.h"

@@ -3,7 +3,6 @@
 #include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/controller/input/BackKey.h"
-#include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/nodehelper.h"

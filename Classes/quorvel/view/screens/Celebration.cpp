@@ -4,7 +4,6 @@
 #include "common/view/effects/Confetti.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ParticleEmitter.h"
-#include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

@@ -9,7 +9,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "pelkin/LoadingScene.h"
-#include "vashtel/VSHGameplaySession.h"
 #include "vashtel/controller/Running.h"
 #include "vashtel/controller/VSHGameplayController.h"
 #include "vashtel/controller/intro/TouchMoveListener.h"

@@ -1,6 +1,5 @@
 #include "vashtel/model/obstacles/GunObstacle.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/physics/Vectors.h"
 #include "muvex/utils/MathUtils.h"
 #include "muvex/utils/render/ActionUtils.h"

@@ -1,6 +1,5 @@
 #include "vashtel/model/obstacles/OrbitingSpikeBall.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/physics/Vectors.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"

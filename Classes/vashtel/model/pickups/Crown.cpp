@@ -1,6 +1,5 @@
 #include "vashtel/model/pickups/Crown.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/physics/Vectors.h"
 #include "muvex/model/actions/NodeActions.h"
 #include "muvex/utils/Assertion.h"

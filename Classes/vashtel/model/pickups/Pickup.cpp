@@ -1,6 +1,5 @@
 #include "vashtel/model/pickups/Pickup.h"
 
-#include "engine/physics/Physics.h"
 #include "muvex/utils/ContentLoader.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/ResolutionUtil.h"

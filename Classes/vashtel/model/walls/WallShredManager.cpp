@@ -1,6 +1,5 @@
 #include "vashtel/model/walls/WallShredManager.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/audio/AudioManager.h"
 #include "muvex/audio/audiohelper.h"

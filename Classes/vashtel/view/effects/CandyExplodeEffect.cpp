@@ -3,7 +3,6 @@
 #include "muvex/view/effects/Particle.h"
 #include "vashtel/model/Basics.h"
 #include "vashtel/view/Dress.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/effects/FlyingCoin.h"

@@ -6,7 +6,6 @@
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/model/ship/Ship.h"
 #include "vashtel/model/sounds/soundhelper.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"

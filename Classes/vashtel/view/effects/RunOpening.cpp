@@ -8,7 +8,6 @@
 #include "vashtel/model/planets/PlanetPassage.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"

@@ -2,7 +2,6 @@
 
 #include "muvex/view/ViewLayer.h"
 #include "vashtel/view/Dress.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/VSHGameplayView.h"

@@ -6,7 +6,6 @@
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/view/Dress.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/hud/JuiceBar.h"

@@ -1,7 +1,6 @@
 #include "vashtel/view/prompts/ShareNotificationRequest.h"
 
 #include "common/view/OnStage.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 

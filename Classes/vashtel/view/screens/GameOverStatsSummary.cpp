@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/progress/CoinManager.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 

@@ -4,7 +4,6 @@
 #include "common/view/screens/Arrival.h"
 #include "muvex/controller/input/BackKey.h"
 #include "vashtel/model/sounds/soundhelper.h"
-#include "vashtel/view/Flow.h"
 #include "vashtel/view/Running.h"
 #include "vashtel/view/VSHGameplayScene.h"
 #include "vashtel/view/screens/CircleDimLayer.h"

@@ -1,7 +1,6 @@
 #include "wires/view/banners/Banners.h"
 
 #include "engine/app/Director.h"
-#include "muvex/utils/render/colorhelper.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "wires/model/GameplayModel.h"

@@ -3,7 +3,6 @@
 #include "engine/scene/ClippingNode.h"
 #include "muvex/controller/input/BackKey.h"
 #include "wistomere/model/Builders.h"
-#include "wistomere/model/Display.h"
 #include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 

@@ -4,7 +4,6 @@
 #include "engine/scene/ClippingNode.h"
 #include "wistomere/model/AppSession.h"
 #include "wistomere/model/Builders.h"
-#include "wistomere/model/Running.h"
 #include "wistomere/model/WTMGameplayModel.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/Flow.h"

@@ -1,6 +1,5 @@
 #include "yabbel/view/hud/LevelBar.h"
 
-#include "engine/scene/Label.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "yabbel/view/Palette.h"

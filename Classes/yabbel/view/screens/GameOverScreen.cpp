@@ -2,7 +2,6 @@
 
 #include "common/view/effects/Confetti.h"
 #include "common/view/screens/GameOverHeadings.h"
-#include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

@@ -1,6 +1,5 @@
 #include "yabbel/view/screens/LevelCompleteScreen.h"
 
-#include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

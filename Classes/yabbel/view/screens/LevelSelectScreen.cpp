@@ -1,7 +1,6 @@
 #include "yabbel/view/screens/LevelSelectScreen.h"
 
 #include "common/view/screens/Backdrops.h"
-#include "engine/scene/Label.h"
 #include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"

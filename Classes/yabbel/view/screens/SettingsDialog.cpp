@@ -2,7 +2,6 @@
 
 #include "common/services/ServiceSettings.h"
 #include "engine/base/LogOnce.h"
-#include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "shapes/view/Click.h"

@@ -1,5 +1,3 @@
-#include "muvex/model/events/EventDispatcher.h"
-#include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"

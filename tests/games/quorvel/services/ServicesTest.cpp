@@ -1,4 +1,3 @@
-#include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/controller/accounts/PluginFbListener.h"
 #include "quorvel/controller/accounts/PluginPlayListener.h"
 #include "tests/games/quorvel/model/progress/Progress.h"

@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "quorvel/view/screens/MoreGamesLayer.h"
 #include "tests/ErrorLines.h"
 #include "tests/Server.h"

@@ -1,7 +1,5 @@
-#include "engine/scene/Label.h"
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
-#include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/hud/UiPanel.h"
 #include "tests/Picture.h"

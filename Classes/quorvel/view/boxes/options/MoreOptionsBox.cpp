@@ -4,7 +4,6 @@
 #include "common/services/ServiceSettings.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/persistencehelper.h"
-#include "muvex/utils/render/nodehelper.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/Running.h"
 #include "quorvel/model/progress/AppSession.h"

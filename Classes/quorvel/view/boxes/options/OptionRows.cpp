@@ -1,6 +1,5 @@
 #include "quorvel/view/boxes/options/OptionRows.h"
 
-#include "engine/scene/Label.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/utils/analyticshelper.h"
 #include "muvex/utils/persistencehelper.h"

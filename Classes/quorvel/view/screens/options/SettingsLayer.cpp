@@ -9,7 +9,6 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/labelhelper.h"
 #include "muvex/utils/render/nodehelper.h"
-#include "muvex/utils/render/view.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/model/progress/AppSession.h"
 #include "quorvel/view/QRVGameplayScene.h"

@@ -1,5 +1,4 @@
 #include "engine/base/Dictionary.h"
-#include "engine/scene/SpriteBatch.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"

@@ -1,4 +1,3 @@
-#include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/model/levels/GameLevelPack.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "tests/games/quorvel/model/progress/Progress.h"
