@@ -10,6 +10,7 @@
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/Running.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/boxes/options/CreditsLayer.h"
 #include "quorvel/view/chapters/ChapterCard.h"
 #include "quorvel/view/chapters/ChapterProgressBar.h"
@@ -83,6 +84,7 @@ void ChapterSelectLayer::scrollToLatestChapter() {
 void ChapterSelectLayer::transitionOut(std::function<void()> then) {
     if (std::exchange(inactive_, true)) return;
     common::stopInput(this);
+    modal::MessageRegistry::getInstance()->hideAll();  // another finger may have opened the options
     panel_->setPanelVisible(false);
     pager_->scrollToPercentHorizontal(0, QUICK);
     actionhelper::newaction()->moveby(QUICK, Vec2(nodehelper::vs.width, 0))->easeexpin()->run(pager_);

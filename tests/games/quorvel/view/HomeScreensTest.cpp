@@ -129,6 +129,19 @@ TEST_F(HomeScreens, TheWipeOfPlayLeadsNowhereOnceTheHomeScreenIsGone) {
     EXPECT_FALSE(controller->isLevelLoaded());
 }
 
+TEST_F(HomeScreens, OptionsThatASecondFingerOpensBesidePlayDoNotLieOverTheLevel) {
+    openChapters(true);
+    run.press(placeOf("Play"), 0);
+    run.press(middleOf(find("settingsButton")), 1);
+    run.frame();
+    for (const int finger : {0, 1}) run.release(finger);
+    run.frame();
+    ASSERT_TRUE(isShown("more-options"));
+    wait(3);
+    EXPECT_FALSE(find<ChapterSelectLayer>());
+    EXPECT_FALSE(isShown("more-options"));
+}
+
 TEST_F(HomeScreens, TheCreditsNameTheGameAndItsMakerWhateverTheirTextHolds) {
     engine::Files::get().writeText("services.txt", "services\n-Author Robin\n-FacebookPage http://127.0.0.1/f\n");
     const engine::RefPtr<CreditsLayer> credits = engine::autoreleased(new CreditsLayer);
