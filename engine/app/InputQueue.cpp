@@ -1,6 +1,7 @@
 #include "engine/app/InputQueue.h"
 
 #include "engine/input/InputDispatcher.h"
+#include "engine/input/Press.h"
 #include "engine/input/TextInput.h"
 
 #include <set>
@@ -71,6 +72,7 @@ void InputQueue::deliverKey(int code, bool pressed) {
     if (!receiver || key == KeyCode::Escape) {
         const RefPtr<KeyEvent> event = KeyEvent::create(code, pressed);
         InputDispatcher::get().dispatch(event);
+        if (event->isUsed()) Press::acted();
         backKeyUnused_ |= key == KeyCode::Escape && !pressed && !event->isUsed();
         return;
     }

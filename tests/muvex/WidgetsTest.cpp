@@ -3,6 +3,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/ParticleEmitter.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/model/events/EventScheduler.h"
 #include "muvex/utils/TimerUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -103,6 +104,34 @@ TEST_F(WidgetsTest, AButtonMadeOfANodeDoesWhatItsOptionsSay) {
     buttonhelper::set(node)->setenabled(false);
     run.tap(middle);
     EXPECT_EQ(log, "twice: click click ");
+}
+
+TEST_F(WidgetsTest, OfSeveralFingersAndTheBackKeyTheFirstThatActsWins) {
+    std::string log;
+    const Vec2 left(80, 100), right(240, 100);
+    Node* held = box(60, 40, left);
+    buttonhelper::set(held);
+    buttonhelper::callback([&] { log += "left "; })->registertouch();
+    buttonhelper::set(box(60, 40, right));
+    buttonhelper::callback([&] { log += "right "; })->registertouch();
+    backkey::closes(scene, [&] { log += "key "; });
+    const auto during = [&](const std::function<void()>& act) {
+        run.press(left, 1);
+        run.frame();
+        act();
+        run.release(1);
+        run.frame();
+    };
+    during([&] { run.tap(right); });
+    during([&] { run.key(static_cast<int>(engine::KeyCode::Escape)); });
+    EXPECT_EQ(log, "right key ");
+
+    log.clear();
+    during([&] { buttonhelper::set(held)->setenabled(false); });
+    run.tap(right);
+    buttonhelper::set(held)->setenabled(true);
+    run.tap(left);
+    EXPECT_EQ(log, "right left ") << "it never heard that the first finger was lifted";
 }
 
 TEST_F(WidgetsTest, AListBehindAButtonTakesOverWhenTheFingerLeavesIt) {

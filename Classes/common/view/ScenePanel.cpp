@@ -102,6 +102,11 @@ void ScenePanel::show() {
 }
 
 void ScenePanel::showDim() {
+    // Until the panel answers, the back key must not reach what lies below it.
+    Node* holder = nodehelper::set(Node::create())->add(this)->get();
+    muvex::backkey::waits(holder);
+    whenReady([holder] { holder->removeFromParent(); });
+
     const auto onDimmed = [self = engine::RefPtr<ScenePanel>(this)](Node* dim, muvex::Cancellable* handle) {
         self->dim_ = dim;
         self->dimHandle_ = handle;

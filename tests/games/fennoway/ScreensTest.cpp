@@ -94,6 +94,17 @@ TEST_F(Screens, TwoThumbsInThePauseOpenOneScreen) {
     }
 }
 
+TEST_F(Screens, TheBackKeyDoesNotReachThePauseUnderAPageThatComesIn) {
+    startAGame();
+    ASSERT_TRUE(tap("pauseIcon"));
+    seconds(1);
+    tap(centreOf(find("helpButton")));
+    run().frames(10);
+    back();
+    seconds(1);
+    EXPECT_TRUE(find("paused"));
+}
+
 TEST_F(Screens, TheClockRemindsStandsStillUnderOverlaysAndEndsTheGame) {
     startAGame();
     ASSERT_TRUE(tap("pauseIcon"));

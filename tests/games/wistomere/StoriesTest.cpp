@@ -306,6 +306,19 @@ TEST_F(Riddles, APersonAtTheGorgeWhoIsOnlyAPictureCostsOneLineAndLeadsBackToTheL
     EXPECT_TRUE(find("puzzleList"));
 }
 
+TEST_F(Riddles, TheBackKeyClosesTheGorgesQuestionWhileTheBarStillSlidesOut) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    ASSERT_TRUE(tap("show-hint"));
+    seconds(0.6f);
+    ASSERT_TRUE(tap("show-hint"));
+    run().frames(10);
+    back();
+    EXPECT_TRUE(untilGone("question", 1));
+    seconds(1);
+    EXPECT_FALSE(find("puzzleList"));
+}
+
 TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);

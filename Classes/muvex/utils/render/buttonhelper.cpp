@@ -1,6 +1,7 @@
 #include "muvex/utils/render/buttonhelper.h"
 
 #include "engine/input/InputDispatcher.h"
+#include "engine/input/Press.h"
 #include "engine/scene/Sprite.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/vars/AtomicRef.h"
@@ -69,6 +70,7 @@ public:
         // Touch areas overlap, and some buttons let touches through to a list behind them: the first one has it.
         if (last().taken == touch) return false;
         last().taken = touch;
+        press_.begin();
         if (data->pressed) return true;  // by another finger
 
         if (options_.clickOnPress) {
@@ -101,7 +103,7 @@ public:
 
         data->pressed = false;
         setEndTouch(touch);
-        const bool clicked = !cancelled && isTap(touch, node, *data);
+        const bool clicked = !cancelled && press_.counts() && isTap(touch, node, *data);
         if (options_.onRelease) options_.onRelease(node);
         if (clicked) click(*data, node);
         keepForFrame(last().target);
@@ -126,10 +128,12 @@ private:
 
     // A copy: the callback may replace itself.
     static void call(const ButtonData& data) {
+        Press::acted();
         if (const auto callback = data.callback) callback();
     }
 
     Options options_;
+    Press press_;
 };
 
 buttonhelper buttonhelper::instance;

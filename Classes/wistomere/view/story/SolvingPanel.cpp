@@ -36,6 +36,9 @@ void SolvingPanel::addButton(const char* name, float width, float x, std::functi
     });
 }
 
-void SolvingPanel::setPanelVisible(bool visible) { panel_->setPanelVisible(visible); }
+void SolvingPanel::setPanelVisible(bool visible) {
+    nodehelper::setPauseListeners(panel_, !visible, true);  // on its way out it hears nothing
+    panel_->setPanelVisible(visible);
+}
 
 }  // namespace wistomere

@@ -129,14 +129,14 @@ TEST_F(HomeScreens, TheWipeOfPlayLeadsNowhereOnceTheHomeScreenIsGone) {
     EXPECT_FALSE(controller->isLevelLoaded());
 }
 
-TEST_F(HomeScreens, OptionsThatASecondFingerOpensBesidePlayDoNotLieOverTheLevel) {
+TEST_F(HomeScreens, ASecondFingerBesidePlayOpensNoOptions) {
     openChapters(true);
     run.press(placeOf("Play"), 0);
     run.press(middleOf(find("settingsButton")), 1);
     run.frame();
     for (const int finger : {0, 1}) run.release(finger);
     run.frame();
-    ASSERT_TRUE(isShown("more-options"));
+    EXPECT_FALSE(isShown("more-options"));
     wait(3);
     EXPECT_FALSE(find<ChapterSelectLayer>());
     EXPECT_FALSE(isShown("more-options"));
