@@ -17,8 +17,7 @@ QRVGameplayController* controller() { return QRVGameplaySession::getInstance()->
 QRVGameplayModel* model() { return QRVGameplaySession::getInstance()->getModel(); }
 QRVGameplayScene* scene() { return QRVGameplaySession::getInstance()->getScene(); }
 GameMode* mode() { return scene()->getCurrentMode(); }
-MainGameBoard* board() { return scene()->getMainGameBoard(); }
-MainGameBoard* getBoard() { return isRunning() ? board() : nullptr; }
+MainGameBoard* board() { return isRunning() ? scene()->getMainGameBoard() : nullptr; }
 BlockSet* blockSet() { return board() ? board()->getCurrentBlockSet() : nullptr; }
 BoardSolutionCalculator* solutions() { return mode() ? mode()->getSolutionCalculator() : nullptr; }
 

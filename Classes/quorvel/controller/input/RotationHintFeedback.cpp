@@ -25,8 +25,6 @@ constexpr const char* RIGHT_HINT = "rightRotationHint";
 constexpr const char* LEFT_HINT = "leftRotationHint";
 constexpr int FADE_TAG = 16;
 
-using running::getBoard;
-
 // The last cell before the first wall that the set runs into on that way, on the board. What else lies on the way, such
 // as spikes, doesn't count.
 std::optional<Vec2> findCellBeforeWall(MainGameBoard* board, const BlockSet* set, const Vec2& way) {
@@ -43,7 +41,7 @@ std::optional<Vec2> findCellBeforeWall(MainGameBoard* board, const BlockSet* set
 }
 
 void showHint(const char* name, bool flipped, const Vec2& cell, float angle) {
-    MainGameBoard* board = getBoard();
+    MainGameBoard* board = running::board();
     if (!board) return;
     engine::Node* hint = board->getChildByName(name);
     if (!hint) {
@@ -80,12 +78,12 @@ bool RotationHintFeedback::init() {
     }
     // The input may begin anew in the middle of play.
     rotating_ = running::scene()->isBoardCurrentlyRotating();
-    if (getBoard() && !getBoard()->isBlockSpeedFalling()) update();
+    if (running::board() && !running::board()->isBlockSpeedFalling()) update();
     return true;
 }
 
 void RotationHintFeedback::update() {
-    MainGameBoard* board = getBoard();
+    MainGameBoard* board = running::board();
     if (!board || rotating_ || !board->isWallBounceEnabled()) return;
     const BlockSet* set = board->getCurrentBlockSet();
     if (!set || set->isStopped()) return hide();
@@ -106,7 +104,7 @@ void RotationHintFeedback::update() {
 }
 
 void RotationHintFeedback::hide() {
-    MainGameBoard* board = getBoard();
+    MainGameBoard* board = running::board();
     if (!board) return;
     for (const char* name : {RIGHT_HINT, LEFT_HINT}) {
         engine::Node* hint = board->getChildByName(name);

@@ -105,7 +105,7 @@ void QrvGameLevel::showHintMessageOverGameBoard(const std::string& text, float s
     };
     muvex::EventScheduler::scheduleFunction(
         [speak] {
-            if (!running::getBoard()) return;
+            if (!running::board()) return;
             const float wait = running::board()->getView()->getSecondsOfGreeting();
             actionhelper::newaction()->sequence()->delay(wait)->func(speak)->end()->run(running::scene());
         },

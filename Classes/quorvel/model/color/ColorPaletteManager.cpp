@@ -44,7 +44,7 @@ void ColorPaletteManager::setPalette(int index) {
     for (const ManagedNode& managed : nodes_) fadeInto(managed.node, getColor(managed.type));
 
     muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_PALETTE_CHANGED);
-    MainGameBoard* board = running::getBoard();
+    MainGameBoard* board = running::board();
     if (!board) return;
     for (const auto& sprite : board->getGrid()->getBoardBlockSprites()) {
         fadeInto(sprite, getBlockColor(BlockColor::Blank));

@@ -25,7 +25,7 @@ void DotPathSolutionDrawing::removeSelf() {
     const engine::RefPtr<DotPathSolutionDrawing> alive(this);  // its dots may be all that keeps it
     EventDispatcher::deleteListeners(this);
     const auto dots = std::exchange(dots_, {});
-    MainGameBoard* board = running::getBoard();
+    MainGameBoard* board = running::board();
     for (const auto& dot : dots) {
         if (board && dot->getOwner() == this) dot->removeSelfFromBlockGridCell(board);
     }

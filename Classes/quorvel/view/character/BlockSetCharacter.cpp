@@ -55,8 +55,6 @@ constexpr Seat SEATS[] = {
 
 const Seat& seatOf(const DefinitionEntry* entry) { return SEATS[static_cast<int>(entry->positionType)]; }
 
-using running::getBoard;
-
 ColorRgbaF floatColor(const ColorRgb& color) { return muvex::colorhelper::from(color)->get4F(); }
 
 // Against the board's own turn.
@@ -231,7 +229,7 @@ void BlockSetCharacter::setRotation(BlockDirection direction) {
 }
 
 void BlockSetCharacter::recalculateTargetBlock() {
-    const MainGameBoard* board = getBoard();
+    const MainGameBoard* board = running::board();
     const BlockSet* set = board ? board->getCurrentBlockSet() : nullptr;
     if (set && !set->isStopped()) recalculateTargetBlock(board->getMath(), set->getBlocks(), set->getDirection());
 }
@@ -353,7 +351,7 @@ engine::Node* BlockSetCharacter::createFeathers(BlockColor color) {
 }
 
 void BlockSetCharacter::scheduleBoredAnimationWhenIdle() {
-    if (boredAction_ || !getBoard()) return;
+    if (boredAction_ || !running::board()) return;
     boredAction_ = actionhelper::newaction()
                        ->forever()
                        ->sequence()
@@ -361,7 +359,7 @@ void BlockSetCharacter::scheduleBoredAnimationWhenIdle() {
                        ->func([this] { checkRest(); })
                        ->end()
                        ->end()
-                       ->runandget(getBoard());
+                       ->runandget(running::board());
 }
 
 void BlockSetCharacter::checkRest() {

@@ -24,8 +24,6 @@ constexpr int HIDE_TAG = 100;
 constexpr float SECONDS_A_LETTER = 0.05f;
 constexpr float FADE_SECONDS = 0.25f;
 
-using running::getBoard;
-
 }  // namespace
 
 CharacterMessageBubble::CharacterMessageBubble() = default;
@@ -147,7 +145,7 @@ void CharacterMessageBubble::fastforwardTypingAnimation() {
 // --- Where it is ---
 
 void CharacterMessageBubble::setArrowOffset(float offset) {
-    const MainGameBoard* board = getBoard();
+    const MainGameBoard* board = running::board();
     if (board && board->isBlockSpeedFalling()) return;
     pointer_->setPositionX(getContentSize().width / 2 + std::clamp(offset, arrowRange_.min, arrowRange_.max));
 }

@@ -56,7 +56,7 @@ void HintGlove::begin() {
 }
 
 void HintGlove::update(float) {
-    const BlockSet* set = running::getBoard() == board_ ? running::blockSet() : nullptr;
+    const BlockSet* set = running::board() == board_ ? running::blockSet() : nullptr;
     if (!set || set->isStopped() || board_->getControl() != autopilot_) return wave();
     if (!found_) return;
 

@@ -118,7 +118,7 @@ void MistakeEffect::show(GameOverReason reason) {
         if (running::scene()->isBoardCurrentlyRotating()) return;
         const engine::RefPtr<engine::Node> alive(waiting);
         waiting->removeFromParent();
-        if (running::getBoard()) point(reason);
+        if (running::board()) point(reason);
     };
     actionhelper::newaction()->forever()->sequence()->delay(SETTLING)->func(look)->end()->end()->run(waiting);
 }

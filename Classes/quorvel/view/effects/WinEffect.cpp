@@ -66,7 +66,7 @@ void WinEffect::hop(const BlockList& blocks, BlockDirection direction) {
 void WinEffect::pop(const BlockList& blocks, float delay, float pause) {
     for (std::size_t i = 0; i < blocks.size(); ++i) {
         const auto splash = [cell = blocks[i]->getGridPosition(), color = blocks[i]->getColor()] {
-            if (MainGameBoard* board = running::getBoard()) board->getView()->showSplash(cell, color);
+            if (MainGameBoard* board = running::board()) board->getView()->showSplash(cell, color);
             muvex::audiohelper::play("audio/pop.mp3", false, true)->volume(0.5f);
         };
         const float when = delay + static_cast<float>(i) * pause + 0.1f;

@@ -126,7 +126,7 @@ void BlockShapePreview::refreshRotationState(bool animate) {
     bool mirrored = false;
     if (!GameBoardManager::doesMatchShape(shape, solution, true, rotations, mirrored)) return;
 
-    MainGameBoard* board = running::getBoard();
+    MainGameBoard* board = running::board();
     const BlockSet* set = board ? board->getCurrentBlockSet() : nullptr;
     if (!set || set->getDirection() == BlockDirection::NONE) return;
 
