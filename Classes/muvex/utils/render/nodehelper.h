@@ -44,7 +44,9 @@ concept Number = std::is_arithmetic_v<Value>;
 //
 // Lengths are design units with y up, angles are clockwise degrees unless the name says "rad", and relative values r
 // are fractions of the rectangle that each member names: 0 is its left or bottom edge, 1 its right or top edge.
-// Nothing here is retained: a chain is meant to be written and finished in one go.
+// Nothing here is retained: a chain is meant to be written and finished in one go. One builder is shared by everybody:
+// whatever builds with it itself is called before the chain. With add(createPanel()) the chain would go on with the
+// panel.
 class nodehelper {
 public:
     using Node = engine::Node;
