@@ -16,8 +16,8 @@ public:
     PendingCalls(const PendingCalls&) = delete;
     PendingCalls& operator=(const PendingCalls&) = delete;
 
-    // Runs the function once after so many seconds. 0 means the next frame, which is also the way out of a physics
-    // step. `owner` may be null; else it is kept alive for that long.
+    // Runs the function once after so many seconds. 0 is the way out of a physics step; asked for by a finger, such a
+    // call still comes in the same frame. `owner` may be null; else it is kept alive for that long.
     muvex::Cancellable* schedule(engine::Ref* owner, std::function<void()> function, float seconds);
 
     // The function in a form to give away: to a wipe, a download, an advertisement, a child. It keeps nothing alive,

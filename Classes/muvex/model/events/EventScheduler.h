@@ -32,7 +32,7 @@ public:
     static void scheduleEvent(int id, engine::Ref* sender = nullptr);
     static void scheduleEvent(Event* event);
 
-    // Runs the function once after so many seconds, never at once: 0 means the next frame.
+    // Runs the function once after so many seconds, never at once: 0 means the next pass, maybe in this frame.
     // The owner, if any, stays alive until then. Cancel the result to call it off.
     static Cancellable* scheduleFunction(std::function<void()> function, float seconds, engine::Ref* owner = nullptr);
     static void scheduleFunction(Cancellable* cancellable, std::function<void()> function, float seconds,
