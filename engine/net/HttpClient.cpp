@@ -63,6 +63,7 @@ struct Transfer {
         curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, message);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, this);
+        curl_easy_setopt(handle, CURLOPT_POSTREDIR, CURL_REDIR_POST_ALL);  // else a redirect loses what is sent
         if (type != HttpRequest::Type::Get) {
             curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
             curl_easy_setopt(handle, CURLOPT_POSTFIELDS, body.data());

@@ -116,8 +116,14 @@ TEST_F(HttpClientTest, FailuresAreAnsweredToo) {
         EXPECT_EQ(response.getResponseData(), body) << url;
         EXPECT_NE(response.getErrorBuffer(), "") << url;
     }
+}
+
+TEST_F(HttpClientTest, WhatIsSentArrivesBehindARedirect) {
     ask(server.url("/moved"));
     EXPECT_THAT(answer().getResponseData(), HasSubstr("GET /new?from=moved"));
+    ask(server.url("/moved"), HttpRequest::Type::Post, "a long run");
+    EXPECT_THAT(answer().getResponseData(),
+                AllOf(HasSubstr("POST /new?from=moved"), testing::EndsWith("\r\n\r\na long run")));
 }
 
 TEST_F(HttpClientTest, AnswersComeOnceAndNotAfterTheClientHasGone) {
