@@ -33,8 +33,14 @@ Review& Review::get() {
     return review;
 }
 
-void Review::init() { log("Review: init"); }
+void Review::init(std::function<void()> onRate) {
+    log("Review: init");
+    onRate_ = std::move(onRate);
+}
 
-void Review::rate() { log("Review: rate"); }
+void Review::rate() {
+    log("Review: rate");
+    if (onRate_) onRate_();
+}
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -45,12 +46,15 @@ private:
     SocialListener* listener_ = nullptr;
 };
 
-// Stands in for the store's request for a review.
+// The store's request for a review. Here that is whatever the game says, such as opening the store's page.
 class Review {
 public:
     static Review& get();
-    void init();
+    void init(std::function<void()> onRate = {});
     void rate();
+
+private:
+    std::function<void()> onRate_;
 };
 
 }  // namespace engine

@@ -27,7 +27,7 @@ GameServices* GameServices::current = nullptr;
 namespace {
 
 void startPhoneServices(const GameServices::Settings& settings) {
-    if (settings.review) engine::Review::get().init();
+    if (settings.review) engine::Review::get().init([] { ServiceSettings::open("StorePage"); });
     if (settings.social) {
         engine::Social::get().init();
         if (const std::string id = ServiceSettings::get("SocialAppId"); !id.empty()) engine::Social::get().setAppId(id);
