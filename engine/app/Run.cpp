@@ -174,6 +174,7 @@ void Run::State::handleWindow() {
     if (window.minimized && !window.restored) {
         enterBackground();
         while (!window.restored && !window.closed) window = WindowEvents::wait(input, *director.getView());
+        if (window.closed) return director.end();  // a moment of sound would be a crack
         enterForeground();
         lastAsked = std::chrono::steady_clock::now();  // no time was lost
     }
