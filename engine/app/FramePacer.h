@@ -6,7 +6,7 @@ namespace engine {
 class FramePacer {
 public:
     static constexpr double STEP = 1.0 / 60;  // seconds
-    static constexpr int MOST = 3;            // updates for one picture; what is more is dropped
+    static constexpr int MOST = 4;            // updates for one picture; what is more is dropped
 
     explicit FramePacer(bool pacedByDisplay = false) : pacedByDisplay_(pacedByDisplay) {}
 

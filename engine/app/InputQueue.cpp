@@ -37,15 +37,21 @@ Vec2 InputQueue::placeOf(int finger) const {
     return touch ? touch->getLocation() : Vec2();
 }
 
-void InputQueue::deliver() {
+void InputQueue::deliver(int framesOfPicture) {
     std::set<int> pressed, late;
-    for (const Item& item : std::exchange(items_, {})) {
+    for (Item& item : std::exchange(items_, {})) {
         if (item.kind == Kind::Release && pressed.contains(item.id)) late.insert(item.id);
         if (item.kind <= Kind::Release && late.contains(item.id)) {
             items_.push_back(item);
             continue;
         }
         if (item.kind == Kind::Press) pressed.insert(item.id);
+        const Touch* touch = item.kind == Kind::Move ? fingers_.at(item.id) : nullptr;
+        if (touch && framesOfPicture > 1) {
+            late.insert(item.id);
+            items_.push_back(item);
+            item.at = touch->getLocation().lerp(item.at, 1 / static_cast<float>(framesOfPicture));
+        }
         deliver(item);
     }
 }

@@ -24,8 +24,10 @@ public:
     // Where the finger is or will be after the next frame; the origin when it is up.
     Vec2 placeOf(int finger) const;
 
-    // A finger that came down in this frame is lifted in the next at the earliest, so that every click counts.
-    void deliver();
+    // A finger that came down in this frame is lifted in the next at the earliest, so that every click counts. Where
+    // one picture stands for several frames, each of them gets its share of a finger's way: say how many are still to
+    // come, with this one.
+    void deliver(int framesOfPicture = 1);
     void cancelTouches();  // nothing that waits is delivered any more
 
     // Whether the back key was let go since the last call, and the game had no use for it.

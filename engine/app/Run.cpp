@@ -114,7 +114,7 @@ struct Run::State {
 
     void prepareServices();
     void makeView();
-    void frame(bool toScreen, bool takePicture = false);
+    void frame(bool toScreen, bool takePicture = false, int framesOfPicture = 1);
     int due();
     void handleWindow();
     void enterBackground();
@@ -147,12 +147,12 @@ void Run::State::makeView() {
 }
 
 // One frame, in the order that games rely on.
-void Run::State::frame(bool toScreen, bool takePicture) {
+void Run::State::frame(bool toScreen, bool takePicture, int framesOfPicture) {
     auto& director = Director::get();
     const auto begun = std::chrono::steady_clock::now();
     if (settings.offscreen) Clock::advance(FramePacer::STEP);
     if (!settings.offscreen) handleWindow();
-    input.deliver();
+    input.deliver(framesOfPicture);
     if (input.takeUnusedBackKey() && director.getView()->isFullScreen()) director.getView()->toggleFullScreen();
     MainThreadQueue::run();
     if (director.isAnimating()) {
@@ -292,7 +292,8 @@ bool Run::runUntil(const std::function<bool()>& condition, int maxFrames) {
 
 void Run::play() {
     while (!hasEnded())
-        for (int updates = state_->due(); updates > 0 && !hasEnded(); --updates) state_->frame(updates == 1);
+        for (int updates = state_->due(); updates > 0 && !hasEnded(); --updates)
+            state_->frame(updates == 1, false, updates);
 }
 
 void Run::afterEachFrame(std::function<void(double)> watcher) { state_->watcher = std::move(watcher); }

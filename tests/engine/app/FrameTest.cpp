@@ -4,6 +4,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Director.h"
 #include "engine/app/FramePacer.h"
+#include "engine/app/InputQueue.h"
 #include "engine/base/Clock.h"
 #include "engine/frame/MainThreadQueue.h"
 #include "tests/Stage.h"
@@ -67,6 +68,17 @@ TEST_F(FrameTest, EverythingHasItsPlaceInTheFrame) {
     run.press({10, 10});
     run.frame();
     EXPECT_THAT(log, ElementsAre("began", "queue", "action", "update", "interval", "enter", "draw", "destroy"));
+}
+
+TEST_F(FrameTest, FramesWithoutAPictureShareAFingersWay) {
+    director.getInput().add(logTouches(log), scene);
+    InputQueue input;
+    input.press(0, {0, 10});
+    input.deliver();
+    input.move(0, {60, 10});
+    input.release(0);
+    for (int framesOfPicture : {3, 2, 1}) input.deliver(framesOfPicture);
+    EXPECT_THAT(log, ElementsAre("began", "moved to 20", "moved to 40", "moved to 60", "ended"));
 }
 
 TEST_F(FrameTest, AFingerMovesOnceAFrame) {
@@ -194,7 +206,7 @@ TEST(FramePacer, GivesSixtyUpdatesASecondOnAnyDisplay) {
                                           {144, false, 600},
                                           {30, false, 600},
                                           {1000, true, 600},
-                                          {10, false, 300}}) {
+                                          {10, false, 400}}) {
         FramePacer pacer(paced);
         int updates = 0;
         for (int picture = 0; picture < int(hertz * 10); ++picture) updates += pacer.due(1 / hertz);
