@@ -140,7 +140,8 @@ void GameplayModel::onIncrementScore(int) { muvex::jni::vibrateFeedback(1); }
 
 void GameplayModel::onGameOver(int score) {
     muvex::jni::vibrateFeedback(3);
-    // The word on the next wire would lie among those of the result.
+    // The word "record" would lie among those of the result, whether it hangs already or comes later.
+    pathSession_->setRecordSequence(0);
     if (engine::Node* word = player_->getParent()->getChildByName(RecordLabel::NAME)) {
         actionhelper::newaction()->fadeout(0.25f)->run(word);
     }

@@ -143,6 +143,15 @@ TEST_F(WireGame, TheRecordWireIsAPointAlsoWhenItIsHitAtItsLabel) {
     EXPECT_FALSE(find(wires::RecordLabel::NAME));
 }
 
+TEST_F(WireGame, NoRecordIsMarkedBehindAResultThatIsLeftStanding) {
+    settings.seed = 2;
+    for (const int record : {3, 4}) {  // its wire is the next to be strung, and one that comes later
+        startWith({{"record0", record}});
+        ASSERT_TRUE(endARunAt(1));
+        EXPECT_FALSE(untilShown(wires::RecordLabel::NAME, 30)) << record;
+    }
+}
+
 TEST_F(WireGame, OneSeedGivesOneCorridor) {
     startWith({{"record0", 50}});
     ASSERT_TRUE(pilot.enterRun());

@@ -31,6 +31,11 @@ void PathSession::init(LevelSession* level, muvex::random::Generator* pathGenera
     createStateWriter(static_cast<int64_t>(pathGenerator->seed()));
 }
 
+void PathSession::setRecordSequence(int record) {
+    recordSequence_ = record;
+    recordPending_ = false;
+}
+
 void PathSession::createPath(muvex::random::Generator* pathGenerator) {
     destroyPath();
     path_ = engine::autoreleased(new muvex::Path(pathGenerator));

@@ -23,7 +23,7 @@ public:
     ~PathSession() override;
 
     // These count for what is laid out from then on.
-    void setRecordSequence(int record) { recordSequence_ = record; }
+    void setRecordSequence(int record);                              // 0: none is marked, also none that is due
     void setWiresEnabled(bool enabled) { wiresEnabled_ = enabled; }  // off, wires are counted but not strung
     void setEggsEnabled(bool enabled) { eggsEnabled_ = enabled; }
 
