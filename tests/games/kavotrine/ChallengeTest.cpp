@@ -78,13 +78,19 @@ TEST_F(Challenge, OnePlayerSignsARunAndAnotherBeatsItAndLosesToIt) {
     ASSERT_TRUE(endARunAt(5));
     EXPECT_FALSE(find("sendChallenge"));
     ASSERT_TRUE(endARunAt(6));
+    const auto clickAgain = [this] {
+        seconds(0.2f);
+        tap(Vec2(160, 240));
+    };
     ASSERT_TRUE(tap("sendChallenge") && untilShown("nameEntry"));
+    clickAgain();
     for (const char* letter : {"Zoë of the wire", "s", "!"}) run().type(letter);
     seconds(0.6f);
     tap(Vec2(160, 240));
-    seconds(0.6f);
+    clickAgain();
+    seconds(0.4f);
     EXPECT_EQ(bannerText(), "Thank you Zoë of the wires!");
-    EXPECT_EQ(flow().getState(), State::GameOver) << "that tap only closed the banner";
+    EXPECT_EQ(flow().getState(), State::GameOver) << "those taps only closed the banner";
     exchange(*this, isUploaded);
     quit();
     ASSERT_EQ(uploadsTo(PATH).size(), 1u);
@@ -134,6 +140,7 @@ TEST_F(Challenge, TheBackKeyEndsTheSigningLikeTheReturnKey) {
     ASSERT_TRUE(endARunAt(6));
     ASSERT_TRUE(tap("sendChallenge") && untilShown("nameEntry"));
     run().type("Kim");
+    seconds(0.6f);
     back();
     seconds(0.5f);
     EXPECT_FALSE(find("notification"));

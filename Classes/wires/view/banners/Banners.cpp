@@ -1,5 +1,6 @@
 #include "wires/view/banners/Banners.h"
 
+#include "common/view/screens/Arrival.h"
 #include "engine/app/Director.h"
 #include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
@@ -13,6 +14,8 @@ using common::modal::NotificationManager;
 using engine::Node;
 
 namespace {
+
+constexpr float DOUBLE_CLICK_SECONDS = 0.5f;
 
 NameEntry* nameEntryOf(Banners::Request* request) {
     return muvex::nodehelper::set(request->getLayer())->findchildbyclass<NameEntry>();
@@ -60,6 +63,7 @@ void Banners::showChallenge(const std::string& message, int color) {
 Banners::Request* Banners::askForName(std::function<void(const std::string&)> onClosed) {
     clear();
     Request* request = show("sign-challenge", 0, "");
+    common::answerAfter(request->getLayer(), DOUBLE_CLICK_SECONDS);
     request->addCancelListener([onClosed = std::move(onClosed)](Request* closed) {
         const NameEntry* entry = nameEntryOf(closed);
         onClosed(entry ? entry->getText() : "");
@@ -72,6 +76,7 @@ void Banners::thank(Request* request) {
     const std::string written = challenge::Manager::tidyName(entry->getText());
     const std::string name = written.empty() ? rememberedName() : written;
     entry->detachFromKeyboard();
+    common::answerAfter(request->getParent(), DOUBLE_CLICK_SECONDS);  // the result lies under the finger again
     showChallenge(muvex::stringhelper::get("ui", "thank-you") + (name.empty() ? "" : " " + name) + "!", 0x2EBC11);
 }
 
