@@ -14,7 +14,7 @@ void Career::keepWin() {
     const std::string index = std::to_string(levelIndex_);
     Social::get().logEvent("Level Complete" + again, {{"value", index}});
     Social::get().logEvent("Achieved Level" + again + " " + index);
-    highestLevelIndex_.raiseTo(levelIndex_ + 1);
+    openedLevel_ = highestLevelIndex_.raiseTo(levelIndex_ + 1);
 }
 
 void Career::completeLevel() {

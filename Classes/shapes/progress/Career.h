@@ -16,6 +16,7 @@ public:
     int getHighestLevelIndex() const { return highestLevelIndex_.get(); }  // that is open
     void keepWin();        // of the current level, in the frame in which it is won
     void completeLevel();  // keeps the win, if that hasn't happened, and goes on to the next
+    bool hasOpenedLevel() const { return openedLevel_; }  // by the last win: a replay opens none
 
     int getEndlessScore() const { return endlessScore_; }  // of the last game
     int getHighestEndlessScore() const { return highestEndlessScore_.get(); }
@@ -28,6 +29,7 @@ private:
     int levelIndex_ = highestLevelIndex_.get();
     int endlessScore_ = 0;
     bool winKept_ = false;
+    bool openedLevel_ = false;
     bool newBest_ = false;
 };
 

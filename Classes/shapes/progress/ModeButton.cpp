@@ -23,7 +23,8 @@ namespace {
 Node* addLock(Node* bar, const engine::ColorRgb& fillColor) {
     const int color = brightnessOf(fillColor) < 100 ? 0xA0A0A0 : 0x000000;  // it stands on the fill, or on white
     const float width = 0.1f * bar->getContentSize().width;
-    return muvex::spritehelper::newsprite("lock.png")->stw(width)->color(color)->add(bar)->center(nullptr)->get();
+    nodehelper* lock = muvex::spritehelper::newsprite("lock.png")->name("lock")->stw(width)->color(color);
+    return lock->add(bar)->center(nullptr)->get();
 }
 
 void lockBar(Node* bar, float filled, const engine::ColorRgb& fillColor) {

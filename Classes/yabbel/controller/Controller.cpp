@@ -148,8 +148,8 @@ Header Controller::makeHeader(bool afterAWin) {
              .title = getDialogText("endless-time-mode"),
              .onEnter = enter,
              .fillStartsSlowly = true,
-             .opensNow = afterAWin && career_.getLevelIndex() == shapes::ModeButton::LEVELS_TO_OPEN &&
-                         career_.getHighestLevelIndex() == shapes::ModeButton::LEVELS_TO_OPEN},
+             .opensNow = afterAWin && career_.hasOpenedLevel() &&
+                         career_.getLevelIndex() == shapes::ModeButton::LEVELS_TO_OPEN},
             pending_.guard([this] { createPauseScene(); })};
 }
 

@@ -91,6 +91,17 @@ TEST_F(Screens, TheCompletionScreenHasItsHeaderFromTheFourthLevelOn) {
     EXPECT_TRUE(find("levelComplete") && !find("settings"));
 }
 
+TEST_F(Screens, TheEndlessModeIsUnlockedOnce) {
+    startAt(19);
+    ASSERT_TRUE(pilot.winLevel());
+    EXPECT_TRUE(find("modeButton/lock"));
+    ASSERT_TRUE(pilot.tapToContinue());
+    press("levelSelectButton");
+    press("level20");
+    ASSERT_TRUE(pilot.winLevel());
+    EXPECT_FALSE(find("modeButton/lock"));
+}
+
 TEST_F(Screens, SwitchesTakeEffectAndAreThereAfterARestart) {
     startAt(6);
     match(1);
