@@ -64,7 +64,7 @@ void Controller::createEndlessTimeLevel() {
 // Ways out of a level
 
 void Controller::leaveLevel(std::function<void()> then) {
-    Mvc::gridLayer()->freeze();
+    if (level_) Mvc::gridLayer()->freeze();
     const auto underTheWipe = [this, then = std::move(then)] {
         destroyLevel();
         then();

@@ -102,6 +102,23 @@ TEST_F(Screens, TheEndlessModeIsUnlockedOnce) {
     EXPECT_FALSE(find("modeButton/lock"));
 }
 
+TEST_F(Screens, WhatADeveloperCallsTakesTheScreensPlace) {
+    startAt(6);
+    ASSERT_TRUE(pilot.winLevel() && call("bonus"));
+    match(1);
+    press("levelSelectButton");
+    ASSERT_TRUE(call("tenByTen"));
+    match(1);
+    press("levelSelectButton");
+    ASSERT_TRUE(call("previousLevel"));
+    seconds(1);
+    match(1);
+    ASSERT_TRUE(call("endless"));
+    match(1);
+    ASSERT_TRUE(untilShown("gameOver/best", 15) && call("level", "3"));
+    match(1);
+}
+
 TEST_F(Screens, SwitchesTakeEffectAndAreThereAfterARestart) {
     startAt(6);
     match(1);
