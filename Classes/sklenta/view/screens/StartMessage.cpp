@@ -16,7 +16,7 @@ void StartMessage::show(engine::Node* ui) {
     if (!registry->canDiplay(ID)) return;
 
     auto* box = engine::autoreleased(new common::MessageRectangleLayer);
-    box->setMessage("Off we go", "The car knows the way. Hold a finger down to brake.");
+    box->setMessage("Off we go", "The car knows the way. In sharp bends, hold a finger down to brake.");
     box->setDim(0.5f);
     box->init();
     box->setName(ID);
