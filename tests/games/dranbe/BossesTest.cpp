@@ -7,6 +7,14 @@ namespace dranbe {
 namespace {
 
 struct Bosses : SausageGame {
+    static void carry(const model::Sausage* sausage, const b2Vec2& place) {
+        const b2Vec2 way = place - sausage->getBodies()[6]->GetPosition();
+        for (b2Body* body : sausage->getBodies()) {
+            body->SetTransform(body->GetPosition() + way, body->GetAngle());
+            body->SetLinearVelocity(b2Vec2_zero);
+        }
+    }
+
     // Drops the next sausage, and sticks it on the first free spike without a fling.
     void pinSausage() {
         ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 10));
@@ -16,8 +24,7 @@ struct Bosses : SausageGame {
         model::Sausage* sausage = level()->getPin()->getReleasedSausage();
         const auto spike = std::ranges::find_if(level()->getSpikes(), [](const auto& each) { return !each->taken; });
         ASSERT_TRUE(sausage && spike != level()->getSpikes().end());
-        const b2Vec2 way = (*spike)->body->GetPosition() - sausage->getBodies()[6]->GetPosition();
-        for (b2Body* body : sausage->getBodies()) body->SetTransform(body->GetPosition() + way, body->GetAngle());
+        carry(sausage, (*spike)->body->GetPosition());
         sausage->attachToSpike(*spike, sausage->getBodies()[6], (*spike)->getSpikeLine());
         run().frame();
     }
@@ -92,20 +99,38 @@ TEST_F(Bosses, TheResearcherGetsHerFirstSausageAfterHerTalkAndEachPutsOutItsOwnT
     EXPECT_TRUE(game()->isPlaying());
 }
 
-TEST_F(Bosses, ASnowflakeDrawsEachSausageToATorchThatStillBurns) {
-    begin();
-    for (const int count : {2, 1}) game()->getBoost(model::BoostType::Freeze)->setCount(count);
-    open("levelCaveResearcher");
-    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 10));
-    ASSERT_TRUE(level()->activateBoost(model::BoostType::Freeze));
-    pinSausage();
-    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
-    seconds(1.2f);
-    flings.touch();
-    model::Sausage* second = level()->getPin()->getReleasedSausage();
-    second->setFrozen(true);
-    second->setGravityScale(0);
-    EXPECT_TRUE(until([&] { return second->isStuck(); }));
+TEST_F(Bosses, WheneverABoostIsTakenItLeadsToTheTorchesThatStillBurnAndIsPaidOnce) {
+    using enum model::BoostType;
+    for (const model::BoostType type : {Magnet, Freeze, Bubble}) {
+        for (const int torchesBefore : {0, 1}) {
+            SCOPED_TRACE(std::to_string(int(type)) + " after torches: " + std::to_string(torchesBefore));
+            begin();
+            for (const int count : {2, 1}) game()->getBoost(type)->setCount(count);  // the first use opens a panel
+            open("levelCaveResearcher");
+            for (int torch = 0; torch < 2; ++torch) {
+                ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 10));
+                ASSERT_TRUE(torch != torchesBefore || level()->activateBoost(type));
+                if (torch == 0) pinSausage();
+            }
+
+            // A fling that comes near the second torch, and would fall short of it.
+            seconds(1.2f);
+            flings.touch();
+            model::Sausage* second = level()->getPin()->getReleasedSausage();
+            if (type == Bubble) {  // as one that is caught
+                second->setFrozen(true);
+                second->setGravityScale(0);
+            } else {
+                ASSERT_TRUE(until([&] { return second->didTouchSurface(); }));
+                const b2Vec2 aside = level()->getSpikes().back()->body->GetPosition() + b2::toMeters(Vec2(-70, 70));
+                ASSERT_TRUE(until([&] { return carry(second, aside), second->isFlung(); }));
+            }
+            EXPECT_TRUE(until([&] { return second->isStuck(); }, 4));
+            ASSERT_TRUE(untilShown("levelComplete"));
+            seconds(0.1f);
+            EXPECT_EQ(game()->getBoost(type)->getCount(), 0);
+        }
+    }
 }
 
 TEST_F(Bosses, ABoostOutlastsTheSpikeThatSantaTakesDownTheChimney) {

@@ -153,7 +153,8 @@ private:
     void pinchSausage(Sausage* sausage);
 
     SausageSpike* findFreeSpike() const;
-    void pullFrozenSausage(engine::Ref* owner, SausageSpike* target);
+    SausageSpike* findTarget(SausageSpike* first) const;
+    void pullFrozenSausage(engine::Ref* owner, SausageSpike* first);
     Obstacle* createBubble();
     void catchInBubble(Obstacle* bubble, Sausage* sausage);
 

@@ -49,7 +49,8 @@ void attract(Sausage* sausage, const SausageSpike* target) {
 
 bool Level::canActivateBoost(BoostType type) const {
     if (!allowBoost_ || boostActive_ || status_ != LevelStatus::Playing) return false;
-    return type == BoostType::Freeze ? allowFreezeBoost_ : findFreeSpike() && !isReleasedSausageStuck();
+    if (type == BoostType::Freeze) return allowFreezeBoost_;
+    return findFreeSpike() && (requireAllSpikes_ || !isReleasedSausageStuck());
 }
 
 bool Level::activateBoost(BoostType type) {
@@ -79,11 +80,14 @@ bool Level::activateBoost(BoostType type) {
     return true;
 }
 
-void Level::doActivateMagnetBoost() {
-    SausageSpike* target = findFreeSpike();
-    if (!target || isReleasedSausageStuck()) return;
+// Where each spike has to be taken, a boost goes on to the next.
+SausageSpike* Level::findTarget(SausageSpike* first) const { return requireAllSpikes_ ? findFreeSpike() : first; }
 
-    const Vec2 start = b2::fromMeters(target->body->GetPosition());
+void Level::doActivateMagnetBoost() {
+    SausageSpike* first = findFreeSpike();
+    if (!first) return;
+
+    const Vec2 start = b2::fromMeters(first->body->GetPosition());
     Node* spiral = spritehelper::newsprite("spiral.png")->color(hintColor)->stw(35)->get();
     actionhelper::newaction()->forever()->rotateby(1, 180)->end()->run(spiral);
     addEffect(spiral, BOOST_Z_ORDER, start);
@@ -91,17 +95,20 @@ void Level::doActivateMagnetBoost() {
     fadeInTo(particles, hintColor);
     addEffect(particles, BOOST_Z_ORDER, start);
 
-    everyFrame(particles, [this, target, spiral, particles](float) {
-        if (target->body) {  // a story may take the spike away once it is hit
+    everyFrame(particles, [this, first, spiral, particles](float) {
+        const SausageSpike* target = findTarget(first);
+        if (target && target->body) {  // a story may take the spike away once it is hit
             for (Node* node : std::initializer_list<Node*>{spiral, particles})
                 node->setPosition(b2::fromMeters(target->body->GetPosition()));
         }
         Sausage* sausage = pin->getReleasedSausage();
         if (!sausage) return;
-        if (!sausage->isStuck() && !target->taken) return attract(sausage, target);
+        const bool isFree = target && !target->taken;
+        if (isFree && !sausage->isStuck()) return attract(sausage, target);
+        sausage->setGravityScale(1);
+        if (isFree && requireAllSpikes_) return;  // for the next sausage
         particles->setEmissionRate(0);
         spiral->setVisible(false);
-        sausage->setGravityScale(1);
     });
     every(0.6f, particles, [spiral, particles] {
         const int color = pickOne(MAGNET_COLORS);
@@ -123,14 +130,14 @@ void Level::doActivateFreezeBoost() {
     });
 }
 
-void Level::pullFrozenSausage(Ref* owner, SausageSpike* target) {
-    b2::steps()->addPreSolveListener(owner, [this, target](float) {
+void Level::pullFrozenSausage(Ref* owner, SausageSpike* first) {
+    b2::steps()->addPreSolveListener(owner, [this, first](float) {
         const Sausage* sausage = pin->getReleasedSausage();
         if (!sausage || !sausage->isFrozen() || (requireAllSpikes_ && sausage->isStuck())) return;
-        const SausageSpike* tip = requireAllSpikes_ ? findFreeSpike() : target;
-        if (!tip || !tip->body) return;
+        const SausageSpike* target = findTarget(first);
+        if (!target || !target->body) return;
         for (b2Body* body : sausage->getBodies()) {
-            body->ApplyForceToCenter(0.05f * sausage->getRadius() * (tip->body->GetPosition() - body->GetPosition()),
+            body->ApplyForceToCenter(0.05f * sausage->getRadius() * (target->body->GetPosition() - body->GetPosition()),
                                      true);
         }
     });
