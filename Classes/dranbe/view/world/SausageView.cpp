@@ -165,6 +165,7 @@ void SausageView::remove(bool animated) {
 
 void SausageView::setZOrder(int z) {
     container_->setLocalZOrder(z);
+    if (Node* clip = container_->getParent(); clip != world_) clip->setLocalZOrder(z);
     streak_->setLocalZOrder(z);
 }
 
