@@ -53,13 +53,16 @@ struct SausageGame : GameTest {
         return untilShown("levelComplete");
     }
 
-    // As soon as it is on the screen.
-    bool tapFlyingBadge() {
+    bool untilFlyingBadge() {
         const auto isThere = [this] {
             const engine::Node* badge = find("flyingBadge");
             return badge && engine::Rect({}, muvex::nodehelper::vs).containsPoint(centreOf(badge));
         };
-        if (!until(isThere, 18)) return false;
+        return until(isThere, 18);
+    }
+    // As soon as it is on the screen.
+    bool tapFlyingBadge() {
+        if (!untilFlyingBadge()) return false;
         tap(centreOf(find("flyingBadge")));
         return true;
     }

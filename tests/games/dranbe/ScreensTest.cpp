@@ -23,6 +23,18 @@ struct Menu : SausageGame {
         drag(middle, middle + Vec2(share * muvex::nodehelper::vs.width, 0), 40);
         seconds(1);
     }
+    // Two fingers come down together, and are lifted one after the other.
+    void tapBoth(const char* first, const char* second, int liftedFirst = 0) {
+        seconds(0.7f);
+        const Vec2 places[] = {centreOf(find(first)), centreOf(find(second))};
+        for (int finger : {0, 1}) run().press(places[finger], finger);
+        run().frame();
+        for (int finger : {liftedFirst, 1 - liftedFirst}) {
+            run().release(finger);
+            run().frame();
+        }
+        seconds(0.7f);
+    }
 };
 
 TEST_F(Menu, MutingLanguageAndHandColourAreKept) {
@@ -107,14 +119,6 @@ TEST_F(Menu, TheBoostOnOfferWaitsBehindTheMenu) {
 TEST_F(Menu, TwoFingersOpenOneThing) {
     begin();
     ASSERT_TRUE(tap("pauseButton"));
-    const auto tapBoth = [this](const char* first, const char* second) {
-        seconds(0.7f);
-        const Vec2 places[] = {centreOf(find(first)), centreOf(find(second))};
-        for (int finger : {0, 1}) run().press(places[finger], finger);
-        run().frame();
-        for (int finger : {0, 1}) run().release(finger);
-        seconds(0.7f);
-    };
     tapBoth("boostList", "boostList");
     back();
     EXPECT_TRUE(untilGone("boostPanel", 0.5f));
@@ -124,6 +128,24 @@ TEST_F(Menu, TwoFingersOpenOneThing) {
     tapBoth("levelCardList", "boostList");
     EXPECT_TRUE(untilShown("levelIntro"));
     EXPECT_FALSE(find("boostPanel")) << "it would lie over the next level";
+}
+
+TEST_F(Menu, OfTwoButtonsTheFirstThatIsLetGoOpensItsPage) {
+    for (const bool language : {true, false}) {
+        begin();
+        openSettings();
+        language ? tapBoth("language", "rate", 1) : tapBoth("rate", "customize");
+        EXPECT_TRUE(find("do-you-likePanel"));
+        EXPECT_FALSE(untilShown(language ? "languagePanel" : "handColorScreen", 1));
+    }
+    for (const auto& [button, page] : {std::pair("boostButton", "boostPanel"), {"pauseButton", "pauseLayer"}}) {
+        beginWithWins(10);
+        model::display()->createBoostButton(BoostType::Magnet, {});
+        ASSERT_TRUE(untilFlyingBadge());
+        tapBoth(button, "flyingBadge");
+        EXPECT_TRUE(find(page));
+        EXPECT_FALSE(find("bossTransitionLayer")) << "the boss would come behind it";
+    }
 }
 
 TEST_F(Menu, AWinIsntHiddenByWhatWasOpenedWhileTheSausageFlew) {
