@@ -148,6 +148,20 @@ TEST_F(Menu, OfTwoButtonsTheFirstThatIsLetGoOpensItsPage) {
     }
 }
 
+TEST_F(Menu, ASecondTapOnWhatTakesABoostOrClosesTheMenuLeavesTheSausageInTheHand) {
+    for (const char* button : {"cross", "boostList", "boostButton"}) {
+        begin();
+        for (const int count : {5, 4}) game()->getBoost(BoostType::Magnet)->setCount(count);  // the first opens a panel
+        model::display()->createBoostButton(BoostType::Magnet, {});
+        ASSERT_TRUE(button == std::string("boostButton") || tap("pauseButton"));
+        seconds(1.2f);  // until the hand may let go
+        const Vec2 place = centreOf(find(button)) - Vec2(0, 20);
+        for (int taps = 0; taps < 2; ++taps) tap(place);
+        seconds(0.5f);
+        EXPECT_TRUE(level()->getPin()->getSausage() && !find("pauseLayer")) << button;
+    }
+}
+
 TEST_F(Menu, AWinIsntHiddenByWhatWasOpenedWhileTheSausageFlew) {
     for (const char* panel : {"boostPanel", "settingsLayer"}) {
         begin();

@@ -35,9 +35,11 @@ void showLevelButtons(bool shown) {
     }
 }
 
-// It keeps the back key to itself until it has gone: the level's own buttons are hidden for so long.
+// Until it has gone it keeps touches to itself, or a second tap would drop the sausage, and the back key: the level's
+// own buttons are hidden for so long.
 void closeMenu(Node* menu) {
     fadeAway(menu);
+    nodehelper::set(menu)->swallowalltouches();
     backkey::waits(menu);
 }
 
