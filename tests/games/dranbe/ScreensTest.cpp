@@ -119,6 +119,9 @@ TEST_F(Menu, TheBoostOnOfferWaitsBehindTheMenu) {
 TEST_F(Menu, TwoFingersOpenOneThing) {
     begin();
     ASSERT_TRUE(tap("pauseButton"));
+    tapBoth("boostList", "cross");
+    ASSERT_TRUE(find("boostPanel") && find("pauseLayer"));
+    back();
     tapBoth("boostList", "boostList");
     back();
     EXPECT_TRUE(untilGone("boostPanel", 0.5f));

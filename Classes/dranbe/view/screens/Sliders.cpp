@@ -2,6 +2,7 @@
 
 #include "dranbe/view/Flow.h"
 #include "dranbe/view/Overlays.h"
+#include "engine/input/Press.h"
 #include "muvex/utils/render/SpriteUtils.h"
 
 namespace dranbe::view {
@@ -34,7 +35,9 @@ Node* createSliderItem(Node* picture, float side) {
 void onSliderTap(ScrollItemListWidget* slider, std::function<void(int)> function) {
     slider->setItemTouchListener(
         [slider, function = std::move(function)](int index, ScrollItemListWidget::TouchEvent event, Touch*) {
-            if (event == ScrollItemListWidget::TouchEvent::ENDED && !isCovered(slider)) function(index);
+            if (event != ScrollItemListWidget::TouchEvent::ENDED || isCovered(slider)) return;
+            Press::acted();
+            function(index);
         });
 }
 
