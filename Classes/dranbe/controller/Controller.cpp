@@ -11,6 +11,7 @@
 #include "dranbe/model/machinery/Props.h"
 #include "dranbe/model/sausage/Sausage.h"
 #include "dranbe/view/MainLayer.h"
+#include "dranbe/view/Overlays.h"
 #include "dranbe/view/hud/FlyingBadge.h"
 #include "dranbe/view/panels/BoostAwardPanel.h"
 #include "dranbe/view/panels/BoostOptionsPanel.h"
@@ -68,6 +69,7 @@ void Controller::createNotifications() {
                                                   .look = {.box = "small", .face = 0x49B7B7, .baseDarkerBy = 0}});
     notifications_->registerNotification("achievement", nullptr, [](NotificationRequest* request, Node* node) {
         NotificationManager::createButton(request, node, "achievementIcon.png", rgb(0x55C4C8), request->getMessage());
+        request->addCancelListener([node](NotificationRequest*) { view::catchSecondTap(node); });
     });
 }
 

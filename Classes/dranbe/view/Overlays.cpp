@@ -37,6 +37,15 @@ void fadeAway(Node* node, float seconds) {
     actionhelper::newaction()->sequence()->fadeout(seconds)->removeself()->end()->run(node);
 }
 
+void catchSecondTap(const Node* leaving) {
+    if (!leaving || !leaving->isRunning()) return;
+    const Rect place = leaving->getBoundingBox();
+    Node* shield = nodehelper::set(Node::create())->size(place.size)->pos(place.origin)->get();
+    leaving->getParent()->addChild(shield, leaving->getLocalZOrder());
+    buttonhelper::set(shield)->touchareascale({1, 1.25f})->registertouch();
+    actionhelper::newaction()->sequence()->delay(0.25f)->removeself()->end()->run(shield);
+}
+
 bool isCovered(const Node* node) {
     return InputDispatcher::get().isCovered(node, node->convertToWorldSpace(Vec2(node->getContentSize()) / 2));
 }

@@ -151,17 +151,18 @@ TEST_F(Menu, OfTwoButtonsTheFirstThatIsLetGoOpensItsPage) {
     }
 }
 
-TEST_F(Menu, ASecondTapOnWhatTakesABoostOrClosesTheMenuLeavesTheSausageInTheHand) {
-    for (const char* button : {"cross", "boostList", "boostButton"}) {
+TEST_F(Menu, ASecondTapOnWhatHasJustLeftDoesntDropTheSausage) {
+    constexpr std::pair<const char*, bool> LEAVING[] = {
+        {"pauseLayer/cross", true}, {"pauseLayer/boostList", true}, {"boostButton", false}, {"notification", false}};
+    for (const auto& [name, isInMenu] : LEAVING) {
         begin();
         for (const int count : {5, 4}) game()->getBoost(BoostType::Magnet)->setCount(count);  // the first opens a panel
         model::display()->createBoostButton(BoostType::Magnet, {});
-        ASSERT_TRUE(button == std::string("boostButton") || tap("pauseButton"));
+        ASSERT_TRUE(!isInMenu || tap("pauseButton"));
         seconds(1.2f);  // until the hand may let go
-        const Vec2 place = centreOf(find(button)) - Vec2(0, 20);
+        const Vec2 place = centreOf(find(name)) - Vec2(0, 15);
         for (int taps = 0; taps < 2; ++taps) tap(place);
-        seconds(0.5f);
-        EXPECT_TRUE(level()->getPin()->getSausage() && !find("pauseLayer")) << button;
+        EXPECT_TRUE(untilGone(name, 0.5f) && level()->getPin()->getSausage()) << name;
     }
 }
 

@@ -65,13 +65,10 @@ void Hud::createBoostButton(model::BoostType type, const Vec2& offset) {
             model::Boost::EVENT_BOOST_ACTIVATED, [this](muvex::Event*) { destroyBoostButton(); }, true);
 }
 
-// While it fades it still takes taps: a second one would drop the sausage, or give up one that flies.
 void Hud::destroyBoostButton() {
     const RefPtr<Node> button = std::exchange(boostButton_, nullptr);
-    if (!button) return;
+    catchSecondTap(button);
     fadeAway(button);
-    buttonhelper::set(nodehelper::set(Node::create())->size(button->getContentSize())->add(button)->get());
-    buttonhelper::helper()->registertouch();
 }
 
 }  // namespace dranbe::view
