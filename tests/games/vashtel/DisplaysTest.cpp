@@ -195,6 +195,19 @@ TEST_F(OrbitDisplays, UpToLevelFourTheFirstFingerBelongsOnTheButton) {
     EXPECT_TRUE(running::model()->getShip()->isPowerOn());
 }
 
+TEST_F(OrbitDisplays, TheButtonComesBackAsLargeAsItWasAlsoWhenItWasHopping) {
+    launchWith("-progress_levelIndex 1");
+    for (int i = 0; i < 3; ++i) {
+        run().press({60, 120});  // beside it
+        run().frames(6);
+        run().release();
+        openPause();
+        ASSERT_TRUE(tap("resumeButton"));
+        ASSERT_TRUE(until(isInRun));
+        EXPECT_NEAR(muvex::nodehelper::width(find("powerButton")), 65, 0.1f);
+    }
+}
+
 TEST_F(OrbitDisplays, PointsInFlightAreAddedUpAndThenGo) {
     launchWith("");
     running::scene()->addScoreEffect(5);

@@ -18,10 +18,11 @@ namespace {
 
 constexpr int FIRST_LEVEL_WITHOUT_BUTTON = 5;
 constexpr float POWER_BUTTON_REACH = 50;
+constexpr float POWER_BUTTON_WIDTH = 65;
 
 Node* createPowerButton() {
     auto* dial = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
-    Node* button = dial->name("powerButton")->posr({0.75f, 0.2f})->stw(65)->zorder(200)->opacity(0.5f)->get();
+    Node* button = dial->name("powerButton")->posr({0.75f, 0.2f})->zorder(200)->opacity(0.5f)->get();
     // Without it the world would show through the words.
     auto* ground = spritehelper::newsprite("widgets/buttons/bg.png")->color(dress::palette().buttonColor);
     ground->opacity(0.7f)->zorder(-1)->add(button)->center(nullptr);
@@ -74,7 +75,8 @@ void TouchFeedbackWidget::setPowerButtonShown(bool shown) {
         return;
     }
     if (!powerButton_) powerButton_ = createPowerButton();
-    nodehelper::set(powerButton_)->tryadd(running::scene());
+    // It may have gone in the middle of a hop.
+    nodehelper::set(powerButton_)->stw(POWER_BUTTON_WIDTH)->tryadd(running::scene());
 }
 
 void TouchFeedbackWidget::hopPowerButton() {
