@@ -83,6 +83,18 @@ TEST_F(OrbitDisplays, ThreeCombosAlwaysWinAPowerupWhereverTheReelsStand) {
     }
 }
 
+TEST_F(OrbitDisplays, ThePrizeIsNamedOnlyWhenTheShipTakesIt) {
+    launchWith("-progress_levelIndex 3");
+    for (const bool hasOne : {true, false}) {
+        openSlots();
+        if (hasOne) running::model()->getShip()->activatePowerup(PowerupType::KickBoost, true);
+        for (int reel = 0; reel < 3; ++reel) bar()->handleCombo(3 + reel);
+        EXPECT_TRUE(untilShown("emoji", 1));
+        EXPECT_EQ(find("risingMessage") != nullptr, !hasOne);
+        seconds(4.2f);
+    }
+}
+
 TEST_F(OrbitDisplays, TheSlotMachinePaysNothingWhenTheRunEndsAndStaysShutNearTheGoal) {
     launchWith("-progress_levelIndex 3");
     for (const bool isComboBroken : {false, true}) {

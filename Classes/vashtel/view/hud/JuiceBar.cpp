@@ -244,9 +244,11 @@ void JuiceBar::payOut(bool won) {
     if (!won || ship->isDestroyed() || flow()->isGameHasEnded()) return;
     const int position = slotMachine_->getSuccessIconIndex();
     const int prize = position < 2 ? position : engine::uniformInt(0, 1);
-    running::scene()->showPrize(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
+    const ShipPowerup* before = ship->getPowerup();
     ship->activatePowerup(prize, true);
     muvex::jni::vibrateFeedback(3);
+    if (ship->getPowerup() == before) return;  // it keeps one that it has picked up meanwhile
+    running::scene()->showPrize(prize == 0 ? "You win: autopilot!" : "You win 5 fast lanes!");
 }
 
 }  // namespace vashtel
