@@ -147,6 +147,35 @@ TEST_F(OrbitDisplays, ReelsThatComeInBehindAPauseAreReadAfterIt) {
     EXPECT_TRUE(until([&] { return rounds == 1; }, 5));
 }
 
+TEST_F(OrbitDisplays, NothingOfTheOldRunHangsOverTheOneThatThePauseStarts) {
+    launchWith("-progress_levelIndex 8");
+    for (const int stopped : {0, 1, 3}) {
+        SCOPED_TRACE(stopped);
+        openSlots();
+        for (int reel = 0; reel < stopped; ++reel) bar()->handleCombo(3 + reel);
+        if (stopped == 3) seconds(0.35f);  // it blinks
+        running::scene()->showPrize("You win: autopilot!");
+        openPause();
+        ASSERT_TRUE(tap("restartButton"));
+        ASSERT_TRUE(until(isInRun));
+        const auto isLeftOver = [this] { return find("slotMachine") || find("risingMessage"); };
+        EXPECT_FALSE(until(isLeftOver, 2.5f));
+    }
+    openSlots();
+}
+
+TEST_F(OrbitDisplays, WordsInFlightWaitForTheEndOfAPause) {
+    launchWith("-progress_levelIndex 8");
+    running::scene()->showPrize("You win: autopilot!");
+    seconds(0.5f);
+    back();
+    EXPECT_FALSE(untilShown("risingMessage", 3));
+    ASSERT_TRUE(tap("resumeButton"));
+    ASSERT_TRUE(until(isInRun));
+    EXPECT_TRUE(untilShown("risingMessage", 0.1f));
+    EXPECT_TRUE(untilGone("risingMessage", 2));
+}
+
 TEST_F(OrbitDisplays, ABrokenComboLetsTheReelsRunOutAndMostlyLoses) {
     launchWith("-progress_levelIndex 3");
     std::vector<bool> results;

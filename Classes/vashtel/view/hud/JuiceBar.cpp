@@ -132,6 +132,7 @@ void JuiceBar::reset() {
     setMaxSequence(nextMaxSequence_);
     progress_ = 0;
     updateProgress();
+    slotMachine_->setVisible(false);  // the last run's reels are still on their way out
     running::scene()->setJuiceBarVisible(true);
 }
 

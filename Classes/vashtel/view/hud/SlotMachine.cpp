@@ -18,6 +18,7 @@ namespace {
 
 constexpr int FIRST_LEVEL_WITHOUT_RULE = 5;
 constexpr int ROUND_TAG = 1;
+constexpr int BLINK_TAG = 2;
 
 // The reels carry one picture of each group.
 std::vector<std::string> drawReelIcons() {
@@ -99,7 +100,7 @@ void SlotMachine::stopCurrentRoll(bool match) {
 void SlotMachine::stopAllAndHide(bool evaluate) {
     // The end of a run also cuts short what a broken combo has begun, or it would go on over the next run.
     if (!evaluate && busy_ && shownSwitch_->get()) {
-        stopActionByTag(ROUND_TAG);
+        for (const int tag : {ROUND_TAG, BLINK_TAG}) stopActionByTag(tag);
         busy_ = false;
     }
     if (!isShown()) return;
@@ -129,7 +130,7 @@ void SlotMachine::finishRound(bool evaluate) {
     const bool won = std::ranges::all_of(rolls_, matchesFirst);
     successIconIndex_ = won ? rolls_.front()->getPositionIndex() : -1;
     if (won) {
-        actionhelper::newaction()->sequence()->blink(0.25f, 4)->func(hide)->end()->run(this);
+        actionhelper::newaction()->sequence()->blink(0.25f, 4)->func(hide)->end()->tag(BLINK_TAG)->run(this);
     } else {
         hide();
     }

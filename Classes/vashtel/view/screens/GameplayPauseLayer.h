@@ -1,5 +1,6 @@
 #pragma once
 
+#include "muvex/model/core/vars/AtomicRef.h"
 #include "vashtel/view/screens/VSHGameplayLayer.h"
 
 namespace vashtel {
@@ -18,6 +19,8 @@ private:
 
     void addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice);
     void setDisplaysHidden(bool hidden) const;
+    void holdWords();
+    void releaseWords() const;
     void followChoice() const;
 
     Choice choice_ = Choice::Resume;
@@ -25,6 +28,7 @@ private:
     bool comesBack_ = false;      // once it has gone
     Node* backdrop_ = nullptr;    // a child
     std::vector<Node*> buttons_;  // children, in the order in which they come and go
+    std::vector<muvex::AtomicRef<Node*>> heldWords_;
 };
 
 }  // namespace vashtel
