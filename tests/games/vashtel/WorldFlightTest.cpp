@@ -462,13 +462,17 @@ TEST_F(OrbitFlight, TheWheelOffersOneGiftAndEachOtherOwnedThemeOnce) {
     FortuneWheel* wheel = FortuneWheel::create();
     const engine::RefPtr held(wheel);
     EXPECT_EQ(wheel->selectReward(), nullptr);
-    const std::pair<std::set<int>, std::multiset<int>> rows[] = {{{}, {-1}}, {{0}, {-1}}, {{0, 3, 5}, {-1, 3, 5}}};
+    const std::pair<std::set<int>, std::multiset<int>> rows[] = {
+        {{}, {-1}},
+        {{0}, {-1}},
+        {{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}, {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}},  // no theme is left to give
+        {{0, 3, 5}, {-1, 3, 5}}};
     for (const auto& [bought, offered] : rows) {
         for (int theme = 0; theme < 12; ++theme)
             muvex::persistencehelper::key(Key::ThemeIsBought)->index(theme)->setbool(bought.contains(theme));
         for (int spin = 0; spin < 10; ++spin) {
             wheel->reset();
-            wheel->handleCombo(8);
+            wheel->handleCombo(12);
             std::multiset<int> themes;
             for (const FortuneWheelReward* reward : wheel->getRewards()) themes.insert(reward->themeIndex);
             ASSERT_EQ(themes, offered);

@@ -83,7 +83,8 @@ void FortuneWheel::generateNextReward() {
         static_cast<int>(std::ranges::count_if(rewards_, [](auto& reward) { return reward->kind == Kind::Theme; }));
 
     const bool hasGift = themes < static_cast<int>(rewards_.size());
-    if (!hasGift && (owned - 1 == themes || engine::uniformInt(0, owned - themes) == 0)) {
+    const bool canGive = !hasGift && !themeshelper::getAllNotBought().empty();
+    if (canGive && (owned - 1 == themes || engine::uniformInt(0, owned - themes) == 0)) {
         Palette* black = themeshelper::createPalette(0);
         black->backgroundColor = engine::ColorRgb::BLACK;
         return rewards_.pushBack(FortuneWheelReward::create(Kind::Gift, -1, black));
