@@ -26,6 +26,7 @@
 #include "vashtel/model/pickups/Star.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/powerups/ShipPowerup.h"
 #include "vashtel/model/progress/CoinManager.h"
 #include "vashtel/model/progress/ProgressManager.h"
 #include "vashtel/model/progress/VSHAppSession.h"
@@ -176,6 +177,8 @@ void VSHGameplayModel::setGamePaused(bool paused) {
     if (!ship_) return;
     // Power-ups run out as actions of the ship.
     paused ? ship_->pause() : ship_->resume();
+    // Who has left the run for the menu doesn't hear its jingle again.
+    if (const ShipPowerup* powerup = ship_->getPowerup()) powerup->setSoundPaused(paused || display().hasGameEnded());
 }
 
 void VSHGameplayModel::restartGame(bool hadEnded) {

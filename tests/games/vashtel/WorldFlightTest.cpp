@@ -1,4 +1,6 @@
+#include "engine/audio/AudioPlayer.h"
 #include "engine/physics/Physics.h"
+#include "muvex/audio/audiohelper.h"
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "tests/games/vashtel/WorldStage.h"
 #include "vashtel/controller/Running.h"
@@ -275,6 +277,38 @@ TEST_F(OrbitFlight, APauseNeitherUsesUpAPowerUpNorStoresItsPush) {
     run().frames(3);
     EXPECT_TRUE(ship()->isPowerupActive());
     EXPECT_LT(speed(), 25);
+}
+
+TEST_F(OrbitFlight, TheJingleOfAPowerUpWaitsWithItAndIsNotHeardAgainByWhoLeavesTheRun) {
+    using muvex::audiohelper;
+    begin(8);
+    audiohelper::setmusicmuted(true);
+    const auto isSilent = [] { return engine::AudioPlayer::get().getPlayingCount() == 0; };
+    const struct {
+        PowerupType type;  // with the ship at rest
+        float seconds;
+        const char* button;
+        bool mutes, goesOn;
+    } rows[] = {{PowerupType::FullEnergy, 1, "resumeButton", false, true},
+                {PowerupType::FullEnergy, 1, "resumeButton", true, false},
+                {PowerupType::KickBoost, 3.1f, "resumeButton", false, false},  // it is fading
+                {PowerupType::FullEnergy, 1, "homeButton", false, false}};
+    for (const auto& [type, time, button, mutes, goesOn] : rows) {
+        SCOPED_TRACE(testing::Message() << time << button << mutes);
+        newRun();
+        ship()->removePowerup();
+        ship()->activatePowerup(type, false);
+        seconds(time);
+        EXPECT_FALSE(isSilent());
+        back();
+        seconds(1.5f);
+        EXPECT_TRUE(isSilent());
+        if (mutes) audiohelper::setsfxmuted(true);
+        ASSERT_TRUE(tap(button));
+        seconds(1.5f);
+        EXPECT_EQ(isSilent(), !goesOn);
+        if (mutes) audiohelper::setsfxmuted(false);
+    }
 }
 
 // --- Power-ups and pickups ---

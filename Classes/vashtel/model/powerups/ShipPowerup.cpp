@@ -1,5 +1,6 @@
 #include "vashtel/model/powerups/ShipPowerup.h"
 
+#include "engine/audio/AudioPlayer.h"
 #include "engine/base/Random.h"
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/core/loop/MainGameLoop.h"
@@ -58,10 +59,18 @@ void ShipPowerup::startSound() {
     if (sound_ >= 0) ship_->runAction(audiohelper::fadeto(0.5f, 0.5f));
 }
 
+// Not on the ship: a pause would hold up the fade, and the jingle would go on.
 void ShipPowerup::endSound() {
     if (sound_ < 0) return;
     audiohelper::set(std::exchange(sound_, -1));
-    if (engine::Action* fade = audiohelper::fadeoutandstop(0.5f)) ship_->runAction(fade);
+    engine::Action* fade = audiohelper::fadeoutandstop(0.5f);
+    if (fade && ship_->getParent()) ship_->getParent()->runAction(fade);
+}
+
+void ShipPowerup::setSoundPaused(bool paused) const {
+    auto& player = engine::AudioPlayer::get();
+    // Sounds may have been switched off during the pause.
+    paused || audiohelper::issfxmuted() ? player.pause(sound_) : player.resume(sound_);
 }
 
 void ShipPowerup::startDriving() {

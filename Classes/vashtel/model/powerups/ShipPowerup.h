@@ -17,6 +17,7 @@ public:
     virtual void activate();  // starts trail and jingle
     virtual void deactivate();
     virtual void extend() {}  // another one has been picked up
+    void setSoundPaused(bool paused) const;
 
     virtual bool isUserPowerAllowed() const { return userPowerAllowed_; }
     virtual bool isShipInvincible() const { return true; }
