@@ -14,8 +14,11 @@
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/wheel/FortuneWheelReward.h"
 #include "vashtel/view/effects/OutlineShaderSprite.h"
+#include "vashtel/view/prompts/notificationhelper.h"
 
 #include <gmock/gmock.h>
+
+#include <set>
 
 namespace vashtel {
 namespace {
@@ -168,6 +171,26 @@ TEST_F(OrbitGameOver, EveryThirdInvitesToTheShopAndTheCrossHalvesOnlyThatInvitat
     loseRun();
     ASSERT_TRUE(tap("promptButton"));  // the other one is still due
     EXPECT_TRUE(untilShown(theme ? "characterPanel" : "themePanel", 1));
+}
+
+TEST_F(OrbitGameOver, NobodyIsInvitedToBuyWhatHeHasAlready) {
+    const std::string nothing = "(not shown)", theme = "Get a new theme!", character = "Get a new character!";
+    // What is bought in one row stays so in the next.
+    const std::pair<const char*, std::set<std::string>> rows[] = {
+        {"", {nothing, theme, character}},
+        {"-characters_isBought 18 1 1 2 1 3 1 4 1 5 1 6 1 7 1 8 1 9 1", {nothing, theme}},
+        {"-themes_isBought9 20 2 1 3 1 4 1 5 1 6 1 7 1 8 1 9 1 10 1 11 1", {nothing}}};
+    for (const auto& [bought, invitations] : rows) {
+        launchWith(std::string("-progress_levelIndex 2 ") + bought);
+        std::set<std::string> seen;
+        for (int game = 1; game <= 20; ++game) {
+            notificationhelper::getGameOverNotificationWidget()->increaseGameCount();
+            notificationhelper::getGameOverNotificationWidget()->tryShow();
+            seen.insert(textOf("prompt/label"));
+            seconds(0.5f);
+        }
+        EXPECT_EQ(seen, invitations);
+    }
 }
 
 TEST_F(OrbitGameOver, WhoAsksForHelpDoesNotSendTheInvitationAway) {

@@ -3,9 +3,13 @@
 #include "common/services/ServiceSettings.h"
 #include "vashtel/model/Running.h"
 #include "vashtel/model/VSHGameplayModel.h"
+#include "vashtel/model/characters/charactershelper.h"
 #include "vashtel/model/progress/CoinManager.h"
+#include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/view/Flow.h"
 #include "vashtel/view/shop/ShopButtons.h"
+
+#include <algorithm>
 
 namespace vashtel {
 
@@ -29,6 +33,8 @@ void VideoAdShareNotification::drawOn(Node* panel) {
 
 void VideoAdShareNotification::performAction() { flow()->showVideoAd(); }
 
+bool GetThemeShareNotification::isAvailable() const { return !themeshelper::getAllNotBought().empty(); }
+
 void GetThemeShareNotification::drawOn(Node* panel) {
     shrinkIcon(addIconAndText(panel, "Get a new theme!", "widgets/buttons/brush.png"), 0.75f);
     const auto count = [] { return running::model()->getCoinManager()->getNumberOfAvailableThemesForPurchase(); };
@@ -36,6 +42,10 @@ void GetThemeShareNotification::drawOn(Node* panel) {
 }
 
 void GetThemeShareNotification::performAction() { flow()->showThemeSelection(); }
+
+bool GetCharacterShareNotification::isAvailable() const {
+    return !std::ranges::all_of(charactershelper::getCharacters(), &CharacterDefinition::bought);
+}
 
 void GetCharacterShareNotification::drawOn(Node* panel) {
     shrinkIcon(addIconAndText(panel, "Get a new character!", "entities/player1.png"), 0.75f);

@@ -60,12 +60,14 @@ struct VideoAdShareNotification : ShareNotification {
 
 struct GetThemeShareNotification : ShareNotification {
     GetThemeShareNotification() : ShareNotification(GET_THEME, 3) {}
+    bool isAvailable() const override;
     void drawOn(Node* panel) override;
     void performAction() override;
 };
 
 struct GetCharacterShareNotification : ShareNotification {
     GetCharacterShareNotification() : ShareNotification(GET_CHARACTER, 3) {}
+    bool isAvailable() const override;
     void drawOn(Node* panel) override;
     void performAction() override;
 };
