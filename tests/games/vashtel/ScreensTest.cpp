@@ -4,6 +4,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/utils/ContentLoader.h"
+#include "tests/ErrorLines.h"
 #include "tests/games/vashtel/OrbitScreens.h"
 #include "vashtel/controller/Running.h"
 #include "vashtel/model/characters/charactershelper.h"
@@ -190,6 +191,28 @@ TEST_F(OrbitGameOver, NobodyIsInvitedToBuyWhatHeHasAlready) {
             seconds(0.5f);
         }
         EXPECT_EQ(seen, invitations);
+    }
+}
+
+TEST_F(OrbitGameOver, OfThumbsOnRestartAndTheShopTheFirstToLiftDecides) {
+    launchWith("-progress_levelIndex 7");
+    for (const bool wantsShop : {true, false}) {
+        loseRun();
+        call("prompt", "6");
+        seconds(1);
+        run().press(centreOf(find("restartButton")), 0);
+        run().press(centreOf(find("promptButton")), 1);
+        for (const int finger : {wantsShop ? 1 : 0, wantsShop ? 0 : 1}) {
+            run().frames(6);
+            run().release(finger);
+        }
+        EXPECT_EQ(untilShown("themePanel", 2), wantsShop);
+        EXPECT_EQ(until(isInRun, 2), !wantsShop);
+        if (!wantsShop) continue;
+        ASSERT_TRUE(tap("backButton"));
+        seconds(1);
+        ASSERT_TRUE(tap("restartButton"));
+        ASSERT_TRUE(until(isInRun));
     }
 }
 
@@ -433,6 +456,21 @@ TEST_F(OrbitMenu, PauseOffersSettingsAndTheHelpOfEveryObstacleMet) {
     EXPECT_TRUE(find("juiceBar"));
 }
 
+TEST_F(OrbitMenu, NoRunGoesOnBehindTheHelpThatAnotherFingerOpens) {
+    launchWith("-progress_levelIndex 7");
+    openPause();
+    ASSERT_TRUE(tap("settingsButton"));
+    seconds(1);
+    run().press(centreOf(find("resumeButton")), 0);
+    run().press(centreOf(find("helpButton")), 1);
+    for (const int finger : {1, 0}) {
+        run().frames(6);
+        run().release(finger);
+    }
+    EXPECT_TRUE(untilShown("help", 1));
+    EXPECT_FALSE(until(isInRun, 2));
+}
+
 TEST_F(OrbitMenu, ThePauseGoesOnWithTheRunOrStartsAnother) {
     launchWith("-progress_levelIndex 4");
     for (const auto& [button, score] : {std::pair{"resumeButton", 30}, {"restartButton", 0}}) {
@@ -517,6 +555,11 @@ TEST_F(OrbitMenu, ButtonsForOutsideServicesAreThereOnlyWithTheirPages) {
         launchWith("-progress_levelIndex 2 -lifecycle_firstTimeSelectMode 0");
         running::controller()->showReward(FortuneWheelReward::create(FortuneWheelReward::Kind::Gift, -1, nullptr));
         expectButtons({"reviewButton", "shareButton"});
+        if (hasPages) {
+            const LogLines opened("http://127.0.0.1/store");
+            EXPECT_TRUE(tap("reviewButton"));
+            EXPECT_EQ(opened.size(), 1u);
+        }
         ASSERT_TRUE(tap("nextLevelButton"));
         seconds(1);
 
