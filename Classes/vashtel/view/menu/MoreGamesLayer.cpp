@@ -1,7 +1,9 @@
 #include "vashtel/view/menu/MoreGamesLayer.h"
 
 #include "common/services/ServiceSettings.h"
+#include "common/view/screens/Arrival.h"
 #include "engine/base/Log.h"
+#include "muvex/controller/input/BackKey.h"
 #include "muvex/utils/json.h"
 #include "muvex/utils/network/networkhelper.h"
 #include "muvex/view/widgets/LoadingAnimation.h"
@@ -26,9 +28,10 @@ void addLoadingAnimation(Node* row) {
 
 }  // namespace
 
-MoreGamesLayer* MoreGamesLayer::create() {
+MoreGamesLayer* MoreGamesLayer::create(std::function<bool()> isPageOpen) {
     auto* layer = engine::autoreleased(new MoreGamesLayer);
     layer->init();
+    layer->isPageOpen_ = std::move(isPageOpen);
     layer->setName("moreGames");
     return layer;
 }
@@ -49,6 +52,7 @@ void MoreGamesLayer::onHttpRequestCompleted(engine::HttpResponse* response) {
         engine::log("response failed");
         return engine::log("error buffer: %s", response->getErrorBuffer().c_str());
     }
+    if (!isPageOpen_()) return;
     const std::string& body = response->getResponseData();
     rapidjson::Document list;
     if (list.Parse<rapidjson::kParseIterativeFlag>(body.data(), body.size()).HasParseError() || !list.IsArray()) return;
@@ -71,6 +75,13 @@ void MoreGamesLayer::rollIn() {
     // Its page begins at the lower edge of the safe area already.
     layerhelper::set(this)->rollout({0, -1}, GAME_ROW_STEP * (gameCount_ == 1 ? 1 : 1.5f), height,
                                     {0, -nodehelper::vo.y});
+    common::answerAfter(this, 0.5f);
+    const auto hide = [this] { layerhelper::set(this)->hiderollout(); };
+    muvex::backkey::closes(this, hide);
+    // A finger that was down already may still turn the page.
+    schedule("leave", [this, hide](float) {
+        if (!isPageOpen_()) hide();
+    });
 }
 
 void MoreGamesLayer::loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name) {

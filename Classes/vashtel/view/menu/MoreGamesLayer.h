@@ -6,10 +6,10 @@
 namespace vashtel {
 
 // Pictures of our other games, from the server named "GamesHost". It rolls in over the credits with its first row, and
-// stays unseen without a server or without an answer.
+// stays unseen without a server, without an answer, or when its page has been left meanwhile.
 class MoreGamesLayer : public engine::Layer {
 public:
-    static MoreGamesLayer* create();
+    static MoreGamesLayer* create(std::function<bool()> isPageOpen);
     virtual bool onBackButton() { return isTouchEnabled(); }
     virtual void tryFetchGames();  // once it has a parent; does nothing while another layer waits for the list
 
@@ -19,6 +19,7 @@ private:
     void rollIn();
     void loadAndAddGameDefinition(const std::string& imageUrl, const std::string& name);
 
+    std::function<bool()> isPageOpen_;
     int gameCount_ = 0;  // also those that can't be shown: they leave a gap
     int rowCount_ = 0;
 };

@@ -95,7 +95,7 @@ Node* GameplayMenuLayer::addPage(Node* page, int index) {
 
 void GameplayMenuLayer::turnedToPage(int index) {
     if (index != CREDITS_PAGE || !creditsPage_) return notificationhelper::getGameOverNotificationWidget()->cancel();
-    auto* games = MoreGamesLayer::create();
+    auto* games = MoreGamesLayer::create([this] { return pageList_->getCurrentPageIndex() == CREDITS_PAGE; });
     creditsPage_->addChild(games, 20);
     games->tryFetchGames();
 }
