@@ -180,6 +180,21 @@ TEST_F(WidgetsTest, APanelResistsBeingPulledTooFar) {
     EXPECT_EQ(panel->getParent(), nullptr);
 }
 
+TEST_F(WidgetsTest, APanelLeavesOnceItIsDraggedBackAQuarterOfTheWayThatItCameIn) {
+    for (const float dragDistance : {200.0f, 275.0f, 900.0f}) {
+        SCOPED_TRACE(dragDistance);
+        const AtomicRef<engine::Layer*> panel = layerhelper::newlayer()->size({200, 480})->add(scene)->getlayer();
+        layerhelper::set(panel)->rollout({1, 0}, 200, dragDistance, {});
+        wait(0.6f);
+        slide({200, 100}, {249, 100}, 5);
+        wait(0.3f);
+        EXPECT_NEAR(panel->getPositionX(), 120 + 49, 0.01f);
+        slide({200, 100}, {202, 100}, 5);
+        wait(0.3f);
+        EXPECT_EQ(panel->getParent(), nullptr);
+    }
+}
+
 // --- Widgets with touches of their own ---
 
 TEST_F(WidgetsTest, ButtonsOfEachKindKnowWhereAndWhenTheyAreHit) {

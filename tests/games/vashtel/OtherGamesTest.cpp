@@ -70,6 +70,62 @@ TEST_F(OrbitOtherGames, TheCreditsShowARowForEachGameThatHasAPicture) {
     EXPECT_LT(centreOf(rows.at(0)).distance({160, 110}), 1);
 }
 
+TEST_F(OrbitOtherGames, TheirListStaysUnderATapAndGoesWithOneBesideItOrTheBackKey) {
+    const std::string game = R"({"name":"One","promoImageUri":"@/good.png"})";
+    for (const int games : {1, 3, 8}) {
+        SCOPED_TRACE(games);
+        std::string all = game;
+        for (int i = 1; i < games; ++i) all += "," + game;
+        offer("[" + all + "]");
+        launchWithHost(server.url(""));
+        for (const bool byKey : {true, false}) {
+            visitCredits();
+            ASSERT_TRUE(find("game"));
+            const float height = find("moreGames")->getPositionY();
+            tap(centreOf(find("moreGames")->getChildren().at(0)));
+            drag({160, 40}, {160, 70});
+            seconds(1);
+            ASSERT_TRUE(find("game"));
+            EXPECT_GE(find("moreGames")->getPositionY(), height);
+            byKey ? back() : tap(engine::Vec2(160, 460));
+            EXPECT_TRUE(untilGone("game", 1)) << byKey;
+            EXPECT_TRUE(find("menu"));
+            find("menu")->removeFromParent();
+        }
+    }
+}
+
+TEST_F(OrbitOtherGames, AListThatComesLateStaysOffTheOtherPages) {
+    offer(R"([{"name":"One","promoImageUri":"@/good.png"}])");
+    launchWithHost(server.url(""));
+    for (const bool isTurnedBefore : {true, false}) {
+        SCOPED_TRACE(isTurnedBefore);
+        running::controller()->showMenu();
+        seconds(1);
+        {
+            const std::lock_guard slow(mutex);
+            turnPage();
+            turnPage();
+            run().press({60, 200});
+            run().move({isTurnedBefore ? 300.0f : 80.0f, 200}, 10);
+            if (isTurnedBefore) run().release();
+            seconds(0.5f);
+        }
+        awaitAnswers({"games", "One"});
+        EXPECT_EQ(find("game") != nullptr, !isTurnedBefore);
+        if (!isTurnedBefore) {
+            run().move({300, 200}, 10);
+            run().release();
+            seconds(1);
+            EXPECT_FALSE(find("game"));
+        }
+        turnPage();
+        awaitAnswers({"games", "One"});
+        EXPECT_TRUE(find("game"));
+        find("menu")->removeFromParent();
+    }
+}
+
 TEST_F(OrbitOtherGames, ABrokenAnswerOrNoneShowsNothing) {
     const std::pair<std::string, const char*> answers[] = {{"", "200 OK"},
                                                            {"[]", "200 OK"},

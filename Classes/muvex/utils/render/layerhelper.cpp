@@ -7,6 +7,7 @@
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/buttonhelper.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace muvex {
@@ -20,11 +21,11 @@ constexpr int ROLL_IN_TAG = 100000;
 // A panel's way along its one axis. Numbers are made positive towards home, where it came from.
 class PanelDrag {
 public:
-    PanelDrag(const Vec2& side, const Vec2& home, float dragDistance)
+    PanelDrag(const Vec2& side, const Vec2& home, float distance, float dragDistance)
         : axis_(side.y != 0 ? &Vec2::y : &Vec2::x),
           homewards_(side.*axis_),
           limit_(home.*axis_ - homewards_ * dragDistance),
-          hideBeyond_(home.*axis_ - homewards_ * dragDistance * 0.75f) {}
+          hideBeyond_(home.*axis_ - homewards_ * std::min(distance, dragDistance) * 0.75f) {}
 
     bool begin(Node* layer, const Vec2& location) const {
         if (layer->getActionByTag(ROLL_IN_TAG)) return false;
@@ -148,7 +149,7 @@ layerhelper* layerhelper::rollout(const Vec2& side, float distance, float dragDi
     data->home = layer->getPosition();
     data->hideListeners = std::exchange(nextHideListeners_, {});
     if (!std::exchange(withoutTouch_, false)) {
-        data->dragListener = listenToDrags(layer, PanelDrag(side, data->home, dragDistance));
+        data->dragListener = listenToDrags(layer, PanelDrag(side, data->home, distance, dragDistance));
     }
     Assertion::make(layer->getUserObject() == nullptr);
     layer->setUserObject(data);

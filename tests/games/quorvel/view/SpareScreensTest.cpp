@@ -45,7 +45,6 @@ struct SpareScreens : PuzzleStage {
 TEST_F(SpareScreens, AThemeIsPaidForAndThenChosen) {
     controller->showThemeLayer();
     wait(1);
-    swipe({160, 150}, {0, 110});
     const auto* palettes = model->getColorPaletteManager();
     const engine::ColorRgb day = palettes->getBlockColor(BlockColor::Green);
     const std::size_t locked = palettes->getPalettes().size() - 1;
