@@ -73,6 +73,14 @@ bool RotationHintFeedback::init() {
         update();
     });
     on(QrvEvent::ON_LEVEL_LOADED, [this] { update(); });
+    // The board doesn't always turn for a new set, after a drop or for a block that was met on the side.
+    for (int event :
+         {QrvEvent::ON_BLOCKSET_GENERATED, QrvEvent::ON_BLOCK_STOPPEDSPEEDMOVE, QrvEvent::ON_BLOCK_PICKEDUP}) {
+        on(event, [this] {
+            const MainGameBoard* board = running::board();
+            if (board && board->isUpdateEnabled() && !board->isBlockSpeedFalling()) update();
+        });
+    }
     for (int event : {QrvEvent::ON_LEVEL_UNLOADED, QrvEvent::ON_BLOCK_STARTEDSPEEDMOVE, QrvEvent::ON_LEVEL_COMPLETE}) {
         on(event, [this] { hide(); });
     }

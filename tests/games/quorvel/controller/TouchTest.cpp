@@ -115,8 +115,35 @@ TEST_F(Finger, IsInvitedRoundBothCorners) {
     run.frames(20);
     EventDispatcher::dispatchEvent(QrvEvent::ON_BOARD_ROTATION_END);
     expectArrows("after a turn");
+
+    // Neither of these turns the board.
+    const Block* own = board->getCurrentBlockSet()->getBlocks()[0];
+    board->createBlock(own->getColumn(), own->getRow() - 1, BlockColor::Red, true);
+    board->addGrayBlockAt(own->getColumn(), own->getRow() - 2);
+    takeTold();
+    board->dropDown();
+    update(5);
+    EXPECT_EQ(takeTold(), "starts down eats lands ");
+    expectArrows("after a drop onto a block in a nook");
+    EventDispatcher::dispatchEvent(QrvEvent::ON_BLOCK_STARTEDSPEEDMOVE);
+    run.frames(20);
+    board->getBlockSetFactory()->push({{0, 0}}, 1, BlockColor::Red);
+    board->generateNewBlockSet();
+    expectArrows("when the next set comes in on the same side");
+
     session()->getController()->resetBoardInput();
     expectArrows("when the input begins anew");
+}
+
+TEST_F(Finger, IsInvitedToTheWallThatTheGrownSetMeetsFirst) {
+    const Block* last = board->getCurrentBlockSet()->getBlocks().back();
+    const int column = last->getColumn(), row = last->getRow();
+    for (const int depth : {0, 1}) board->createBlock(column + 1, row - depth, BlockColor::Red, true)->setGroupTag(7);
+    board->addGrayBlockAt(column + 3, row - 1);
+    board->moveRight();
+    EXPECT_EQ(takeTold(), "eats right ");
+    const Vec2 beforeWall(static_cast<float>(column + 2), static_cast<float>(row));
+    EXPECT_EQ(board->getChildByName("rightRotationHint")->getPosition(), Block::middleOf(beforeWall));
 }
 
 TEST_F(Finger, LeavesNothingOnTheNextBoard) {
