@@ -76,11 +76,13 @@ void QRVGameplayInputHandler::initHandler() {
     QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, draw);
     EventDispatcher::registerListener(QrvEvent::ON_BOARD_ROTATION_START, this,
                                       [this](muvex::Event*) { lastRotationStart_ = muvex::TimerUtils::getTimeTick(); });
-    // A finger that stays down doesn't steer the next level.
-    EventDispatcher::registerListener(QrvEvent::ON_LEVEL_UNLOADED, this, [this](muvex::Event*) {
-        if (touching_) onTouchEnded(nullptr);
-        touch_ = nullptr;
-    });
+    // A finger that stays down doesn't steer the next set, in this level or another.
+    for (int event : {QrvEvent::ON_BLOCKSET_GENERATED, QrvEvent::ON_LEVEL_UNLOADED}) {
+        EventDispatcher::registerListener(event, this, [this](muvex::Event*) {
+            if (touching_) onTouchEnded(nullptr);
+            touch_ = nullptr;
+        });
+    }
 }
 
 void QRVGameplayInputHandler::destroyHandler() {

@@ -155,6 +155,18 @@ TEST_F(Finger, LeavesNothingOnTheNextBoard) {
     EXPECT_FALSE(find<GradientSprite>());
 }
 
+TEST_F(Finger, ThatStaysDownDoesNotSteerTheNextSet) {
+    draw({{{STEP, 0}, 5}});
+    board->getBlockSetFactory()->push({{0, 0}}, 1, BlockColor::Red);
+    board->generateNewBlockSet();
+    run.frames(35);
+    takeTold();
+    run.move(from + Vec2(3 * STEP, 0), 20);
+    run.release();
+    EXPECT_EQ(takeTold(), "");
+    EXPECT_EQ(drag({{{STEP, 0}, 5}}), "right ");
+}
+
 TEST_F(Finger, ThatStaysDownSteersNoFurtherThanToTheEndOfTheLevel) {
     const auto rest = [] {
         session()->getController()->setInputHandlerEnabled(false);
