@@ -32,13 +32,17 @@ protected:
     }
     // The first lesson, as far as "Swipe down to drop".
     void learnToMove() {
+        leadBesideBlock();
+        seconds(4);
+    }
+    // From there the lesson makes the last step.
+    void leadBesideBlock() {
         steerTo(2);
         seconds(2);
         steerTo(7);
         seconds(3);
         ASSERT_TRUE(looseBlock());
         steerTo(seenColumn(looseBlock()->getGridPosition()) + 1);
-        seconds(4);
     }
     static float seenColumn(const engine::Vec2& cell) {
         return board()->getMath().transformFrom(piece()->getDirection(), cell).x;

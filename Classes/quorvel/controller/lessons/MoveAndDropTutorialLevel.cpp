@@ -30,7 +30,7 @@ constexpr int DROP_HEIGHT = 5;  // cells between the piece and the block that it
 
 constexpr int ABOVE_BOARD = 1;
 
-constexpr int FIRST_MOVE = 21, SECOND_MOVE = 212, PICK_UP = 15;  // tags of steps
+constexpr int FIRST_MOVE = 21, SECOND_MOVE = 212, PICK_UP = 15, PICKED_UP = 16;  // tags of steps
 
 QRVGameplayInputHandler* input() { return running::controller()->getBoardInput(); }
 
@@ -69,6 +69,7 @@ void MoveAndDropTutorialLevel::start() {
         muvex::SpawnAction::create()->action(stopInput),
         call([this] { leadIntoBlock(); }),
         muvex::BlockAction::create()->tag(PICK_UP),
+        untilAtRest(PICKED_UP),
         call([this] { addBlockBelow(); }),
         call([this] { finishLesson(); }),
     });
@@ -142,7 +143,7 @@ void MoveAndDropTutorialLevel::leadIntoBlock() {
 void MoveAndDropTutorialLevel::stepIntoBlockBeside() {
     const engine::RefPtr<MainGameBoard> board = running::board();
     const engine::RefPtr<BlockSet> set = running::blockSet();
-    if (!set || set->isStopped()) return;
+    if (!set || set->isStopped() || !board->isUpdateEnabled()) return;
     const auto isLoose = [](const Block* block) { return !block->isGray(); };
     const auto hitsBlock = [&](const BlockList& blocks) { return std::any_of(blocks.begin(), blocks.end(), isLoose); };
     board->pushMode(GameBoard::Mode::Playing);

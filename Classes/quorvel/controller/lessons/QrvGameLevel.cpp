@@ -7,6 +7,7 @@
 #include "muvex/model/core/loop/MainGameLoop.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "muvex/model/events/EventScheduler.h"
+#include "muvex/model/events/ListenAs.h"
 #include "muvex/utils/VisibleRect.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
@@ -15,6 +16,7 @@
 #include "muvex/view/widgets/TimedSwitch.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/coaching/GameLevelStateMonitor.h"
+#include "quorvel/model/QrvEvent.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/solution/BoardSolutionCalculator.h"
@@ -36,7 +38,11 @@ void fadeOutAndRemove(Node* node, float seconds) {
 
 }  // namespace
 
-QrvGameLevel::QrvGameLevel() : handActionTag_(nodehelper::generateUniqueTag()) {}
+QrvGameLevel::QrvGameLevel() : handActionTag_(nodehelper::generateUniqueTag()) {
+    const muvex::ListenAs on{this};
+    on(QrvEvent::ON_GAME_PAUSED, [this] { setResting(true); });
+    on(QrvEvent::ON_GAME_UNPAUSED, [this] { setResting(false); });
+}
 
 QrvGameLevel::~QrvGameLevel() {
     endSolutionMonitor();
@@ -62,6 +68,13 @@ void QrvGameLevel::stop() {
         if (const auto leaving = std::exchange(*node, nullptr)) fadeOutAndRemove(leaving, 0.2f);
     }
     if (snapWatchAdded_) QRVGameplaySession::getInstance()->getLoop()->removeUpdatable(this);
+}
+
+// What the player is shown waits while a box holds play, or it would be over behind that box.
+void QrvGameLevel::setResting(bool resting) {
+    for (Node* node : {static_cast<Node*>(hand_), hintMessage_.get()}) {
+        if (node && node->getParent()) resting ? node->pause() : node->resume();
+    }
 }
 
 void QrvGameLevel::fadeOutHandAndGuy() {
@@ -118,6 +131,7 @@ void QrvGameLevel::sayOverBoard(const std::string& text, float seconds) {
     nodehelper::set(message)->opacity(0.5f);
     actionhelper::newaction()->sequence()->delay(0.2f)->fadein(0.25f)->end()->run(message);
     hintMessage_ = message;
+    if (!running::board()->isUpdateEnabled()) message->pause();
 }
 
 engine::Label* QrvGameLevel::initTutorialLabel(const std::string& text, bool) {

@@ -119,6 +119,7 @@ protected:
     engine::Sprite* handSprite() const { return hand_; }
 
 private:
+    void setResting(bool resting);
     void addMonitor(GameLevelStateMonitor* monitor);
     void glideHand(engine::Sprite* hand, float fromColumn, float toColumn);
     void layDots(const engine::Vec2& from, const engine::Vec2& to);

@@ -70,6 +70,13 @@ muvex::Action* TutorialLevel::repeat(int tag, std::function<void()> function) {
     return muvex::CallActionSpriteAction::create()->sprite(createHandSprite())->action(action)->wait()->tag(tag);
 }
 
+muvex::Action* TutorialLevel::untilAtRest(int tag) {
+    return repeat(tag, [tag] {
+        const MainGameBoard* board = running::board();
+        if (board->isUpdateEnabled() && board->isBoardEnabled()) finish(tag);
+    });
+}
+
 void TutorialLevel::finish(int tag) { steps()->finishActionByTag(tag, false); }
 
 void TutorialLevel::play(std::vector<muvex::Action*> script) {

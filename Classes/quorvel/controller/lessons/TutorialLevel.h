@@ -33,6 +33,8 @@ protected:
     muvex::Action* call(std::function<void()> function);
     // Calls the function every tenth of a second until somebody finishes the step.
     muvex::Action* repeat(int tag, std::function<void()> function);
+    // Waits until no box holds play any more and the piece has landed. The hand has to be there.
+    muvex::Action* untilAtRest(int tag);
     static void finish(int tag);
     static void play(std::vector<muvex::Action*> steps);
 

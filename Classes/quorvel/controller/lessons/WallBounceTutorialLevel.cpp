@@ -18,8 +18,8 @@ using muvex::stringhelper;
 
 namespace {
 
-constexpr int PICKED_UP = 19, DEMONSTRATION = 23;  // tags of steps
-constexpr int DEMONSTRATION_STEPS = 15;            // to the left
+constexpr int PICKED_UP = 19, AT_REST = 22, DEMONSTRATION = 23;  // tags of steps
+constexpr int DEMONSTRATION_STEPS = 15;                          // to the left
 constexpr int FRAMES_BETWEEN_STEPS = 8;
 
 }  // namespace
@@ -36,8 +36,9 @@ void WallBounceTutorialLevel::start() {
         call([this] { showBoard(); }),
         muvex::EventAction::create()->id(QrvEvent::ON_BLOCK_PICKEDUP)->func(pickedUp)->tag(PICKED_UP),
         wait(2.5f),
-        call([this] { demonstrate(); }),
         muvex::AddSpriteAction::create()->sprite(hand)->zOrder(100),
+        untilAtRest(AT_REST),
+        call([this] { demonstrate(); }),
         repeat(DEMONSTRATION, [this] { watchDemonstration(); }),
         call([this] { letPlayerTry(); }),
     });
@@ -53,10 +54,8 @@ void WallBounceTutorialLevel::showBoard() {
 void WallBounceTutorialLevel::demonstrate() {
     showHintMessageOverGameBoard(stringhelper::get("level", "drag-to-sides"), 0);
     pointAlong(6);
-    const auto again = [level = engine::RefPtr(this)] {
-        if (!level->isStopped()) level->pointAlong(5);
-    };
-    actionhelper::newaction()->sequence()->delay(1.5f)->func(again)->end()->run(running::board());
+    const auto again = [this] { pointAlong(5); };
+    actionhelper::newaction()->sequence()->delay(1.5f)->func(again)->end()->run(createHandSprite());
 
     running::board()->setWallBounceEnabled(true);
     auto* control = BoardMoveAroundControl::create();

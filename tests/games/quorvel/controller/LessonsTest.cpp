@@ -13,6 +13,24 @@ protected:
         controller()->loadGameDef();
         controller()->loadGameLevel(GameLevelLoadSource::Selected);
     }
+    // The lesson at the corner, as far as the first block. Soon afterwards the piece shows its trick.
+    void learnToGoRound() {
+        launch("-StartOption none\n-FirstTimePlay 0");
+        load(2000);
+        seconds(1.5f);
+        run().tap({209, 140});  // "Let's go"
+        seconds(1);
+        for (int i = 0; i < 5 && piece()->getBlocks().size() == 1; ++i) {
+            steerTo(seenColumn(looseBlock()->getGridPosition()));
+            drop();
+        }
+        ASSERT_EQ(piece()->getBlocks().size(), 2u);
+    }
+    void closePause() {
+        run().tap({160, 470});  // beside it
+        seconds(0.7f);
+        ASSERT_TRUE(board()->isUpdateEnabled());
+    }
     void passBox() {  // that says what to build
         seconds(2);
         modal::MessageRegistry::getInstance()->hideAll();
@@ -40,6 +58,23 @@ TEST_F(Lessons, TheFirstOneTeachesToMoveAndToDrop) {
     drop();
     EXPECT_EQ(controller()->getLifecycleManager()->getState(), QRVGameplayLifecycleManager::State::Completed);
     EXPECT_FALSE(stored(Key::FirstTimePlay)->getbool());
+}
+
+TEST_F(Lessons, TheFirstOneWaitsBehindThePause) {
+    launch();
+    seconds(4);
+    leadBesideBlock();
+    back();
+    seconds(5);
+    EXPECT_EQ(piece()->getBlocks().size(), 1u);
+    closePause();
+    ASSERT_TRUE(until([] { return piece()->getBlocks().size() == 2; }, 3));
+    back();
+    seconds(5);
+    EXPECT_FALSE(looseBlock()) << "the next thing to learn";
+    closePause();
+    seconds(3);
+    EXPECT_TRUE(looseBlock());
 }
 
 TEST_F(Lessons, TheFirstOneLeavesThePieceFreeToMoveInTheNextLevel) {
@@ -71,16 +106,7 @@ TEST_F(Lessons, TheSecondOneBeginsWithTheGoal) {
 }
 
 TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
-    launch("-StartOption none\n-FirstTimePlay 0");
-    load(2000);
-    seconds(1.5f);
-    run().tap({209, 140});  // "Let's go"
-    seconds(1);
-    for (int i = 0; i < 5 && piece()->getBlocks().size() == 1; ++i) {
-        steerTo(seenColumn(looseBlock()->getGridPosition()));
-        drop();
-    }
-    ASSERT_EQ(piece()->getBlocks().size(), 2u);
+    learnToGoRound();
     const BlockDirection before = piece()->getDirection();
     EXPECT_FALSE(board()->isWallBounceEnabled());
     seconds(3);
@@ -89,6 +115,25 @@ TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerByItself) {
     EXPECT_TRUE(isPlaying());
     EXPECT_TRUE(board()->isWallBounceEnabled());
     EXPECT_NE(piece()->getDirection(), before);
+}
+
+TEST_F(Lessons, ThePieceShowsTheWayRoundTheCornerOnlyToThoseWhoSeeIt) {
+    learnToGoRound();
+    board()->dropDown();
+    run().frames(3);
+    back();
+    seconds(5);
+    EXPECT_TRUE(board()->isDroppingDown());
+    EXPECT_FALSE(controller()->isSolving());
+    closePause();
+    EXPECT_FALSE(board()->isDroppingDown()) << "it hangs in mid-air";
+    EXPECT_TRUE(controller()->isSolving());
+
+    back();
+    seconds(0.5f);
+    const Vec2 hand = find("lessonHand")->getPosition();
+    seconds(3);
+    EXPECT_EQ(find("lessonHand")->getPosition(), hand) << "it goes with the piece";
 }
 
 TEST_F(Lessons, TheHandHelpsOnAfterAHintThatIsCancelled) {
