@@ -76,13 +76,16 @@ void QRVGameplayInputHandler::initHandler() {
     QRVGameplaySession::getInstance()->getLoop()->addUpdatable(this, draw);
     EventDispatcher::registerListener(QrvEvent::ON_BOARD_ROTATION_START, this,
                                       [this](muvex::Event*) { lastRotationStart_ = muvex::TimerUtils::getTimeTick(); });
-    // A finger that stays down doesn't steer the next set, in this level or another.
-    for (int event : {QrvEvent::ON_BLOCKSET_GENERATED, QrvEvent::ON_LEVEL_UNLOADED}) {
-        EventDispatcher::registerListener(event, this, [this](muvex::Event*) {
-            if (touching_) onTouchEnded(nullptr);
-            touch_ = nullptr;
-        });
-    }
+    // A finger that stays down doesn't steer the next set, in this level or another. One that came down while the last
+    // set was still falling is meant for the next.
+    const auto letGo = [this](muvex::Event*) {
+        if (touching_) onTouchEnded(nullptr);
+        touch_ = nullptr;
+    };
+    EventDispatcher::registerListener(QrvEvent::ON_LEVEL_UNLOADED, this, letGo);
+    EventDispatcher::registerListener(QrvEvent::ON_BLOCKSET_GENERATED, this, [this, letGo](muvex::Event* event) {
+        if (steered_) letGo(event);
+    });
 }
 
 void QRVGameplayInputHandler::destroyHandler() {
@@ -112,7 +115,7 @@ void QRVGameplayInputHandler::showAnimateDrop(float seconds) { touchFeedback_->s
 
 bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     if (!enabled_) return false;
-    stepped_ = false;
+    stepped_ = steered_ = false;
     const Vec2 finger = placeOf(touch);
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
@@ -177,6 +180,7 @@ void QRVGameplayInputHandler::lean(const Vec2& finger) {
 
 void QRVGameplayInputHandler::step(bool right) {
     stepped_ = true;
+    steered_ |= board() && !board()->isBlockSpeedFalling();
     EventDispatcher::dispatchEvent(right ? QrvEvent::ON_INPUT_MOVE_BLOCK_RIGHT : QrvEvent::ON_INPUT_MOVE_BLOCK_LEFT);
     right ? scene()->onBlockMovedRight(this) : scene()->onBlockMovedLeft(this);
 }

@@ -57,6 +57,7 @@ private:
     muvex::AtomicRef<engine::Touch*> touch_;  // the one that leads
     bool touching_ = false;
     bool stepped_ = false;    // sideways, in this drag
+    bool steered_ = false;    // the same, but for steps while a set fell, which move nothing
     bool turned_ = false;     // round a corner: no drop before the next touch, or the next step sideways
     bool armed_ = false;      // a drop happens when the finger lifts; sideways it moves nothing until it comes back
     float stepDistance_ = 0;  // units

@@ -167,6 +167,18 @@ TEST_F(Finger, ThatStaysDownDoesNotSteerTheNextSet) {
     EXPECT_EQ(drag({{{STEP, 0}, 5}}), "right ");
 }
 
+TEST_F(Finger, ThatComesDownWhileTheLastSetFallsSteersTheNext) {
+    board->dropDown();
+    draw({{{STEP, 0}, 2}});
+    ASSERT_TRUE(board->isBlockSpeedFalling());
+    board->getBlockSetFactory()->push({{0, 0}}, 1, BlockColor::Red);
+    board->generateNewBlockSet();
+    run.frames(35);
+    takeTold();
+    run.move(from + Vec2(2 * STEP, 0), 5);
+    EXPECT_EQ(takeTold(), "right ");
+}
+
 TEST_F(Finger, ThatStaysDownSteersNoFurtherThanToTheEndOfTheLevel) {
     const auto rest = [] {
         session()->getController()->setInputHandlerEnabled(false);
