@@ -39,6 +39,8 @@ public:
 // A playing board in the session's scene. The first set, two blocks wide, is ready at the top.
 class PlayingBoard : public PuzzleStage {
 protected:
+    using PuzzleStage::PuzzleStage;
+
     void SetUp() override {
         PuzzleStage::SetUp();
         mode = engine::autoreleased(new OpenMode);

@@ -103,12 +103,11 @@ bool SideDropGameLevelStateMonitor::showSideDropHint() {
     panel.keepPlayGoing();
     panel.makeModal();
     panel.setFrameHeight(100);
-    const float width = nodehelper::vs.width;
-    engine::Node* content = panel.addContent({0.85f * width, 200});
+    engine::Node* content = panel.addContent({0.85f * nodehelper::vs.width, 200});
     auto* board = BoardIllustration::create(7);
     nodehelper::set(board)->pos({0, 20})->add(content);
     actOut(board);
-    BoardIllustration::addText(content, "hint-drop-block", 14, 0.7f * width, -74);
+    BoardIllustration::addText(content, "hint-drop-block", 14, 0.9f * content->getContentSize().width, -74);
     panel.box->addButton(ButtonType::Continue,
                          [] { muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_SIDEDROP_HINT_SHOWN); });
     panel.open(muvex::stringhelper::get("level", "hint"));

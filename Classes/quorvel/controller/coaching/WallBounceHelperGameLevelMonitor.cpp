@@ -64,12 +64,11 @@ bool WallBounceHelperGameLevelMonitor::showHelpMessage() {
     panel.keepPlayGoing();
     panel.display->disableRolloutTouch = panel.display->shakeWhenClickedOutside = true;
     panel.setFrameHeight(120);
-    const float width = 0.8f * nodehelper::vs.width;
-    engine::Node* content = panel.addContent({width, 200});
+    engine::Node* content = panel.addContent({0.8f * nodehelper::vs.width, 200});
     auto* board = BoardIllustration::create(6);
     nodehelper::set(board)->pos({0, 25})->add(content);
     board->runRound(board->addBlock({0, 0}, BoardIllustration::getPieceColor()), 5, 5);
-    BoardIllustration::addText(content, "move-bounce-hint", 14, 0.75f * width, -75);
+    BoardIllustration::addText(content, "move-bounce-hint", 14, 0.9f * content->getContentSize().width, -75);
     panel.box->addButton(ButtonType::Continue, nullptr);
     panel.box->setDim(0);
     panel.open("");

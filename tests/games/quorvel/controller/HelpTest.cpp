@@ -1,3 +1,8 @@
+#include "common/model/Languages.h"
+#include "engine/scene/Label.h"
+#include "quorvel/controller/coaching/SideDropGameLevelStateMonitor.h"
+#include "quorvel/controller/coaching/WallBounceHelperGameLevelMonitor.h"
+#include "quorvel/controller/lessons/BoardIllustration.h"
 #include "quorvel/controller/lessons/QrvGameLevel.h"
 #include "quorvel/model/QRVGameplayModel.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
@@ -15,6 +20,8 @@ using engine::Vec2;
 // A level's helpers on the playing board. Its set is two blocks wide.
 class Help : public PlayingBoard {
 protected:
+    using PlayingBoard::PlayingBoard;
+
     void TearDown() override {
         if (level) level->stop();
         level.reset();
@@ -182,6 +189,65 @@ TEST_F(Help, ShowsTheWayRoundTheCornerUntilItIsTaken) {
     board->moveLeft();
     wait(10);
     EXPECT_FALSE(isShown("tutorial-wall-bounce-hint"));
+}
+
+struct HelpOnALongPhone : Help {
+    HelpOnALongPhone() : Help({.width = 540, .height = 1200}) {}
+
+    void beginLesson(int pack, const std::string& tag) {
+        begin(pack, 0, tag);
+        level->start();
+    }
+    static void expectWholeWords(engine::Node* box) {
+        muvex::nodehelper::enumerateChildren(box, [](engine::Node* node) {
+            const auto* label = dynamic_cast<engine::Label*>(node);
+            if (!label || label->getLineCount() < 2) return true;
+            EXPECT_LE(label->getLongestWordWidth(), label->getContentSize().width) << label->getString();
+            return true;
+        });
+    }
+    // The words stand between the little board and the buttons.
+    static void expectRoom(engine::Node* box) {
+        constexpr float BUTTONS = 45;
+        const auto* board = muvex::nodehelper::set(box)->findchildbyclass<BoardIllustration>();
+        if (!board) return;
+        const float lowestCell = board->getPositionY() + board->getPlace({0, 0}).y;
+        for (const auto& child : board->getParent()->getChildren()) {
+            const auto* label = dynamic_cast<engine::Label*>(child.get());
+            if (!label) continue;
+            const engine::Rect words = label->getBoundingBox();
+            EXPECT_LE(words.getMaxY(), lowestCell - BoardIllustration::CELL / 2) << label->getString();
+            EXPECT_GE(board->getParent()->getPositionY() + words.getMinY(), BUTTONS) << label->getString();
+        }
+    }
+};
+
+TEST_F(HelpOnALongPhone, HasRoomForItsWordsInEveryLanguage) {
+    const std::function<void()> boxes[] = {
+        [this] { beginLesson(2, "holesInBoardTutorial"); },
+        [this] { beginLesson(4, "multiColorTutorial"); },
+        [] { engine::autoreleased(new WallBounceHelperGameLevelMonitor(false))->showHelpMessage(); },
+        [] { engine::autoreleased(new SideDropGameLevelStateMonitor(3))->showSideDropHint(); },
+        [this] { controller->showHelpLayer(); },
+        [] {
+            const std::string ending = muvex::stringhelper::get("paused", "all-levels-done");
+            QRVGameplayController::showCustomModalMessage("", ending, true, false);
+        },
+    };
+    for (const auto& language : common::Languages::FLAGS) {
+        SCOPED_TRACE(language.name);
+        muvex::stringhelper::load(language.code);
+        QRVGameplayController::updateFont();
+        for (const auto& show : boxes) {
+            show();
+            const auto& shown = modal::MessageRegistry::getInstance()->getAllDisplayedMessages();
+            ASSERT_EQ(shown.size(), 1u);
+            expectWholeWords(shown[0]);
+            expectRoom(shown[0]);
+            modal::MessageRegistry::getInstance()->hideAll();
+            wait(0.6f);
+        }
+    }
 }
 
 }  // namespace
