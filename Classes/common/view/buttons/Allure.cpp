@@ -38,10 +38,11 @@ void showStock(Node* button, float width, int count) {
     muvex::nodehelper::set(button)->removechild(DISC)->removechild(NUMBER);
     if (count == 0) return;
 
-    auto* disc = muvex::spritehelper::newsprite("circle.png")->name(DISC)->color(0xE0323F);
-    disc->add(button)->stwparentaware(width * 12 / 50)->posrparent(SHOULDER);
+    muvex::spritehelper::newsprite("circle.png")->name(DISC)->color(0xE0323F)->add(button);
+    Node* disc = muvex::spritehelper::helper()->stwparentaware(width * 12 / 50)->posrparent(SHOULDER)->get();
     auto* number = muvex::labelhelper::font("GameSans-Bold")->newlabel(20, std::to_string(count))->name(NUMBER);
     number->add(button)->sthparentaware(width * 10 / 50)->posrparent(SHOULDER);
+    number->scaleToMaxWidth(0.85f * muvex::nodehelper::width(disc));
 }
 
 void flashNowAndThen(Node* face, float pause, engine::EaseType swell) {

@@ -1,3 +1,4 @@
+#include "muvex/utils/render/nodehelper.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/shapes/BlockShapePreview.h"
@@ -77,6 +78,13 @@ TEST_F(HintBoxes, WonHintsCanBeSeenOverALostLevel) {
     tap(centreOf(reward));
     seconds(1);
     EXPECT_EQ(boxes(), "game-over ");
+}
+
+TEST_F(HintBoxes, AnyStockFitsItsDot) {
+    play();
+    hints()->addHints(1232);
+    EXPECT_EQ(textOf("boostCountLabel"), "1234");
+    EXPECT_LT(muvex::nodehelper::width(find("boostCountLabel")), muvex::nodehelper::width(find("boostCountCircle")));
 }
 
 TEST_F(HintBoxes, InAWideWindowTheBulbStandsBelowTheGoal) {
