@@ -160,6 +160,14 @@ TEST_F(HomeScreens, TheCreditsNameTheGameAndItsMakerWhateverTheirTextHolds) {
     EXPECT_FALSE(credits->getChildByName("avatar"));
 }
 
+TEST_F(HomeScreens, TheBirdOfTheCreditsStaysClearOfTheirButtonOnALongPhone) {
+    engine::Files::get().writeText("services.txt", "services\n-FacebookPage http://127.0.0.1/f\n");
+    const engine::RefPtr<CreditsLayer> credits = engine::autoreleased(new CreditsLayer);
+    credits->init({0.95f * 216, 250});
+    const float top = 0.3f * 250 + 15;  // of the button
+    EXPECT_GT(credits->getChildByName("circle")->getBoundingBox().getMinY(), top);
+}
+
 // --- Levels ---
 
 TEST_F(HomeScreens, ATapOnAnOpenLevelOffersIt) {

@@ -84,10 +84,10 @@ void CreditsLayer::addDisc(Node* button) {
     const float top = button->getPositionY() + nodehelper::height(button) / 2;
     const float room = size.height - top;
     const bool low = 0.9f * room < 0.7f * size.width;
+    const float width = low ? 0.9f * room : 0.7f * size.width;
+    const float middle = low ? top + room / 2 : std::max(0.6f * size.height, top + width / 2 + 5);
     spritehelper::newsprite("circle.png")->name(DISC)->color(0x59717F)->opacity(0.25f)->add(this);
-    spritehelper::helper()
-        ->stw(low ? 0.9f * room : 0.7f * size.width)
-        ->posrparent({0.5f, low ? (top + room / 2) / size.height : 0.6f});
+    spritehelper::helper()->stw(width)->pos({size.width / 2, middle});
 }
 
 // --- The face ---
