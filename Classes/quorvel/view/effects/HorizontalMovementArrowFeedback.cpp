@@ -157,13 +157,13 @@ void HorizontalMovementArrowFeedback::tintLine(const Vec2& from, const Vec2& to)
         if (!cell || !cell->getSprite() || !cell->getSprite()->isVisible()) continue;
         engine::Sprite* sprite = cell->getSprite();
         if (sprite->getColor() != blank) continue;  // darker already, or spikes
-        tintedCells_.emplace_back(sprite, blank);
+        tintedCells_.pushBack(sprite);
         sprite->setColor(color);
     }
 }
 
 void HorizontalMovementArrowFeedback::clear() {
-    for (const auto& [cell, color] : tintedCells_) cell->setColor(color);
+    for (const auto& cell : tintedCells_) cell->setColor(blankShade(0));  // the theme may have changed meanwhile
     tintedCells_.clear();
     for (const auto& block : std::exchange(calling_, {})) {
         block->getTopSprite()->stopActionByTag(HOP_TAG);

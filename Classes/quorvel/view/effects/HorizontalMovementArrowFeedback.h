@@ -32,7 +32,7 @@ private:
     void callFromBelow(const BlockSet* set);
     void tintLine(const engine::Vec2& from, const engine::Vec2& to);
 
-    std::vector<std::pair<engine::RefPtr<engine::Sprite>, engine::ColorRgb>> tintedCells_;  // with their own colours
+    engine::RefVector<engine::Sprite> tintedCells_;
     std::vector<engine::RefPtr<DisplayBlock>> calling_;
     muvex::AtomicRef<BlockSetState*> lastSet_;
     muvex::AtomicRef<BlockGridLineIterator*> line_;

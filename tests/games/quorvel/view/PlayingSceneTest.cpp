@@ -1,5 +1,6 @@
 #include "muvex/view/effects/Particle.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/color/ColorPaletteManager.h"
 #include "quorvel/view/character/CharacterMessageBubble.h"
 #include "quorvel/view/hud/UiPanel.h"
 #include "tests/Picture.h"
@@ -54,6 +55,17 @@ TEST_F(PlayingScene, ShowsWhereTheSetCanGoAndLeavesSpikesAsTheyAre) {
     run.frames(2);
     EXPECT_EQ(colorOf(4), blank);
     EXPECT_EQ(colorOf(3), spiky);
+}
+
+TEST_F(PlayingScene, WearsANewThemeAlsoWhereTheSetWas) {
+    const engine::Sprite* cell = board->getBlockCellAt(static_cast<int>(place().x), 4)->getSprite();
+    run.frames(2);
+    EXPECT_NE(cell->getColor(), Block::getColorRGB(BlockColor::Blank));
+    model->getColorPaletteManager()->setPalette(1);
+    wait(1);
+    for (int i = 0; i < 2; ++i) board->moveRight();
+    run.frames(2);
+    EXPECT_EQ(cell->getColor(), Block::getColorRGB(BlockColor::Blank));
 }
 
 TEST_F(PlayingScene, TurnsTheBoardOnceForSetsFromTheSameSide) {
