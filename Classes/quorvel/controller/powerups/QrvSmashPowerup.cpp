@@ -83,15 +83,16 @@ void QrvSmashPowerup::smashBlocks() {
         const engine::Vec2 start = findStart(direction, board->getWidth(), column_, lane);
         board->piercePath(start, static_cast<int>(direction), -1);
     }
-    glove_->stopAllActions();
-    actionhelper::newaction()->sequence()->moveby(0.5f, engine::Vec2(0, -550))->removeself()->end()->run(glove_);
+    const auto glove = std::exchange(glove_, nullptr);
+    glove->stopAllActions();
+    actionhelper::newaction()->sequence()->moveby(0.5f, engine::Vec2(0, -550))->removeself()->end()->run(glove);
     deactivate();
 }
 
 void QrvSmashPowerup::end() {
     PausingPowerup::end();
     EventDispatcher::deleteListeners(this);
-    glove_.reset();
+    if (const auto glove = std::exchange(glove_, nullptr)) glove->removeFromParent();  // it hasn't struck
 }
 
 }  // namespace quorvel

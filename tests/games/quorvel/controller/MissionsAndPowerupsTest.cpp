@@ -124,6 +124,14 @@ TEST_F(MissionsAndPowerups, TheGloveStaysOverTheBoardAndHitsWhatIsBelowIt) {
     EXPECT_FALSE(aside->isCleared());
 }
 
+TEST_F(MissionsAndPowerups, TheGloveGoesWithItsPowerup) {
+    const std::size_t before = stage->getChildrenCount();
+    powerups->activatePowerup(PowerupName::Smash);
+    EXPECT_GT(stage->getChildrenCount(), before);
+    powerups->getPowerup(PowerupName::Smash)->deactivate();
+    EXPECT_EQ(stage->getChildrenCount(), before);
+}
+
 TEST_F(MissionsAndPowerups, APieceIsCarriedWhereThereIsRoom) {
     powerups->activatePowerup(PowerupName::ManualDrag);
     auto* drag = static_cast<ManualDragPowerup*>(powerups->getPowerup(PowerupName::ManualDrag));
