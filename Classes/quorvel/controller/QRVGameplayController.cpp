@@ -86,7 +86,7 @@ void rollIn(engine::Layer* panel) {
 int findUnfinishedLevel(int pack, int from) {
     const GameLevelPack* levels = model()->getLevelPack(pack);
     const PackProgress progress(levels);
-    for (int level = from; level < levels->getLevelCount(false); ++level) {
+    for (int level = std::max(from, 0); level < levels->getLevelCount(false); ++level) {
         if (!progress.isFinished(level)) return level;
     }
     return -1;

@@ -55,6 +55,7 @@ LevelGrade LevelGrade::of(int moves, const std::vector<int>& solutionMoves, int 
 }
 
 bool LevelGrade::store(const GameLevelId* level) const {
+    if (level->getLevel() < 0) return false;  // made by chance: nobody finds it again
     const int before = persistencehelper::key(AppSession::LevelStarPercentage)->index(level->encode())->getint();
     if (percent <= before) return false;
     persistencehelper::key(AppSession::LevelStarPercentage)->index(level->encode())->setint(percent);

@@ -147,6 +147,16 @@ TEST_F(LevelFlowTest, AMissingLevelLeadsToTheGrid) {
     EXPECT_FALSE(controller()->isLevelLoaded());
 }
 
+TEST_F(LevelFlowTest, AfterALevelMadeByChanceComesTheFirstUnfinishedOne) {
+    launch("-StartOption none\n-FirstTimePlay 0\n-LevelStarPercentage 2 1000 100");
+    ASSERT_TRUE(controller()->loadRandomGeneratedGameDef());
+    controller()->loadGameLevel(GameLevelLoadSource::Selected);
+    seconds(1);
+    controller()->continueGameLevel(false);
+    seconds(2);
+    EXPECT_EQ(level()->encode(), 1001);
+}
+
 TEST_F(LevelFlowTest, TheLastEightLevelsAreRemembered) {
     launch("-StartOption none\n-FirstTimePlay 0");
     auto* model = session()->getModel();

@@ -43,6 +43,7 @@ TEST_F(Progress, KeepsTheBestGradeOfALevel) {
     EXPECT_TRUE(store(50));
     EXPECT_FALSE(store(33));
     EXPECT_TRUE(store(66));
+    EXPECT_FALSE((LevelGrade{100, 3, ""}).store(GameLevelId::create(2, -1))) << "made by chance";
     EXPECT_EQ(ofLevel(), 66);
     EXPECT_EQ(ofChapter(), 106);
 }
