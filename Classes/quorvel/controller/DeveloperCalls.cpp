@@ -2,14 +2,12 @@
 
 #include "engine/app/DeveloperFunctions.h"
 #include "muvex/model/actions/GameActionManager.h"
-#include "muvex/utils/render/nodehelper.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/Running.h"
 #include "quorvel/controller/lessons/TutorialLevel.h"
 #include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/characters/CreateCharacterLayer.h"
 
 namespace quorvel {
@@ -22,10 +20,15 @@ void showWorkshop() {
     running::scene()->addChild(workshop, 200);
 }
 
+// These two lead to a level.
 void showWelcome() {
-    auto* home = muvex::nodehelper::set(running::scene())->findchildbyclass<ChapterSelectLayer>();
-    if (home) home->removeFromParent();  // the welcome ends in a level
+    running::controller()->closeScreens();
     running::controller()->showPromoLayer();
+}
+
+void showChapterBoxes() {
+    running::controller()->closeScreens();
+    running::controller()->showLevelPackSelectionLayer();
 }
 
 // It comes in, says hello and goes at a tap.
@@ -46,7 +49,7 @@ constexpr std::pair<const char*, void (*)()> SPARE_SCREENS[] = {
     {"characters", [] { running::controller()->showCharacterSelection(); }},
     {"settings", [] { running::controller()->showSettingsLayer(); }},
     {"more-games", [] { running::controller()->showMoreGamesLayer(); }},
-    {"chapter-boxes", [] { running::controller()->showLevelPackSelectionLayer(); }},
+    {"chapter-boxes", showChapterBoxes},
     {"modes", [] { running::controller()->showModeSelectionLayer(); }},
     {"welcome", showWelcome},
     {"new-character", [] { running::controller()->showCharacterUnlockedLayer(0); }},

@@ -226,6 +226,7 @@ void QRVGameplayController::showMenuLayer() {
 void QRVGameplayController::showSelectLayer() { showOverlay(initialised(new GameplaySelectLayer)); }
 
 void QRVGameplayController::showLevelPackSelectionLayer() {
+    if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Leave);
     pauseGameplay();
     showOverlay(initialised(new GameplayLevelPackSelectLayer));
 }

@@ -200,6 +200,7 @@ public:
     void runTest(int scenario, float delay);
     void runGameplayRecordingTest(float) {}
     bool jumpToLevel(int pack, int level);  // open or not; false when there is none
+    void closeScreens();                    // all that lie over play
 
 private:
     Callback whileCurrent(Callback function);

@@ -33,13 +33,17 @@ void QRVGameplayController::endTouchRecording() { touchRecorder_.stop("recording
 void QRVGameplayController::loadTouchRecording(const std::string& path) { touchRecorder_.load(path); }
 void QRVGameplayController::playTouchRecording(engine::Node* pausedMeanwhile) { touchRecorder_.play(pausedMeanwhile); }
 
-bool QRVGameplayController::jumpToLevel(int pack, int level) {
-    const GameLevelPack* chapter = running::model()->getLevelPack(pack);
-    if (!chapter || level < 0 || level >= chapter->getLevelCount(true)) return false;
+void QRVGameplayController::closeScreens() {
     hideCurrentGameplayOverlayLayer();
     remove<ChapterSelectLayer>();
     hideCompletionLayer();
     modal::MessageRegistry::getInstance()->hideAll();
+}
+
+bool QRVGameplayController::jumpToLevel(int pack, int level) {
+    const GameLevelPack* chapter = running::model()->getLevelPack(pack);
+    if (!chapter || level < 0 || level >= chapter->getLevelCount(true)) return false;
+    closeScreens();
     playLevel(pack, level, GameLevelUnloadSource::Other, GameLevelLoadSource::Other);
     return true;
 }

@@ -157,6 +157,21 @@ TEST_F(LevelFlowTest, AfterALevelMadeByChanceComesTheFirstUnfinishedOne) {
     EXPECT_EQ(level()->encode(), 1001);
 }
 
+TEST_F(LevelFlowTest, TheChaptersBoxesLeaveNothingBehindThem) {
+    for (const char* from : {"continue", "menu"}) {
+        launch("-FirstTimePlay 0\n-StartOption " + std::string(from));
+        seconds(3);
+        ASSERT_TRUE(call("chapter-boxes"));
+        seconds(2);
+        tap(middle());
+        seconds(2);
+        EXPECT_EQ(screen(controller()->getGameplayOverlayLayer()), "grid") << from;
+        EXPECT_FALSE(controller()->isLevelLoaded()) << from;
+        EXPECT_EQ(screen(nullptr), "play") << "home lies under the list";
+        quit();
+    }
+}
+
 TEST_F(LevelFlowTest, TheLastEightLevelsAreRemembered) {
     launch("-StartOption none\n-FirstTimePlay 0");
     auto* model = session()->getModel();
