@@ -93,8 +93,12 @@ bool QRVGameplayController::showScreenOfTour(int scenario) {
         showSelectLayer();
     } else if (isBetween(22, 26)) {
         loadLevel();
-        if (scenario == 22) showLevelCompleteLayer(0, {}, 0);
-        if (scenario > 22) showLevelCompleteLayer(scenario - 22, {1, 2, 3}, 5);
+        running::model()->getOrCreateGameLevelState(nullptr, false)->onCallForActionShown();  // no start box over it
+        const auto showResult = [this, scenario] {
+            if (scenario == 22) showLevelCompleteLayer(0, {}, 0);
+            if (scenario > 22) showLevelCompleteLayer(scenario - 22, {1, 2, 3}, 5);
+        };
+        runAfter(0.1f, showResult);  // it takes a lesson's box away
         runAfter(SECONDS_PER_SCREEN, remove<GameplayCompleteLayer>);
     } else {
         return false;

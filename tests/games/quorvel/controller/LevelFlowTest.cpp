@@ -7,6 +7,7 @@
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
 #include "quorvel/view/screens/GameplayChapterCompleteLayer.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 #include "quorvel/view/screens/GameplaySelectLayer.h"
 #include "quorvel/view/screens/PromoLayer.h"
 #include "tests/games/quorvel/QuorvelGame.h"
@@ -169,6 +170,18 @@ TEST_F(LevelFlowTest, TheChaptersBoxesLeaveNothingBehindThem) {
         EXPECT_FALSE(controller()->isLevelLoaded()) << from;
         EXPECT_EQ(screen(nullptr), "play") << "home lies under the list";
         quit();
+    }
+}
+
+TEST_F(LevelFlowTest, NothingLiesOverTheResultsOfTheTour) {
+    launch("-StartOption none\n-FirstTimePlay 0\n-UnlockedLevelPack 4");
+    constexpr int FIRST_RESULT = 22;
+    controller()->runTest(FIRST_RESULT, 0);
+    for (int result = 0; result < 2; ++result) {  // of a lesson, and of a level that begins with its shapes
+        seconds(1.5f);
+        EXPECT_TRUE(controller()->getCompletionLayer());
+        EXPECT_TRUE(modal::MessageRegistry::getInstance()->getAllDisplayedMessages().empty()) << result;
+        seconds(1);
     }
 }
 
