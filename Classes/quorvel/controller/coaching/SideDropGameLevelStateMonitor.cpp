@@ -107,7 +107,7 @@ bool SideDropGameLevelStateMonitor::showSideDropHint() {
     auto* board = BoardIllustration::create(7);
     nodehelper::set(board)->pos({0, 20})->add(content);
     actOut(board);
-    BoardIllustration::addText(content, "hint-drop-block", 14, 0.9f * content->getContentSize().width, -74);
+    BoardIllustration::addText(content, "hint-drop-block", 14, -74);
     panel.box->addButton(ButtonType::Continue,
                          [] { muvex::EventDispatcher::dispatchEvent(QrvEvent::ON_SIDEDROP_HINT_SHOWN); });
     panel.open(muvex::stringhelper::get("level", "hint"));

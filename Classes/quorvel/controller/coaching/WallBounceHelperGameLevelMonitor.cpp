@@ -68,7 +68,7 @@ bool WallBounceHelperGameLevelMonitor::showHelpMessage() {
     auto* board = BoardIllustration::create(6);
     nodehelper::set(board)->pos({0, 25})->add(content);
     board->runRound(board->addBlock({0, 0}, BoardIllustration::getPieceColor()), 5, 5);
-    BoardIllustration::addText(content, "move-bounce-hint", 14, 0.9f * content->getContentSize().width, -75);
+    BoardIllustration::addText(content, "move-bounce-hint", 14, -75);
     panel.box->addButton(ButtonType::Continue, nullptr);
     panel.box->setDim(0);
     panel.open("");

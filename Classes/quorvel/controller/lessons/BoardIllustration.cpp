@@ -73,11 +73,10 @@ engine::ColorRgb BoardIllustration::getPieceColor() {
     return Block::getColorRGB(set ? set->getBlockSetColor() : BlockColor::Red);
 }
 
-void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y,
-                                int color) {
+void BoardIllustration::addText(engine::Node* content, const std::string& key, int fontSize, float y, int color) {
     muvex::labelhelper::color(engine::rgb(color));
     muvex::labelhelper::newlabel(fontSize, muvex::stringhelper::get("level", key))
-        ->maxLineWidth(maxWidth)
+        ->maxLineWidth(0.9f * content->getContentSize().width)
         ->add(content)
         ->pos({0, y});
 }

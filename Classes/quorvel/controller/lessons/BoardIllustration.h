@@ -28,8 +28,8 @@ public:
 
     // The colour of the piece that the player steers.
     static engine::ColorRgb getPieceColor();
-    // A line or two of the level's texts, in the middle.
-    static void addText(engine::Node* content, const std::string& key, int fontSize, float maxWidth, float y,
+    // A line or two of the level's texts, in the middle and as wide as a message's.
+    static void addText(engine::Node* content, const std::string& key, int fontSize, float y,
                         int color = ColorPaletteManager::backgroundDarkColor);  // 0xRRGGBB
 
 private:

@@ -14,7 +14,7 @@ void HolesOnBoardTutorialLevel::start() {
         auto* board = BoardIllustration::create(7, holes);
         muvex::nodehelper::set(board)->pos({0, 25})->add(content);
         board->runRound(board->addBlock({2, 2}, BoardIllustration::getPieceColor()), 4, 2);
-        BoardIllustration::addText(content, "holes-on-board-detail", 14, 0.9f * content->getContentSize().width, -75);
+        BoardIllustration::addText(content, "holes-on-board-detail", 14, -75);
     };
     explain("holes-on-board-info", 200, draw, true);
 }

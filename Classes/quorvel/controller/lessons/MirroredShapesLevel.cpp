@@ -15,12 +15,11 @@ void MirroredShapesLevel::start() {
     if (!panel.mayOpen()) return;
     panel.keepPlayGoing();
     panel.display->shakeWhenClickedOutside = true;
-    const float width = muvex::nodehelper::vs.width;
-    engine::Node* content = panel.addContent({0.85f * width, 130});
+    engine::Node* content = panel.addContent({0.85f * muvex::nodehelper::vs.width, 130});
     engine::Node* picture =
         muvex::spritehelper::newsprite("symmetricityHint.png")->add(content)->stw(100)->y(15)->get();
     const float below = -muvex::nodehelper::height(picture) / 2 - 15;
-    BoardIllustration::addText(content, "symmetric-shape", 14, 0.7f * width, below, 0x455967);
+    BoardIllustration::addText(content, "symmetric-shape", 14, below, 0x455967);
     panel.box->addButton(ButtonType::Continue, nullptr);
     panel.open(muvex::stringhelper::get("level", "hint"));
 }

@@ -16,7 +16,7 @@ void MultiColorTutorialLevel::start() {
         board->addBlock({1, 6}, Block::getColorRGB(BlockColor::Red));
         board->addBlock({5, 3}, Block::getColorRGB(BlockColor::Green));
         board->addBlock({4, 2}, Block::getColorRGB(BlockColor::Orange));
-        BoardIllustration::addText(content, "multi-color-detail", 14, 0.9f * content->getContentSize().width, -75);
+        BoardIllustration::addText(content, "multi-color-detail", 14, -75);
     });
 }
 

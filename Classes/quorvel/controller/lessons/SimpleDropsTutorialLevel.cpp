@@ -76,7 +76,7 @@ void SimpleDropsTutorialLevel::showObjective() {
     GameLevelId* level = running::model()->getGameLevelId();
     auto* shapes = ShapeRow::create(running::controller()->createGameDef(level), {50, 10});
     nodehelper::set(shapes)->pos({0, 0.2f * size.height})->add(content);
-    BoardIllustration::addText(content, "complete-shape", 12, 0.9f * size.width, -0.25f * size.height);
+    BoardIllustration::addText(content, "complete-shape", 12, -0.25f * size.height);
     panel.box->addButton(ButtonType::Continue, nullptr);
     panel.box->setDim(0.25f);
     muvex::layerhelper::set(panel.box)->addrolloutlistener([] { finish(OBJECTIVE_SEEN); });

@@ -206,24 +206,28 @@ struct HelpOnALongPhone : Help {
             return true;
         });
     }
-    // The words stand between the little board and the buttons.
-    static void expectRoom(engine::Node* box) {
-        constexpr float BUTTONS = 45;
-        const auto* board = muvex::nodehelper::set(box)->findchildbyclass<BoardIllustration>();
-        if (!board) return;
-        const float lowestCell = board->getPositionY() + board->getPlace({0, 0}).y;
-        for (const auto& child : board->getParent()->getChildren()) {
-            const auto* label = dynamic_cast<engine::Label*>(child.get());
-            if (!label) continue;
-            const engine::Rect words = label->getBoundingBox();
-            EXPECT_LE(words.getMaxY(), lowestCell - BoardIllustration::CELL / 2) << label->getString();
-            EXPECT_GE(board->getParent()->getPositionY() + words.getMinY(), BUTTONS) << label->getString();
+    // The words stand above the buttons, and below the little board if there is one.
+    static void expectRoom(const engine::Node* box) {
+        const float foot = box->getChildByName("boxButton") ? 45 : 22.5f;
+        for (const auto& content : box->getChildren()) {
+            if (content->getName() == "boxButton") continue;
+            const auto* board = muvex::nodehelper::set(content)->findchildbyclass<BoardIllustration>();
+            for (const auto& child : content->getChildren()) {
+                const auto* label = dynamic_cast<engine::Label*>(child.get());
+                if (!label) continue;
+                const engine::Rect words = label->getBoundingBox();
+                EXPECT_GE(content->getPositionY() + words.getMinY(), foot) << label->getString();
+                if (!board) continue;
+                const float lowestCell = board->getPositionY() + board->getPlace({0, 0}).y;
+                EXPECT_LE(words.getMaxY(), lowestCell - BoardIllustration::CELL / 2) << label->getString();
+            }
         }
     }
 };
 
 TEST_F(HelpOnALongPhone, HasRoomForItsWordsInEveryLanguage) {
     const std::function<void()> boxes[] = {
+        [this] { beginLesson(0, "mirrorShapesTutorial"); },
         [this] { beginLesson(2, "holesInBoardTutorial"); },
         [this] { beginLesson(4, "multiColorTutorial"); },
         [] { engine::autoreleased(new WallBounceHelperGameLevelMonitor(false))->showHelpMessage(); },
