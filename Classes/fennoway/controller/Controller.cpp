@@ -78,6 +78,7 @@ void Controller::replaceLevel(LevelType type) {
 }
 
 void Controller::destroyLevel() {
+    while (!overlays_.empty()) overlays_.back()->close();
     level_.reset();
     if (const auto screen = std::exchange(gameplayScreen_, nullptr)) screen->removeFromParent();
 }
@@ -104,8 +105,8 @@ void Controller::closeMenu() {
 }
 
 void Controller::holdTheGameUnder(Screen* overlay) {
-    ++openOverlays_;
-    overlay->whenClosed([this] { --openOverlays_; });
+    overlays_.pushBack(overlay);
+    overlay->whenClosed([this, overlay] { overlays_.eraseObject(overlay); });
 }
 
 void Controller::createPauseScene() {
@@ -120,10 +121,10 @@ void Controller::createPauseScene() {
     };
     // Two thumbs may press two buttons: only a pause that lies in front opens something.
     const auto help = [this] {
-        if (openOverlays_ == 1) createTutorialScene(1);
+        if (overlays_.size() == 1) createTutorialScene(1);
     };
     const auto abort = [this](Screen* screen) {
-        if (openOverlays_ == 1) confirmAbort(screen);
+        if (overlays_.size() == 1) confirmAbort(screen);
     };
     holdTheGameUnder(PauseScreen::open({
         .help = help,

@@ -25,7 +25,7 @@ public:
     void createGameplayScene(int seconds) { createGameplayWithAdsScene(seconds); }
     void createLevel() { replaceLevel(LevelType::Normal); }
     void createTutorialLevel() { replaceLevel(LevelType::Tutorial); }
-    void destroyLevel();
+    void destroyLevel();                 // with the screens that lie over it
     void handleCompleteGame(int score);  // starts the next one
     void pause();                        // unless there is no game, it is ending, or something lies over it
     Level* getLevel() const { return level_; }
@@ -44,7 +44,7 @@ public:
     void showModeButton(engine::Node* parent);
     void showNotification(const std::string& text, float seconds) { notifications_.show(text, seconds); }
     const Notifications& getNotifications() const { return notifications_; }
-    bool isOverlayOpen() const override { return openOverlays_ > 0; }
+    bool isOverlayOpen() const override { return !overlays_.empty(); }
     bool isTeaching() const { return level_ && level_->isTeaching(); }
     void showAd() { interstitial_.show(); }
 
@@ -76,7 +76,7 @@ private:
     engine::RefPtr<Screen> menu_;
     engine::RefPtr<GameplayScreen> gameplayScreen_;
     engine::RefPtr<Level> level_;
-    int openOverlays_ = 0;  // help may lie over the pause screen
+    engine::RefVector<Screen> overlays_;  // help may lie over the pause screen
 
     int bestScoreSoFar_ = progress_.bestScore.get();  // before the game's own score was kept
     bool musicStarted_ = false;

@@ -314,6 +314,24 @@ TEST_F(Screens, ABrokenSceneFileLocksNobodyIn) {
     EXPECT_FALSE(controller()->isOverlayOpen());
 }
 
+TEST_F(Screens, AGameThatADeveloperCallsTakesTheScreensPlace) {
+    startAGame();
+    const auto expectANewGame = [this] {
+        seconds(1);
+        ASSERT_TRUE(call("game"));
+        seconds(4);
+        EXPECT_EQ(textOf("time"), "2:57");
+        pilot.swipeDown();
+        EXPECT_FALSE(layer()->isInputEnabled());
+        ASSERT_TRUE(pilot.untilItsTurn());
+    };
+    ASSERT_TRUE(tap("pauseIcon"));
+    press("helpButton");
+    expectANewGame();
+    ASSERT_TRUE(call("result", "100"));
+    expectANewGame();
+}
+
 TEST_F(Screens, SpareScreensLeadBackIntoTheGame) {
     ASSERT_TRUE(start());
     ASSERT_TRUE(pilot.leaveMenu());
