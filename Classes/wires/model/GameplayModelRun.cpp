@@ -136,15 +136,19 @@ void GameplayModel::abandonRun() {
     level_->destroy();
 }
 
-void GameplayModel::onIncrementScore(int) { muvex::jni::vibrateFeedback(1); }
-
-void GameplayModel::onGameOver(int score) {
-    muvex::jni::vibrateFeedback(3);
+void GameplayModel::stopStream() {
+    wiresEnabled_ = false;
     // The word "record" would lie among those of the result, whether it hangs already or comes later.
     pathSession_->setRecordSequence(0);
     if (engine::Node* word = player_->getParent()->getChildByName(RecordLabel::NAME)) {
         actionhelper::newaction()->fadeout(0.25f)->run(word);
     }
+}
+
+void GameplayModel::onIncrementScore(int) { muvex::jni::vibrateFeedback(1); }
+
+void GameplayModel::onGameOver(int score) {
+    muvex::jni::vibrateFeedback(3);
     if (!ghost_) return;
     const bool lost = score < ghost_->getStateTimeline()->score;
     display().showChallengeBanner(stringhelper::get("ui", lost ? "challenge-lost" : "challenge-won"),

@@ -230,6 +230,12 @@ TEST_F(BallGame, TheRecordRopeTearsAtATouchAndIsWorthNothing) {
     EXPECT_FALSE(find(wires::RecordLabel::NAME));
 }
 
+TEST_F(BallGame, NoRecordIsMarkedBehindAWinThatIsLeftStanding) {
+    startWith({{"record0", 8}});
+    ASSERT_TRUE(pilot.winLevel());
+    EXPECT_FALSE(untilShown(wires::RecordLabel::NAME, 60));
+}
+
 TEST_F(BallGame, APauseChangesNothingNotEvenTheStreak) {
     startWith({});
     ASSERT_TRUE(pilot.enterRun() && pilot.dunk(2));
