@@ -102,7 +102,7 @@ void GameOverGameplayLayer::loseFeathers() {
 void GameOverGameplayLayer::addSendButton() {
     Node* button = muvex::spritehelper::newsprite("buttonLong.png")->name("sendChallenge")->add(this)->get();
     nodehelper::set(button)->stw(0.6f * nodehelper::vs.width)->offsetfrom(getPlayButton(), {0, 10}, {0, 1});
-    const engine::Rect box = nodehelper::getBox(button->getContentSize(), {0.1f, 0.14f, 0.8f, 0.8f});
+    const engine::Rect box = nodehelper::getBox(button->getContentSize(), {0.1f, 0.05f, 0.8f, 0.8f});
     muvex::labelhelper::newlabel(24, muvex::stringhelper::get("ui", "send-challenge"))
         ->add(button)
         ->box(box, {0.5f, 0.5f});
