@@ -28,6 +28,10 @@ struct Riddles : GameTest {
     static void jumpTo(float time) { running::model().rewindTimelineTo(time, 0); }
     engine::Label* narration() const { return static_cast<engine::Label*>(find("narration")); }
     engine::SkeletonNode* figure(const char* name) const { return dynamic_cast<engine::SkeletonNode*>(find(name)); }
+    std::string wordsOverGorge() const {
+        const Node* label = find("solveBubble/label");
+        return label && visibleRect().containsPoint(centreOf(label)) ? textOf("solveBubble/label") : "";
+    }
 
     RiddlePilot pilot{*this};
 };
@@ -373,6 +377,7 @@ TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {
     EXPECT_TRUE(pilot.windTo("undo"));
     seconds(1);
     EXPECT_EQ(crossing.seats[0], Crossing::EMPTY) << "he has boarded by himself";
+    EXPECT_EQ(wordsOverGorge(), "") << "who has been across knows how";
 }
 
 TEST_F(Riddles, TheProgressBarIsGoneWhenTheGorgeIsThePlayersAndComesBackWithTheStory) {
@@ -393,16 +398,21 @@ TEST_F(Riddles, TheProgressBarIsGoneWhenTheGorgeIsThePlayersAndComesBackWithTheS
 TEST_F(Riddles, AnEmptyBasketIsNotToBeSentOff) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
-    const auto asked = [this] { return static_cast<engine::Label*>(find("solveBubble/label"))->getString(); };
-    const std::string getIn = asked();
+    const std::string getIn = wordsOverGorge();
     for (const char* wayOut : {"undo", "tourist-female2"}) {
         ASSERT_TRUE(pilot.ferry("tourist-female2"));
         seconds(0.6f);
-        EXPECT_NE(asked(), getIn);
+        EXPECT_NE(wordsOverGorge(), getIn);
         ASSERT_TRUE(wayOut == std::string("undo") ? tap("undo") : pilot.ferry(wayOut));
         seconds(0.6f);
-        EXPECT_EQ(asked(), getIn) << wayOut;
+        EXPECT_EQ(wordsOverGorge(), getIn) << wayOut;
     }
+
+    ASSERT_TRUE(pilot.ferry("toursit-male >") && tap("undo"));
+    seconds(0.5f);
+    ASSERT_TRUE(tap("undo") && pilot.ferry("toursit-male"));
+    seconds(0.6f);
+    EXPECT_EQ(wordsOverGorge(), "") << "he is in already";
 }
 
 TEST_F(Riddles, WhoeverIsAcrossIsCheeredUntilUndoTakesTheLastStepBack) {

@@ -150,7 +150,7 @@ void CliffHangerPuzzle::startSolving() {
         panel_->schedule("live", [this](float dt) { live(dt); });
     }
     solving_ = true;
-    showSolveSpeechBubble("tap-character", 0);
+    explainBoarding();
     panel_->setPanelVisible(true);
     running::model().setTouchPaused(true);
     running::model().setPuzzleTimelinePaused(false);
@@ -218,6 +218,11 @@ void CliffHangerPuzzle::returnFromQuestion() {
     panel_->setPanelVisible(true);
 }
 
+// Whoever has sent the basket off once knows how it is done.
+void CliffHangerPuzzle::explainBoarding() {
+    basketHasMoved_ ? hideSolveSpeechBubble() : showSolveSpeechBubble("tap-character", 0);
+}
+
 void CliffHangerPuzzle::showSolveSpeechBubble(const std::string& key, float seconds) {
     tellsHint_ = false;
     solveBubble_->say(stringhelper::get("cliff", key), seconds);
@@ -272,7 +277,7 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
         if (crossing_.isEverybodyAcross()) party_.cheer(person);
         // Whoever gets out again before the first crossing leaves no basket to send off.
         if (!cliffHintDismissed_ && crossing_.canMove(Crossing::BASKET) == Crossing::Verdict::BasketEmpty)
-            showSolveSpeechBubble("tap-character", 0);
+            explainBoarding();
     };
     timeline_->addFunctionEntry(step, Unit(timeline_->getEndTime()));
     timeline_->resortEntries();
