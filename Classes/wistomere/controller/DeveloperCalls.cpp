@@ -25,7 +25,9 @@ void offerDeveloperCalls() {
     });
     DeveloperFunctions::add("selfCheck", [] {
         running::controller().closePuzzle();
-        running::model().play(engine::autoreleased(new TestPuzzle));
+        auto* story = engine::autoreleased(new TestPuzzle);
+        story->setPuzzleIndex(1);  // its figure is from there, and so are its last pages
+        running::model().play(story);
     });
 }
 

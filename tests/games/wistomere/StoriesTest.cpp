@@ -478,6 +478,7 @@ TEST_F(Riddles, TheSelfCheckFindsActionsInStepWithTheStory) {
     seconds(3);
     EXPECT_NEAR(find("arab")->getPositionX(), x + 100, 0.2f);
     drag({100, 160}, {400, 160}, 100);
+    EXPECT_TRUE(untilShown("question", 15));
 }
 
 TEST_F(Riddles, AMessageBoxGrowsWithItsTextAndTakesItsDimAlong) {
