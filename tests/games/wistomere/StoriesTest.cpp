@@ -3,6 +3,7 @@
 #include "engine/files/KeyValueStore.h"
 #include "engine/skeleton/SkeletonNode.h"
 #include "pilots/wistomere/RiddlePilot.h"
+#include "tests/ErrorLines.h"
 #include "tests/Game.h"
 #include "tests/Wave.h"
 #include "wistomere/controller/Running.h"
@@ -450,6 +451,17 @@ TEST_F(Riddles, LanguageAndSoundStayAsTheyWereSet) {
     ASSERT_TRUE(untilShown("sound"));
     EXPECT_EQ(static_cast<engine::Label*>(find("sound/label"))->getString(), "Dźwięk wył.");
     EXPECT_FALSE(find("rate")) << "no store is named";
+}
+
+TEST_F(Riddles, RateOpensTheStoresPageInBothPlaces) {
+    writeBesideStore("services.txt", "services\n-StorePage http://127.0.0.1/store\n");
+    ASSERT_TRUE(start());
+    const LogLines opened("Browser: http://127.0.0.1/store");
+    ASSERT_TRUE(tap("settings") && tap("rate"));
+    EXPECT_EQ(opened.size(), 1u);
+    back();
+    ASSERT_TRUE(untilGone("settingsPanel") && pilot.open(1, true) && tap("rate-short"));
+    EXPECT_EQ(opened.size(), 2u);
 }
 
 TEST_F(Riddles, EachSenselessStoredValueCostsOneLineAndLeavesTheOthers) {
