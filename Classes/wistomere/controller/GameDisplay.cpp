@@ -2,6 +2,7 @@
 
 #include "wistomere/WTMGameplaySession.h"
 #include "wistomere/controller/Running.h"
+#include "wistomere/model/Builders.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/story/PaperRain.h"
 #include "wistomere/view/story/ProgressBar.h"
@@ -50,7 +51,9 @@ struct GameDisplay : Display {
         return onStage(wistomere::SolvingPanel::create(std::move(onUndo), std::move(onHint)));
     }
 
-    engine::Node* rainPaper() override { return wistomere::rainPaper(stage()); }
+    engine::Node* rainPaper() override {
+        return nodehelper::set(wistomere::rainPaper(stage()))->zorder(4)->get();  // behind the question's page
+    }
 };
 
 }  // namespace

@@ -430,6 +430,9 @@ TEST_F(Riddles, WhoeverIsAcrossIsCheeredUntilUndoTakesTheLastStepBack) {
     EXPECT_EQ(woman->getPlaying()->name, "standing");
     EXPECT_FALSE(find("paperRain"));
     EXPECT_TRUE(pilot.ferry("toursit-male") && untilShown("paperRain", 1));
+
+    ASSERT_TRUE(tap("show-hint") && tap("show-hint") && find("question") && find("paperRain"));
+    EXPECT_LT(find("paperRain")->getLocalZOrder(), find("question")->getLocalZOrder()) << "it rains on the page";
 }
 
 TEST_F(Riddles, ThePilotAlsoGetsAcrossOnALongPhoneWithANotch) {
