@@ -353,6 +353,13 @@ TEST_F(Riddles, ARefusedStepFrightensThoseWhomItWouldLeaveOutnumbered) {
     EXPECT_EQ(figure("toursit-male")->getPlaying()->name, "panic");
     seconds(2.1f);
     EXPECT_EQ(figure("toursit-male")->getPlaying()->name, "standing");
+
+    ASSERT_TRUE(pilot.ferry("rescuer1") && tap("undo"));
+    seconds(2.1f);
+    jumpTo(39.5f);
+    ASSERT_TRUE(untilShown("undo", 1));
+    run().frame();
+    EXPECT_EQ(figure("toursit-male")->getPlaying()->name, "standing") << "the story has calmed him down";
 }
 
 TEST_F(Riddles, UndoTakesBackAWholeTripThenTheStepsAndThenTheStory) {

@@ -34,7 +34,11 @@ void CliffParty::live(float dt) {
 }
 
 void CliffParty::followStory() {
-    for (const Member& member : members_) member.figure->followStory();
+    calmDown();
+    for (Member& member : members_) {
+        member.hopSeconds = 0;
+        member.figure->followStory();
+    }
 }
 
 void CliffParty::hop(int person, const Vec2& fromOnScreen) {
