@@ -344,6 +344,19 @@ TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
     EXPECT_TRUE(untilShown("puzzleList", 2));
 }
 
+TEST_F(Riddles, TheGorgesRuleStandsUntilTheNextMoveAlsoAfterItsQuestion) {
+    ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
+    seconds(1);
+    ASSERT_TRUE(pilot.ferry("toursit-male > toursit-male") && tap("show-hint"));
+    seconds(0.6f);
+    ASSERT_TRUE(tap("show-hint") && untilShown("question"));
+    back();
+    EXPECT_NE(wordsOverGorge(), "");
+    ASSERT_TRUE(pilot.ferry("toursit-male"));
+    seconds(0.6f);
+    EXPECT_EQ(wordsOverGorge(), "");
+}
+
 TEST_F(Riddles, ARefusedStepFrightensThoseWhomItWouldLeaveOutnumbered) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);

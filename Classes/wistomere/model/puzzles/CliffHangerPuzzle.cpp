@@ -214,7 +214,6 @@ void CliffHangerPuzzle::showHint() {
 
 void CliffHangerPuzzle::returnFromQuestion() {
     if (const auto page = std::exchange(page_, nullptr)) page->removeFromParent();
-    tellsHint_ = false;
     panel_->setPanelVisible(true);
 }
 
