@@ -158,6 +158,7 @@ void CliffHangerPuzzle::startSolving() {
 
 void CliffHangerPuzzle::stopSolving() {
     solving_ = false;
+    dropGhost();
     party_.followStory();
     hideSolveSpeechBubble();
     panel_->setPanelVisible(false);
@@ -166,9 +167,6 @@ void CliffHangerPuzzle::stopSolving() {
 
 // `share` is the part of the node that takes touches. A pale copy follows the finger.
 void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::function<void()> onTap) {
-    const auto dropGhost = [this] {
-        if (const auto ghost = std::exchange(ghost_, nullptr)) ghost->removeFromParent();
-    };
     auto* listener = engine::TouchListener::create();
     listener->onTouchBegan = [this, node, share](engine::Touch* touch, engine::Event*) {
         const Rect area = nodehelper::getBox(node->getContentSize(), share);
@@ -191,12 +189,16 @@ void CliffHangerPuzzle::makeTouchable(Node* node, const Rect& share, std::functi
     listener->onTouchMoved = [this](engine::Touch* touch, engine::Event*) {
         if (ghost_) ghost_->setPosition(ghost_->getPosition() + touch->getDelta() / ghost_->getParent()->getScale());
     };
-    listener->onTouchEnded = [dropGhost, onTap = std::move(onTap)](engine::Touch*, engine::Event*) {
+    listener->onTouchEnded = [this, onTap = std::move(onTap)](engine::Touch*, engine::Event*) {
         dropGhost();
         onTap();
     };
-    listener->onTouchCancelled = [dropGhost](engine::Touch*, engine::Event*) { dropGhost(); };
+    listener->onTouchCancelled = [this](engine::Touch*, engine::Event*) { dropGhost(); };
     engine::InputDispatcher::get().add(listener, node);
+}
+
+void CliffHangerPuzzle::dropGhost() {
+    if (const auto ghost = std::exchange(ghost_, nullptr)) ghost->removeFromParent();
 }
 
 // First the rule. Who asks again while it stands there gets the page that leads to all the facts and to the answer.

@@ -38,6 +38,7 @@ private:
     void startSolving();
     void stopSolving();
     void makeTouchable(Node* node, const engine::Rect& share, std::function<void()> onTap);
+    void dropGhost();
     void showHint();
 
     void live(float dt);
