@@ -428,7 +428,11 @@ TEST_F(Riddles, AnEmptyBasketIsNotToBeSentOff) {
         seconds(0.6f);
         EXPECT_EQ(wordsOverGorge(), getIn) << wayOut;
     }
+    ASSERT_TRUE(tap("undo"));
+    seconds(0.6f);
+    EXPECT_NE(wordsOverGorge(), getIn) << "she is in again";
 
+    ASSERT_TRUE(tap("undo"));
     ASSERT_TRUE(pilot.ferry("toursit-male >") && tap("undo"));
     seconds(0.5f);
     ASSERT_TRUE(tap("undo") && pilot.ferry("toursit-male"));

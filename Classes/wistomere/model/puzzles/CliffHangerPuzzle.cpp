@@ -150,7 +150,7 @@ void CliffHangerPuzzle::startSolving() {
         panel_->schedule("live", [this](float dt) { live(dt); });
     }
     solving_ = true;
-    explainBoarding();
+    sayWhatToTap();
     panel_->setPanelVisible(true);
     running::model().setTouchPaused(true);
     running::model().setPuzzleTimelinePaused(false);
@@ -220,8 +220,10 @@ void CliffHangerPuzzle::returnFromQuestion() {
 }
 
 // Whoever has sent the basket off once knows how it is done.
-void CliffHangerPuzzle::explainBoarding() {
-    basketHasMoved_ ? hideSolveSpeechBubble() : showSolveSpeechBubble("tap-character", 0);
+void CliffHangerPuzzle::sayWhatToTap() {
+    const bool isEmpty = crossing_.canMove(Crossing::BASKET) == Verdict::BasketEmpty;
+    if (!basketHasMoved_) return showSolveSpeechBubble(isEmpty ? "tap-character" : "tap-basket", 0);
+    if (isEmpty && !cliffHintDismissed_) hideSolveSpeechBubble();  // nobody is left to get out
 }
 
 void CliffHangerPuzzle::showSolveSpeechBubble(const std::string& key, float seconds) {
@@ -264,9 +266,8 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
     const auto person = static_cast<int>(findStateForCharacterNode(node) - characters_.data());
     if (!tryAdvaneTimelineUntilEnd() || !allows(person)) return;
     if (tellsHint_) hideSolveSpeechBubble();
-    const bool boards = crossing_.seatOf(person) == Crossing::EMPTY;
-    if (boards && !basketHasMoved_) showSolveSpeechBubble("tap-basket", 0);
-    if (!boards && !crossing_.basketAtStartSide && !std::exchange(cliffHintDismissed_, true)) hideSolveSpeechBubble();
+    const bool lands = crossing_.seatOf(person) != Crossing::EMPTY && !crossing_.basketAtStartSide;
+    if (lands && !std::exchange(cliffHintDismissed_, true)) hideSolveSpeechBubble();
 
     const auto step = [this, person, before = crossing_](bool reverse) {
         if (crossing_.isEverybodyAcross()) stopCelebrating();
@@ -276,9 +277,7 @@ void CliffHangerPuzzle::onCharacterTapped(const Node* node) {
         place(person);
         party_.hop(person, from);
         if (crossing_.isEverybodyAcross()) party_.cheer(person);
-        // Whoever gets out again before the first crossing leaves no basket to send off.
-        if (!cliffHintDismissed_ && crossing_.canMove(Crossing::BASKET) == Crossing::Verdict::BasketEmpty)
-            explainBoarding();
+        sayWhatToTap();
     };
     timeline_->addFunctionEntry(step, Unit(timeline_->getEndTime()));
     timeline_->resortEntries();

@@ -51,7 +51,7 @@ private:
     void place(int person);
     void undoTrip();
 
-    void explainBoarding();
+    void sayWhatToTap();
     void showSolveSpeechBubble(const std::string& key, float seconds);  // 0: it stays
     void hideSolveSpeechBubble();
 
