@@ -11,6 +11,7 @@
 #include "wistomere/model/Builders.h"
 #include "wistomere/model/puzzles/CliffHangerPuzzle.h"
 #include "wistomere/view/screens/MessageRectangleLayer.h"
+#include "wistomere/view/screens/StarRatingComponent.h"
 
 namespace wistomere {
 namespace {
@@ -183,6 +184,17 @@ TEST_F(Riddles, WhoWasToldTheAnswerIsNotCheered) {
         ASSERT_TRUE(tap(solved ? "yes" : "no") && untilShown("feedback"));
         seconds(0.5f);
         EXPECT_EQ(find("paperRain") != nullptr, solved);
+    }
+}
+
+TEST_F(Riddles, ARatingIsAPercentageAndItsStarsGoInHalves) {
+    ASSERT_TRUE(start() && pilot.open(1, true));
+    const auto* stars = static_cast<StarRatingComponent*>(find("how-like"));
+    for (const auto& [percent, halfStars] : {std::pair(0, 0), {4, 0}, {74, 7}, {75, 8}, {100, 10}}) {
+        const float share = 0.5f + 0.95f * (float(percent) / 100 - 0.5f);
+        tap(stars->convertToWorldSpace(Vec2(stars->getContentSize()) * Vec2(share, 0.5f)));
+        EXPECT_EQ(stars->getRating(), percent);
+        EXPECT_EQ(stars->getHalfStars(), halfStars) << percent;
     }
 }
 

@@ -48,12 +48,12 @@ void StarRatingComponent::swell(int star) {
     }
 }
 
-// It works as a slider that can't be seen. The stars end where the half star under the finger does.
+// It works as a slider that can't be seen, a little shorter than the row of stars.
 void StarRatingComponent::listen() {
     const auto rateAt = [this](engine::Touch* touch, engine::Event*) {
-        const float share = convertToNodeSpace(touch->getLocation()).x / getContentSize().width;
+        const float fromMiddle = convertToNodeSpace(touch->getLocation()).x / getContentSize().width - 0.5f;
         const int before = getHalfStars();
-        setRating(10 * static_cast<int>(std::ceil(std::clamp(share, 0.0f, 1.0f) * 10)));
+        setRating(static_cast<int>(std::lround(100 * std::clamp(0.5f + fromMiddle / 0.95f, 0.0f, 1.0f))));
         if (getHalfStars() != before && getHalfStars() > 0) swell((getHalfStars() - 1) / 2);
     };
     auto* listener = engine::TouchListener::create();

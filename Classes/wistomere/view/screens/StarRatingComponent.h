@@ -7,7 +7,7 @@
 
 namespace wistomere {
 
-// Five stars that turn gold up to the finger, in halves. The one under it swells.
+// Five stars that turn gold up to the finger, in halves. The last gold one swells.
 class StarRatingComponent : public engine::Node {
 public:
     static StarRatingComponent* create(const engine::Size& size);
