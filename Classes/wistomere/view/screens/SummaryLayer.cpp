@@ -70,13 +70,7 @@ void SummaryLayer::addFacts(const Size& panel, std::vector<std::string> facts) {
     };
     auto* window = engine::ClippingNode::create(newPlate(panel, 0xFFFFFF)->center(this)->get());
     addChild(window);
-    auto* list = addList(window, {row, count, panel.height, ROOM_ABOVE}, createRow, nullptr);
-
-    // Below the panel an arrow points down as long as there is more to read.
-    Node* more = spritehelper::newsprite("backIcon.png")->color(0x808285)->sth(12)->rot(-90)->add(this)->get();
-    more->setPosition({getContentSize().width / 2, (getContentSize().height - panel.height) / 2 - 14});
-    more->schedule("more",
-                   [more, list](float) { more->setVisible(list->getInnerContainerPosition().y < -ROW_HEIGHT / 4); });
+    addList(window, {row, count, panel.height, ROOM_ABOVE}, createRow, nullptr);
 }
 
 }  // namespace wistomere
