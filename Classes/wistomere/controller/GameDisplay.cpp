@@ -2,7 +2,6 @@
 
 #include "wistomere/WTMGameplaySession.h"
 #include "wistomere/controller/Running.h"
-#include "wistomere/model/Builders.h"
 #include "wistomere/view/Buttons.h"
 #include "wistomere/view/story/PaperRain.h"
 #include "wistomere/view/story/ProgressBar.h"
@@ -51,9 +50,7 @@ struct GameDisplay : Display {
         return onStage(wistomere::SolvingPanel::create(std::move(onUndo), std::move(onHint)));
     }
 
-    engine::Node* rainPaper() override {
-        return nodehelper::set(wistomere::rainPaper(stage()))->zorder(4)->get();  // behind the question's page
-    }
+    engine::Node* rainPaper() override { return wistomere::rainPaper(stage()); }
 };
 
 }  // namespace

@@ -289,7 +289,10 @@ void CliffHangerPuzzle::live(float dt) {
     party_.live(dt);
     const auto comes = [&](float moment) { return before < moment && party_.getCheering() >= moment; };
     if (comes(CAPTION_AT)) showSolveSpeechBubble("across", 0);
-    if (comes(PAPER_AT)) paper_ = display().rainPaper();
+    if (comes(PAPER_AT)) {
+        paper_ = display().rainPaper();
+        paper_->setLocalZOrder(4);  // behind the question's page
+    }
 }
 
 void CliffHangerPuzzle::stopCelebrating() {
