@@ -16,7 +16,7 @@ namespace {
 using Verdict = Crossing::Verdict;
 
 constexpr float TRIP_SECONDS = 1;
-constexpr float UNDO_SECONDS = 0.25f;
+constexpr float UNDO_SECONDS = 0.05f;  // for each move of a trip
 constexpr const char* BASKET_FLIP = "basketFlip";
 constexpr const char* NODES_FILE = "definitions/puzzle-4-1.txt";
 
@@ -364,7 +364,9 @@ void CliffHangerPuzzle::undo() {
 
 void CliffHangerPuzzle::undoTrip() {
     undoing_ = true;
-    running::model().rewindTimelineTo(trips_.back().front()->getStartTime(), UNDO_SECONDS, [this] {
+    const auto& trip = trips_.back();
+    const float seconds = UNDO_SECONDS * static_cast<float>(trip.size());
+    running::model().rewindTimelineTo(trip.front()->getStartTime(), seconds, [this] {
         for (TimelineEntry* move : trips_.back()) timeline_->removeEntry(move);
         trips_.pop_back();
         undoing_ = false;
