@@ -176,7 +176,9 @@ void WTMGameplayModel::pauseStory() {
 
 void WTMGameplayModel::showPauseButton() {
     if (controls_) controls_->removeFromParent();
-    controls_ = display().addPauseButton([this] { setPuzzleTimelinePaused(!timelinePaused_); });
+    controls_ = display().addPauseButton([this] {
+        if (!touchPaused_) setPuzzleTimelinePaused(!timelinePaused_);  // a page or the gorge may have come meanwhile
+    });
 }
 
 bool WTMGameplayModel::onTouchBegan(engine::Touch* touch) {

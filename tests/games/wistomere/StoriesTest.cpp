@@ -336,6 +336,20 @@ TEST_F(Riddles, TheBackKeyClosesTheGorgesQuestionWhileTheBarStillSlidesOut) {
     EXPECT_FALSE(find("puzzleList"));
 }
 
+TEST_F(Riddles, APauseButtonOnItsWayOutDoesNotHoldTheGorge) {
+    ASSERT_TRUE(start() && load(4));
+    jumpTo(39.6f);
+    back();
+    ASSERT_TRUE(tap("pause"));
+    run().frames(9);
+    ASSERT_TRUE(running::model().isTouchPaused()) << "the gorge is the player's by now";
+    tap(centreOf(find("pause")));
+    seconds(1);
+    ASSERT_TRUE(pilot.ferry("toursit-male"));
+    const auto* gorge = static_cast<CliffHangerPuzzle*>(running::model().getPuzzle());
+    EXPECT_NE(gorge->getCrossing().seats[0], Crossing::EMPTY);
+}
+
 TEST_F(Riddles, TheGorgesHintLeadsToTheFactsAndBackToTheGorge) {
     ASSERT_TRUE(start() && load(4) && pilot.windTo("undo"));
     seconds(1);
