@@ -2,6 +2,7 @@
 #include "dranbe/model/machinery/Props.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace dranbe {
 namespace {
@@ -131,6 +132,28 @@ TEST_F(Bosses, WheneverABoostIsTakenItLeadsToTheTorchesThatStillBurnAndIsPaidOnc
             EXPECT_EQ(game()->getBoost(type)->getCount(), 0);
         }
     }
+}
+
+TEST_F(Bosses, ABubbleThatHasBroughtASausageToItsTorchLetsTheNextOnePass) {
+    begin();
+    open("levelCaveResearcher");
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 10));
+    ASSERT_TRUE(level()->activateBoost(model::BoostType::Bubble) && tap("boost-awardPanel/button"));
+    const auto bubbles = level()->levelHelper.getObstacles("bubble");
+    for (model::Obstacle* other : bubbles | std::views::drop(1)) model::meetNothing(other);
+    const auto release = [&] {
+        seconds(1.2f);
+        flings.touch();
+        model::Sausage* sausage = level()->getPin()->getReleasedSausage();
+        carry(sausage, bubbles.front()->body->GetPosition());
+        run().frames(5);
+        return sausage;
+    };
+    model::Sausage* first = release();
+    ASSERT_TRUE(first->isFrozen());
+    first->attachToSpike(level()->getSpikes().front(), first->getBodies()[6], {0, -20});
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 1));
+    EXPECT_FALSE(release()->isFrozen());
 }
 
 TEST_F(Bosses, ABoostOutlastsTheSpikeThatSantaTakesDownTheChimney) {

@@ -228,6 +228,7 @@ void Level::catchInBubble(Obstacle* bubble, Sausage* caught) {
             sausage->setFrozen(false);
             sausage->setGravityScale(gravity);
             sausage->setLinearDamping(damping);
+            if (sausage->isStuck()) meetNothing(bubble);  // it stays there, and would hold the next one
             node->stopAllActions();
             actionhelper::newaction()->scaleto(0.25f, 0)->easebackout()->run(node);
         };
