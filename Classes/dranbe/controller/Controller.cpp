@@ -67,9 +67,9 @@ void Controller::createNotifications() {
     notifications_ = NotificationManager::create({.entrance = NotificationStyle::Entrance::Drop,
                                                   .scale = 0.8f,
                                                   .look = {.box = "small", .face = 0x49B7B7, .baseDarkerBy = 0}});
-    notifications_->registerNotification("achievement", nullptr, [](NotificationRequest* request, Node* node) {
+    const auto onTap = [](NotificationRequest* request) { view::catchSecondTap(request->getLayer()); };
+    notifications_->registerNotification("achievement", onTap, [](NotificationRequest* request, Node* node) {
         NotificationManager::createButton(request, node, "achievementIcon.png", rgb(0x55C4C8), request->getMessage());
-        request->addCancelListener([node](NotificationRequest*) { view::catchSecondTap(node); });
     });
 }
 

@@ -166,6 +166,15 @@ TEST_F(Menu, ASecondTapOnWhatHasJustLeftDoesntDropTheSausage) {
     }
 }
 
+TEST_F(Menu, AMessageThatLeavesByItselfMakesRoomForATapAtOnce) {
+    begin();
+    seconds(1.2f);
+    Mvc::controller()->showAchievement("thank-you-casual", 1);
+    ASSERT_TRUE(until([] { return !common::modal::NotificationManager::getInstance()->getCurrent(); }));
+    tap(centreOf(find("notification")));
+    EXPECT_FALSE(level()->getPin()->getSausage());
+}
+
 TEST_F(Menu, AWinIsntHiddenByWhatWasOpenedWhileTheSausageFlew) {
     for (const char* panel : {"boostPanel", "settingsLayer"}) {
         begin();

@@ -60,15 +60,13 @@ void Hud::createBoostButton(model::BoostType type, const Vec2& offset) {
         ->addpos(offset)
         ->visible(resetButton_->isVisible());  // not behind the menu
     buttonhelper::set(boostButton_)->callback([type] { BoostButton::press(type); })->setsimplepopout();
-    nodehelper::set(boostButton_)
-        ->registerEventListener(
-            model::Boost::EVENT_BOOST_ACTIVATED, [this](muvex::Event*) { destroyBoostButton(); }, true);
+    const auto leave = [this](muvex::Event*) {
+        catchSecondTap(boostButton_);
+        destroyBoostButton();
+    };
+    nodehelper::set(boostButton_)->registerEventListener(model::Boost::EVENT_BOOST_ACTIVATED, leave, true);
 }
 
-void Hud::destroyBoostButton() {
-    const RefPtr<Node> button = std::exchange(boostButton_, nullptr);
-    catchSecondTap(button);
-    fadeAway(button);
-}
+void Hud::destroyBoostButton() { fadeAway(std::exchange(boostButton_, nullptr)); }
 
 }  // namespace dranbe::view
