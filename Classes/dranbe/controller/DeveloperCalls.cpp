@@ -31,7 +31,7 @@ void showForkAndHole() {
     if (!level) return;
     const RefPtr fork = model::Fork::create("levels/levelGrillUtencils/fork1.png", {-60, -140}, 25);
     if (!fork) return;
-    const RefPtr hole = model::SausageSpawnPoint::create(b2::toMeters(Vec2(20, 180)), 0.6f,
+    const RefPtr hole = model::SausageSpawnPoint::create(b2::toMeters(Vec2(20, 170)), 0.6f,
                                                          level->getPin()->getSausageSize().width / 2);
     fork->addSpike({}, b2::FIRST_SPIKE, model::ForkPosition::Highest);
     Mvc::controller()->addForkToView(fork);
