@@ -191,7 +191,11 @@ void VSHGameplayModel::restartGame(bool hadEnded) {
     wallShredManager_->reset();
     obstacleManager_->reset();
     progressManager_->reset(anew);
-    if (anew) renewPath();
+    if (anew) {
+        renewPath();
+    } else {
+        obstacleManager_->warnOfAll();
+    }
     if (const int late = takeRunCoins()) coinManager_->addCoins(late);  // picked up after the last planet
     ship_->respawn();
     EventDispatcher::dispatchEvent(EVENT_GAME_RESTART_END);

@@ -3,7 +3,10 @@
 #include "muvex/view/ViewLayer.h"
 #include "tests/games/vashtel/OrbitScreens.h"
 #include "vashtel/controller/Running.h"
+#include "vashtel/model/obstacles/Obstacle.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/pickups/Clock.h"
+#include "vashtel/model/planets/Planet.h"
 #include "vashtel/view/VSHGameplayCamera.h"
 #include "vashtel/view/VSHGameplayView.h"
 #include "vashtel/view/hud/ArrowBubble.h"
@@ -305,6 +308,24 @@ TEST_F(OrbitDisplays, TheBubbleStaysOnScreenOnTheLineToItsTarget) {
         seconds(1.5f);
         EXPECT_LT(bubble->getPosition().distance(row.place), 0.5f) << row.target.x;
         EXPECT_EQ(bubble->getOpacity(), row.opacity);
+    }
+}
+
+TEST_F(OrbitDisplays, TheBubbleWarnsOfTheNextObstacleAlsoInTheFirstRunAfterALaunch) {
+    for (const int seed : {1, 3, 5}) {
+        settings.seed = static_cast<std::uint32_t>(seed);
+        launchWith(
+            "-progress_levelIndex 12 -progress_highestAvailableObstacleIndex 1 -progress_colliderObstaclesEnabled 1");
+        for (const bool isFirst : {true, false}) {
+            const auto& planets = running::model()->getPlanets();
+            const auto next = std::ranges::find_if(planets, [](const auto& planet) {  // bands are never announced
+                return planet->getObstacle() && planet->getObstacle()->getType() != ObstacleType::Collider;
+            });
+            ASSERT_NE(next, planets.end());
+            EXPECT_EQ(running::model()->getObstacleManager()->getAnnouncedPlanet(), *next) << seed << isFirst;
+            running::controller()->setGameHasEnded(true);
+            running::controller()->restartGame();
+        }
     }
 }
 

@@ -195,12 +195,7 @@ void ObstacleManager::occupy(Planet* planet) {
         generateGun(planet);
         return;
     }
-    if (!generateObstacle(planet)) return;
-    if (announced_ || planet->getSequence() > display().maxSequence()) {
-        pendingObstaclePlanets_.push_back(planet);
-    } else {
-        announce(planet);
-    }
+    if (generateObstacle(planet)) warnOf(planet);
 }
 
 bool ObstacleManager::generateObstacle(Planet* planet) {
@@ -269,6 +264,21 @@ bool ObstacleManager::setObstacleOnArrowBubble(Obstacle* obstacle) {
     // clang-format on
     followBubble_->setCascadeOpacityEnabled(true);
     return true;
+}
+
+void ObstacleManager::warnOfAll() {
+    for (Planet* planet : running::model()->getPlanets()) {
+        if (planet->getObstacle()) warnOf(planet);
+    }
+}
+
+// One after another.
+void ObstacleManager::warnOf(Planet* planet) {
+    if (announced_ || planet->getSequence() > display().maxSequence()) {
+        pendingObstaclePlanets_.push_back(planet);
+    } else {
+        announce(planet);
+    }
 }
 
 void ObstacleManager::announce(Planet* planet) {

@@ -30,6 +30,7 @@ public:
     ~ObstacleManager() override;
 
     void reset();
+    void warnOfAll();  // of the obstacles on a path that outlives a reset()
 
     void setNextObstacleParameters();       // draws how many passages come first
     bool generateObstacle(Planet* planet);  // one that the player has unlocked, or none
@@ -61,6 +62,7 @@ private:
     void handOverEnergy(Planet* planet);
 
     void addFollowBubble();
+    void warnOf(Planet* planet);
     void announce(Planet* planet);
     void stopAnnouncing();
     void stepAnnouncements();
