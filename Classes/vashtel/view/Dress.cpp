@@ -5,6 +5,7 @@
 #include "engine/scene/ProgressTimer.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "vashtel/model/Basics.h"
+#include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/sounds/soundhelper.h"
 #include "vashtel/model/themes/themeshelper.h"
 
@@ -161,6 +162,10 @@ void listen(Node* node, int event, std::function<void(muvex::Event*)> onEvent) {
     muvex::EventDispatcher::registerListener(event, ear, [ear, onEvent = std::move(onEvent)](muvex::Event* heard) {
         if (ear->isRunning()) onEvent(heard);
     });
+}
+
+void endWithRun(Node* node) {
+    listen(node, VSHGameplayModel::EVENT_GAME_RESTART_BEGIN, [node](muvex::Event*) { node->removeFromParent(); });
 }
 
 }  // namespace dress

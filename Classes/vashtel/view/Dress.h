@@ -89,6 +89,9 @@ void addPhoto(Node* photo, Node* screen, int z);
 // The node hears the event for as long as it is on stage.
 void listen(Node* node, int event, std::function<void(muvex::Event*)> onEvent);
 
+// For what is shown of a run and might outlast it: it goes when the next one begins.
+void endWithRun(Node* node);
+
 }  // namespace dress
 
 }  // namespace vashtel

@@ -13,6 +13,7 @@
 #include "vashtel/view/hud/ClockMeter.h"
 #include "vashtel/view/hud/SlotMachine.h"
 
+#include <array>
 #include <set>
 
 namespace vashtel {
@@ -156,12 +157,16 @@ TEST_F(OrbitDisplays, NothingOfTheOldRunHangsOverTheOneThatThePauseStarts) {
         SCOPED_TRACE(stopped);
         openSlots();
         for (int reel = 0; reel < stopped; ++reel) bar()->handleCombo(3 + reel);
-        if (stopped == 3) seconds(0.35f);  // it blinks
+        if (stopped == 3) seconds(0.35f);  // it blinks, and faces float up
         running::scene()->showPrize("You win: autopilot!");
+        for (int planets = 0; planets < 2; ++planets) running::model()->incrementCombo();
         openPause();
         ASSERT_TRUE(tap("restartButton"));
         ASSERT_TRUE(until(isInRun));
-        const auto isLeftOver = [this] { return find("slotMachine") || find("risingMessage"); };
+        const auto isLeftOver = [this] {
+            return std::ranges::any_of(std::array{"slotMachine", "risingMessage", "emoji", "comboLabel", "affirmation"},
+                                       [this](const char* relic) { return find(relic) != nullptr; });
+        };
         EXPECT_FALSE(until(isLeftOver, 2.5f));
     }
     openSlots();

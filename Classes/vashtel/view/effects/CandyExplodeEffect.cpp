@@ -34,6 +34,7 @@ bool CandyExplodeEffect::init() {
 void CandyExplodeEffect::burst() {
     auto* puff = muvex::Particle::create("particles/cloudpuff.plist", -1);
     nodehelper::set(puff)->posr({0.5f, 0.5f})->addpos(getPosition())->zorder(level::MODAL)->add(running::scene());
+    dress::endWithRun(puff);
 
     onBurst_();
     float rest = 0.5f;

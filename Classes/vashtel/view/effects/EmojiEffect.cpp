@@ -10,6 +10,7 @@ void EmojiEffect::show(EmojiType type, float seconds) {
     const std::vector<std::string> sad{"emojiKo.png", "emojiSad.png", "emojiTear.png"};
     auto* stream = common::EmojiEffect::create({.pictures = happy, .sadPictures = sad}, type);
     nodehelper::set(stream)->name("emoji")->view(muvex::viewlayer::PLAIN)->posr({0.5f, 0.5f});
+    dress::endWithRun(stream);
     stream->scheduleOnce("dryUp", seconds, [stream](float) {
         stream->stopAllActions();
         actionhelper::newaction()->sequence()->delay(2)->removefromview()->end()->run(stream);

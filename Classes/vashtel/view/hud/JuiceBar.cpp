@@ -188,6 +188,7 @@ void JuiceBar::showCombo(int count) {
     if (!comboLabel_) {
         comboLabel_ = dress::addRim(
             labelhelper::newlabel(20, "Combo")->name("comboLabel")->offsetfromy(levelCircle_, 0, 1)->getlabel());
+        dress::endWithRun(comboLabel_);
     }
     nodehelper::set(comboLabel_)->tryadd(this);
     playLouderWith(soundhelper::combo, count);
@@ -221,6 +222,8 @@ void JuiceBar::showAffirmation(int index) {
     dress::popOut(word, 1.5f, true);
     auto* sparks = muvex::Particle::create("particles/scatter.plist", 2);
     nodehelper::set(sparks)->pos(word->getPosition())->zorder(1)->add(this);
+    dress::endWithRun(word);
+    dress::endWithRun(sparks);
 }
 
 void JuiceBar::handleCombo(int) {
