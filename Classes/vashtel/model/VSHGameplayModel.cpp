@@ -17,6 +17,7 @@
 #include "vashtel/model/obstacles/Collider.h"
 #include "vashtel/model/obstacles/ElectricityObstacle.h"
 #include "vashtel/model/obstacles/MonsterObstacle.h"
+#include "vashtel/model/obstacles/Obstacle.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/obstacles/OrbitingSpikeBall.h"
 #include "vashtel/model/obstacles/ShuffleSpikesObstacle.h"
@@ -175,8 +176,12 @@ void VSHGameplayModel::update(float dt) {
 void VSHGameplayModel::setGamePaused(bool paused) {
     running_ = !paused;
     if (!ship_) return;
-    // Power-ups run out as actions of the ship.
-    paused ? ship_->pause() : ship_->resume();
+    // Power-ups run out as actions of the ship, and many obstacles move by theirs.
+    const auto hold = [paused](engine::Node* node) { paused ? node->pause() : node->resume(); };
+    hold(ship_);
+    for (Planet* planet : planets_) {
+        if (Obstacle* obstacle = planet->getObstacle()) hold(obstacle);
+    }
     // Who has left the run for the menu doesn't hear its jingle again.
     if (const ShipPowerup* powerup = ship_->getPowerup()) powerup->setSoundPaused(paused || display().hasGameEnded());
 }

@@ -136,15 +136,20 @@ TEST_F(OrbitThings, SpikesAreCentredOnTheirBand) {
     EXPECT_NEAR(muvex::MathUtils::fromRad(angles.back()), 37.5f, 0.01f);
 }
 
-TEST_F(OrbitThings, APausedShipIsSafeFromTheHand) {
+// Or it would lie on the ship when play goes on.
+TEST_F(OrbitThings, WhoPausesBeforeAnObstacleComesFindsItWhereItWas) {
     begin();
-    meet(ObstacleType::ShiftingSpike);
-    put(on(1, 0.6f, PI));
-    run().frames(2);
-    running::controller()->setGamePaused(true);
-    EXPECT_FALSE(crashesWithin(7));
-    running::controller()->setGamePaused(false);
-    EXPECT_TRUE(crashesWithin(7));
+    for (const auto& [type, angle] : {std::pair{ObstacleType::ShiftingSpike, PI}, {ObstacleType::RotatingSpikes, 1}}) {
+        SCOPED_TRACE(static_cast<int>(type));
+        meet(type);
+        put(on(1, 1 - 30 / planet(1)->getRadius(), angle));
+        run().frames(2);
+        running::controller()->setGamePaused(true);
+        EXPECT_FALSE(crashesWithin(2.2f));
+        running::controller()->setGamePaused(false);
+        EXPECT_FALSE(crashesWithin(0.8f));
+        EXPECT_TRUE(crashesWithin(7));
+    }
 }
 
 TEST_F(OrbitThings, EveryObstacleLeavesNothingWhenItGoes) {

@@ -94,7 +94,6 @@ ObstacleManager::Cache* GunObstacle::getBulletCache() {
 }
 
 void GunObstacle::shootBullet() {
-    if (!running::model()->isRunning()) return;
     auto* bullet = static_cast<Bullet*>(getBulletCache()->get());
     const engine::ColorRgbaF ground(themeshelper::getCurrentPalette()->obstacleColor);
     bullet->setColor((ground.r + ground.g + ground.b) / 3 < 0.5f ? engine::ColorRgb::WHITE : engine::ColorRgb::BLACK);

@@ -5,7 +5,6 @@
 #include "muvex/model/collision/PhysicsUnits.h"
 #include "muvex/utils/ContentLoader.h"
 #include "vashtel/model/Running.h"
-#include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/attachments/PlanetDimNodeAttachement.h"
 #include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/planets/Planet.h"
@@ -54,9 +53,6 @@ void Obstacle::detachFromPlanet() {
     removeFromView();
     removeFromParent();  // some kinds are children of their planet
 }
-
-// Obstacles that move by actions go on under the pause menu, where the ship can't dodge them.
-bool Obstacle::isWatchingShip() const { return watching_ && running::model()->isRunning(); }
 
 void Obstacle::destroyShip() {
     if (std::exchange(watching_, false)) running::ship()->scheduleDestroyToPieces(false, this);

@@ -26,7 +26,7 @@ protected:
     void createBareBody(int collisionType);  // a movable one where it stands; it has no shapes yet
 
     // An obstacle strikes once, also when a power-up saves the ship.
-    bool isWatchingShip() const;
+    bool isWatchingShip() const { return watching_; }
     void forgetShip() { watching_ = false; }
     void destroyShip();
     static bool isShip(const muvex::CollisionEntityHolder* holder);

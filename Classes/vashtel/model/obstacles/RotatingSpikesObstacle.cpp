@@ -48,6 +48,16 @@ void RotatingSpikesObstacle::detachFromPlanet() {
     Obstacle::detachFromPlanet();
 }
 
+void RotatingSpikesObstacle::pause() {
+    Obstacle::pause();
+    for (ScreenObject* spike : spikes_) spike->pause();
+}
+
+void RotatingSpikesObstacle::resume() {
+    Obstacle::resume();
+    for (ScreenObject* spike : spikes_) spike->resume();
+}
+
 void RotatingSpikesObstacle::tryAddSpike() {
     if (spikes_.size() >= MOST_TEETH) return;
     auto* spike = static_cast<ScreenObject*>(

@@ -16,6 +16,8 @@ public:
     ObstacleType getType() const override { return ObstacleType::RotatingSpikes; }
     void attachToPlanet(Planet* planet) override;
     void detachFromPlanet() override;
+    void pause() override;
+    void resume() override;
     void update(float dt) override;
 
 private:
