@@ -120,7 +120,8 @@ bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     GameMode* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
 
-    if (touching_) onTouchEnded(nullptr);  // another finger leads from here on
+    // Another finger leads from here on. Quick thumbs overlap: a swipe of the first one is complete.
+    if (touching_) onTouchEnded(armed_ ? touch_ : nullptr);
     touch_ = touch;
     turned_ = false;
     scene()->touchActive = touching_ = true;

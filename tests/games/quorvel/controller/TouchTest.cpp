@@ -89,7 +89,7 @@ TEST_F(Finger, TurnsTheCornerAtAHoleWithoutADropHoweverSlowItIs) {
 TEST_F(Finger, LeadsAloneFromWhenItComesDown) {
     constexpr int THUMB = 1;
     run.press({20, 100}, THUMB);
-    run.move({20, 100 - 3 * STEP}, 5, THUMB);  // as if to drop
+    run.move({20, 100 - STEP}, 5, THUMB);
     draw({});
     run.move({20, 101}, 1, THUMB);
     EXPECT_EQ(takeTold(), "");
@@ -100,6 +100,23 @@ TEST_F(Finger, LeadsAloneFromWhenItComesDown) {
     run.release(THUMB);
     run.frames(2);
     EXPECT_EQ(takeTold(), "");
+}
+
+TEST_F(Finger, HasMadeItsDropWhenTheNextComesDown) {
+    constexpr int NEXT = 1;
+    draw({{{0, -3 * STEP}, 5}});
+    run.press(from, NEXT);
+    run.move(from + Vec2(2, 0), 2, NEXT);
+    run.release();
+    run.frame();
+    EXPECT_EQ(takeTold(), "starts down ");
+    board->getBlockSetFactory()->push({{0, 0}}, 1, BlockColor::Red);
+    board->generateNewBlockSet();
+    run.frames(35);
+    takeTold();
+    run.move(from + Vec2(2 + STEP, 0), 5, NEXT);
+    EXPECT_EQ(takeTold(), "right ");
+    run.release(NEXT);
 }
 
 TEST_F(Finger, IsInvitedRoundBothCorners) {
