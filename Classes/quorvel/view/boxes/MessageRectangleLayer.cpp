@@ -53,13 +53,13 @@ bool MessageRectangleLayer::init() {
     return true;
 }
 
-// It reaches far beyond the screen's sides: a box may come while the scene still slides into its place.
+// It reaches far beyond the screen's sides: a box may come while the scene slides, or stands aside for a result.
 Node* MessageRectangleLayer::createDimLayer() {
     Node* holder = common::MessageRectangleLayer::createDimLayer();
     if (!holder) return nullptr;
     Node* dim = holder->getChildren().front();
     const Size screen = dim->getContentSize();
-    nodehelper::set(dim)->size({3 * screen.width, screen.height})->addx(-screen.width);
+    nodehelper::set(dim)->size({5 * screen.width, screen.height})->addx(-2 * screen.width);
     return holder;
 }
 

@@ -3,9 +3,11 @@
 #include "common/view/screens/Arrival.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 #include "muvex/utils/render/SpriteUtils.h"
-#include "quorvel/model/Running.h"
+#include "quorvel/view/QRVGameplayScene.h"
+#include "quorvel/view/Running.h"
 #include "quorvel/view/buttons/Buttons.h"
 #include "quorvel/view/flow/LevelFlow.h"
+#include "quorvel/view/screens/GameplayCompleteLayer.h"
 
 namespace quorvel {
 
@@ -26,6 +28,12 @@ void onRolledOut(const Node* box) {
         if (other != box && holdsPlay(other)) return;
     }
     if (running::isRunning()) flow::levels()->unpauseGameplay();
+}
+
+// On the scene, which carries all boxes and moves aside for a result.
+engine::Vec2 findScreen() {
+    const auto* result = nodehelper::set(running::scene())->findchildbyclass<GameplayCompleteLayer>();
+    return result && result->isTouchEnabled() ? result->getPosition() - nodehelper::vo : engine::Vec2();
 }
 
 }  // namespace
@@ -69,6 +77,7 @@ void Panel::open(const std::string& title, const std::string& text) {
     if (content_) nodehelper::set(content_)->add(box)->pos(box->getCenterContainerPoint());
 
     display->message = box;
+    if (display->rolloutOffset == engine::Vec2()) display->rolloutOffset = findScreen();
     if (holdsPlay_) {
         muvex::layerhelper::set(box)->addrolloutlistener([box = box.get()] { onRolledOut(box); });
     }

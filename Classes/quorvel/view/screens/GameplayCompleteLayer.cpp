@@ -15,6 +15,7 @@
 #include "quorvel/model/levels/GameLevelId.h"
 #include "quorvel/view/QRVGameplayScene.h"
 #include "quorvel/view/Running.h"
+#include "quorvel/view/boxes/ModalMessageRegistry.h"
 #include "quorvel/view/character/BlockSetCharacter.h"
 #include "quorvel/view/flow/ChosenCharacter.h"
 #include "quorvel/view/flow/LevelFlow.h"
@@ -293,6 +294,7 @@ void GameplayCompleteLayer::fadeOutAndCall(FiniteAction* action) {
     leaving_ = true;
     if (!isTouchEnabled()) return;
     setTouchEnabled(false);
+    modal::MessageRegistry::getInstance()->hideAll();  // a box would slide away with the scene
     stopConfetti();
     scene()->stopActionByTag(SCENE_MOVE_TAG);
 

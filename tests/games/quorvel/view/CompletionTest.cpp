@@ -55,6 +55,23 @@ TEST_F(Completion, OneTapLeadsOnAlsoWhereABoxWasOpenAtTheWin) {
     EXPECT_FALSE(controller->getCompletionLayer()->isTouchEnabled());
 }
 
+TEST_F(Completion, ABoxThatIsOpenedOverAResultLiesOnTheScreenAndGoesWithIt) {
+    model->getGameLevelId()->setLevel(8);
+    controller->loadGameDef();
+    controller->showLevelCompleteLayer(6, {5, 6, 8, 9}, 4);
+    wait(3);
+    for (const bool closed : {true, false}) {
+        controller->showCharacterUnlockedLayer(0);
+        wait(1);
+        ASSERT_TRUE(find("boxButton"));
+        if (closed) run.tap(middleOf(find("boxButton")));
+        wait(1);
+        EXPECT_NE(isShown("unlocked-character"), closed);
+    }
+    controller->getCompletionLayer()->onBackButton();
+    EXPECT_FALSE(isShown("unlocked-character"));
+}
+
 TEST_F(QuorvelGame, CelebratesAChapter) {
     launch();
     ASSERT_TRUE(until([] { return controller()->isLevelLoaded(); }));
