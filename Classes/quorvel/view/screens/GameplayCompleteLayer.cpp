@@ -306,6 +306,10 @@ void GameplayCompleteLayer::fadeOutAndCall(FiniteAction* action) {
 
 void GameplayCompleteLayer::onExit() {
     Layer::onExit();
+    if (!leaving_ && running::isRunning()) {  // taken away as it stood, it would leave the scene aside
+        scene()->stopActionByTag(SCENE_MOVE_TAG);
+        scene()->setPosition(0, 0);
+    }
     if (character_) keepForFrame(std::exchange(character_, nullptr));
     stopConfetti();
     share::NotificationManager::getInstance()->cancel();

@@ -72,6 +72,16 @@ TEST_F(Completion, ABoxThatIsOpenedOverAResultLiesOnTheScreenAndGoesWithIt) {
     EXPECT_FALSE(isShown("unlocked-character"));
 }
 
+TEST_F(Completion, WhoTakesAResultAwayFindsTheSceneInItsPlace) {
+    controller->loadGameDef();
+    controller->showLevelCompleteLayer(6, {5, 6, 8, 9}, 4);
+    wait(3);
+    ASSERT_LT(stage->getPositionX(), 0);
+    controller->getCompletionLayer()->removeFromParent();
+    wait(1);
+    EXPECT_EQ(stage->getPosition(), engine::Vec2());
+}
+
 TEST_F(QuorvelGame, CelebratesAChapter) {
     launch();
     ASSERT_TRUE(until([] { return controller()->isLevelLoaded(); }));
