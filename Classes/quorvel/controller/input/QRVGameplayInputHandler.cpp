@@ -115,18 +115,27 @@ void QRVGameplayInputHandler::showAnimateDrop(float seconds) { touchFeedback_->s
 
 bool QRVGameplayInputHandler::onTouchBegan(engine::Touch* touch) {
     if (!enabled_) return false;
-    stepped_ = steered_ = false;
-    const Vec2 finger = placeOf(touch);
+    stepped_ = false;
     GameMode* mode = scene()->getCurrentMode();
-    if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(finger)) return false;
+    if (mode && mode->getLevel() && !mode->getLevel()->reactToTouchInput(placeOf(touch))) return false;
 
-    // Another finger leads from here on. Quick thumbs overlap: a swipe of the first one is complete.
-    if (touching_) onTouchEnded(armed_ ? touch_ : nullptr);
-    touch_ = touch;
-    turned_ = false;
-    scene()->touchActive = touching_ = true;
-    start_ = anchor_ = lastStep_ = finger;
+    // Quick thumbs overlap: the first one still lifts for its drop.
+    if (touching_ && armed_) {
+        next_ = touch;
+    } else {
+        lead(touch);
+    }
     return true;
+}
+
+// The finger that came down last.
+void QRVGameplayInputHandler::lead(engine::Touch* touch) {
+    const engine::RefPtr<engine::Touch> alive(touch);
+    if (touching_) onTouchEnded(nullptr);
+    touch_ = touch;
+    stepped_ = steered_ = turned_ = false;
+    scene()->touchActive = touching_ = true;
+    start_ = anchor_ = lastStep_ = placeOf(touch);
 }
 
 QRVGameplayInputHandler::Walls QRVGameplayInputHandler::findWalls() {
@@ -164,6 +173,7 @@ void QRVGameplayInputHandler::onTouchMoved(engine::Touch* touch) {
         smoothedHeight_ = height / 11 + smoothedHeight_ * 10 / 11;
     }
     dragUpOrDown(finger, distance, walls);
+    if (next_ && !armed_) lead(next_);
 }
 
 // The board leans after the finger, and the set stretches towards it.
@@ -219,7 +229,9 @@ void QRVGameplayInputHandler::disarm(const Vec2& finger) {
 }
 
 void QRVGameplayInputHandler::onTouchEnded(engine::Touch* touch) {
+    if (touch && touch == next_) next_ = nullptr;
     if (touch && touch != touch_) return;
+    const auto next = std::exchange(next_, nullptr);
     touching_ = scene()->touchActive = false;
     scene()->blockLean = scene()->boardLean = {};
     if (auto* hand = scene()->getHandFollowAction()) hand->setShaking(0);
@@ -240,6 +252,7 @@ void QRVGameplayInputHandler::onTouchEnded(engine::Touch* touch) {
     }
     armed_ = false;
     touchFeedback_->clearNodes();
+    if (next && touch && enabled_ && touchListener_) lead(next);
 }
 
 }  // namespace quorvel

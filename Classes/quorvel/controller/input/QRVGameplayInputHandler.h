@@ -42,6 +42,7 @@ private:
     };
 
     bool onTouchBegan(engine::Touch* touch);
+    void lead(engine::Touch* touch);
     void onTouchMoved(engine::Touch* touch);
     void onTouchEnded(engine::Touch* touch);  // null: the touch was taken away
     void lean(const engine::Vec2& finger);
@@ -55,6 +56,7 @@ private:
     bool horizontalEnabled_ = true;
     bool snapHorizontal_ = false;
     muvex::AtomicRef<engine::Touch*> touch_;  // the one that leads
+    muvex::AtomicRef<engine::Touch*> next_;   // has come down while the other is about to drop
     bool touching_ = false;
     bool stepped_ = false;    // sideways, in this drag
     bool steered_ = false;    // the same, but for steps while a set fell, which move nothing

@@ -89,7 +89,7 @@ TEST_F(Finger, TurnsTheCornerAtAHoleWithoutADropHoweverSlowItIs) {
 TEST_F(Finger, LeadsAloneFromWhenItComesDown) {
     constexpr int THUMB = 1;
     run.press({20, 100}, THUMB);
-    run.move({20, 100 - STEP}, 5, THUMB);
+    run.move({20, 100 - 3 * STEP}, 5, THUMB);  // as if to drop
     draw({});
     run.move({20, 101}, 1, THUMB);
     EXPECT_EQ(takeTold(), "");
@@ -102,11 +102,12 @@ TEST_F(Finger, LeadsAloneFromWhenItComesDown) {
     EXPECT_EQ(takeTold(), "");
 }
 
-TEST_F(Finger, HasMadeItsDropWhenTheNextComesDown) {
+TEST_F(Finger, MakesItsDropAlsoWhenTheNextIsDownAlready) {
     constexpr int NEXT = 1;
     draw({{{0, -3 * STEP}, 5}});
     run.press(from, NEXT);
     run.move(from + Vec2(2, 0), 2, NEXT);
+    EXPECT_EQ(takeTold(), "") << "it may still be taken back";
     run.release();
     run.frame();
     EXPECT_EQ(takeTold(), "starts down ");
