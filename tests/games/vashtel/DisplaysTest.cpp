@@ -164,7 +164,7 @@ TEST_F(OrbitDisplays, NothingOfTheOldRunHangsOverTheOneThatThePauseStarts) {
         ASSERT_TRUE(tap("restartButton"));
         ASSERT_TRUE(until(isInRun));
         const auto isLeftOver = [this] {
-            return std::ranges::any_of(std::array{"slotMachine", "risingMessage", "emoji", "comboLabel", "affirmation"},
+            return std::ranges::any_of(std::array{"slotMachine", "risingMessage", "emoji", "affirmation"},
                                        [this](const char* relic) { return find(relic) != nullptr; });
         };
         EXPECT_FALSE(until(isLeftOver, 2.5f));

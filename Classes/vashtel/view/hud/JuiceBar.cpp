@@ -188,7 +188,6 @@ void JuiceBar::showCombo(int count) {
     if (!comboLabel_) {
         comboLabel_ = dress::addRim(
             labelhelper::newlabel(20, "Combo")->name("comboLabel")->offsetfromy(levelCircle_, 0, 1)->getlabel());
-        dress::endWithRun(comboLabel_);
     }
     nodehelper::set(comboLabel_)->tryadd(this);
     playLouderWith(soundhelper::combo, count);
