@@ -130,6 +130,7 @@ GameplayController::Outcome GameplayController::keepScore() {
     const LevelType type = running::model().getLevelSession()->getLevelType();
     const int score = getScore(), earlierBest = running::model().getRecord(type);
     running::model().stopStream();
+    running::model().hideRecord();  // it would lie among the words of the result
     if (score > earlierBest) running::model().setRecord(type, score);
     endGameSession(score);
     return {score, running::model().getRecord(type), earlierBest};

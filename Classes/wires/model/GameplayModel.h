@@ -46,10 +46,11 @@ public:
     bool isWaitingInBubble() const { return startListener_ != nullptr; }
     void setSteered(bool steered);  // whether taps make the player hop
     virtual void onIncrementScore(int score);
-    virtual void onGameOver(int score);   // tells how the challenge went
-    ghost::StateTimeline* popTimeline();  // ends the recording; null when there is none
-    void stopStream();                    // the path goes on stringing wires, but none marks the record
-    virtual void abandonRun();            // paused, it won't go on: bubbles, signs and storm leave the standing world
+    virtual void onGameOver(int score);           // tells how the challenge went
+    ghost::StateTimeline* popTimeline();          // ends the recording; null when there is none
+    void stopStream() { wiresEnabled_ = false; }  // the path goes on stringing wires
+    void hideRecord();                            // the word, for what is left of the run
+    virtual void abandonRun();  // paused, it won't go on: bubbles, signs and storm leave the standing world
     void setConstantStream(int) {}
     void removeWires();
 

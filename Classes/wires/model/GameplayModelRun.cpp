@@ -136,9 +136,7 @@ void GameplayModel::abandonRun() {
     level_->destroy();
 }
 
-void GameplayModel::stopStream() {
-    wiresEnabled_ = false;
-    // The word "record" would lie among those of the result, whether it hangs already or comes later.
+void GameplayModel::hideRecord() {
     pathSession_->setRecordSequence(0);
     if (engine::Node* word = player_->getParent()->getChildByName(RecordLabel::NAME)) {
         actionhelper::newaction()->fadeout(0.25f)->run(word);
