@@ -25,7 +25,10 @@ engine::Label* addScoreLabel(Node* scene) {
 // Just below the screen.
 Node* addRisingWords(Node* scene, const std::string& text) {
     auto* words = labelhelper::newlabel(24, text)->scaleToMaxWidth(nodehelper::vs.width - 20);
-    return dress::addRim(words->name("risingMessage")->zorder(100)->posr({0.5f, -0.1f})->add(scene)->getlabel());
+    words->name(VSHGameplayScene::RISING_WORDS)->zorder(100)->posr({0.5f, -0.1f})->add(scene);
+    engine::Label* label = dress::addRim(words->getlabel());
+    dress::endWithRun(label);
+    return label;
 }
 
 void setOnScene(Node* widget, Node* scene, bool shown) {
@@ -103,6 +106,14 @@ void VSHGameplayScene::setUiElementsHidden(bool hidden) {
         }
     }
     for (const auto& state : visibilityStates_) state.hide();
+}
+
+void VSHGameplayScene::holdWords(const std::string& name, bool held) {
+    for (Node* words : getChildren()) {
+        if (words->getName() != name) continue;
+        words->setVisible(!held);
+        held ? words->pause() : words->resume();
+    }
 }
 
 void VSHGameplayScene::addScoreEffect(int points) {

@@ -17,6 +17,8 @@ class TouchFeedbackWidget;
 // What every screen is stacked on. It holds the score, the bars, the clock, the controls and one message at a time.
 class VSHGameplayScene : public muvex::GameplayScene {
 public:
+    static constexpr const char* RISING_WORDS = "risingMessage";
+
     VSHGameplayScene();
     ~VSHGameplayScene() override;
     bool init() override;
@@ -30,6 +32,7 @@ public:
     virtual void setJuiceBarVisible(bool visible);
     void setUiElementsHidden(bool hidden);  // showing them again gives each the visibility that it had
     bool areUiElementsHidden() const { return !visibilityStates_.empty(); }
+    void holdWords(const std::string& name, bool held);  // unseen, until play goes on
 
     void addScoreEffect(int points);
     int getScore() const { return score_; }

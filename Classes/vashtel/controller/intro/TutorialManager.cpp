@@ -87,13 +87,7 @@ void TutorialManager::handleRestart() {
 }
 
 // The lesson waits, and its words make room for those of the pause.
-void TutorialManager::setPaused(bool paused) {
-    for (engine::Node* words : running::scene()->getChildren()) {
-        if (words->getName() != HEADLINE) continue;
-        words->setVisible(!paused);
-        paused ? words->pause() : words->resume();
-    }
-}
+void TutorialManager::setPaused(bool paused) { running::scene()->holdWords(HEADLINE, paused); }
 
 void TutorialManager::reset() { heldPassages_.clear(); }
 

@@ -40,7 +40,7 @@ void SettingsWidget::addSwitch(const char* name, const MuteSwitch& mute) {
         box->setOn(!mute.isMuted());
     };
     const auto attach = [box](Node* button) {
-        nodehelper::set(box)->stw(30)->add(button)->posrparent({0.5f, 0.15f})->cascadeOpacity(true);
+        nodehelper::set(box)->stw(25)->add(button)->posrparent({0.5f, 0.15f})->cascadeOpacity(true);
     };
     definitions_.push_back({name, onTap, attach});
 }

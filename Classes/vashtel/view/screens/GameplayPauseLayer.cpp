@@ -52,7 +52,7 @@ bool GameplayPauseLayer::init() {
 void GameplayPauseLayer::transitonIn() {
     inLesson_ = running::scene()->areUiElementsHidden();
     setDisplaysHidden(true);
-    holdWords();
+    running::scene()->holdWords(VSHGameplayScene::RISING_WORDS, true);
     buttons_.push_back(settingsWidget_->getSettingsButton());
     for (std::size_t i = 0; i < buttons_.size(); ++i) dress::popIn(buttons_[i], 0.1f * static_cast<float>(i));
     actionhelper::newaction()->fadeto(0.5f, 150)->run(backdrop_);
@@ -74,29 +74,8 @@ void GameplayPauseLayer::setDisplaysHidden(bool hidden) const {
     if (Node* hint = running::scene()->getMessageWidget()) hint->setVisible(!hidden);
 }
 
-// What floats up over the run waits unseen, and goes with a run that is given up.
-void GameplayPauseLayer::holdWords() {
-    for (Node* words : running::scene()->getChildren()) {
-        if (words->getName() != "risingMessage") continue;
-        heldWords_.emplace_back(words);
-        words->setVisible(false);
-        words->pause();
-    }
-}
-
-void GameplayPauseLayer::releaseWords() const {
-    for (const auto& words : heldWords_) {
-        if (choice_ != Choice::Resume) {
-            words->removeFromParent();
-            continue;
-        }
-        words->setVisible(true);
-        words->resume();
-    }
-}
-
 void GameplayPauseLayer::followChoice() const {
-    releaseWords();
+    if (choice_ == Choice::Resume) running::scene()->holdWords(VSHGameplayScene::RISING_WORDS, false);
     Flow* next = flow();
     if (choice_ != Choice::Resume) next->setGameHasEnded(true);
     if (choice_ == Choice::Home) return next->showMenu();

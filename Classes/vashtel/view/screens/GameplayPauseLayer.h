@@ -19,8 +19,6 @@ private:
 
     void addChoice(const dress::RoundButton& look, const Vec2& offset, Choice choice);
     void setDisplaysHidden(bool hidden) const;
-    void holdWords();
-    void releaseWords() const;
     void followChoice() const;
 
     Choice choice_ = Choice::Resume;
@@ -28,7 +26,6 @@ private:
     bool comesBack_ = false;      // once it has gone
     Node* backdrop_ = nullptr;    // a child
     std::vector<Node*> buttons_;  // children, in the order in which they come and go
-    std::vector<muvex::AtomicRef<Node*>> heldWords_;
 };
 
 }  // namespace vashtel
