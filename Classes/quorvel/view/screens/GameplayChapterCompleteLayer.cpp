@@ -66,6 +66,7 @@ bool GameplayChapterCompleteLayer::init() {
     EventScheduler::scheduleFunction(
         [this, card, isLast] {
             flow::outside()->saveGameStateToCloud();
+            if (!isRunning()) return;  // the player has gone on
             modal::MessageRegistry::getInstance()->hide("custom-modal");
             celebrate(card, isLast);
         },
@@ -89,6 +90,8 @@ void GameplayChapterCompleteLayer::celebrate(Node* card, bool isLast) {
 }
 
 void GameplayChapterCompleteLayer::continueLevel() {
+    // Over the next level it would keep that one's box away.
+    modal::MessageRegistry::getInstance()->hide("custom-modal");
     // Behind the last chapter there is no level to go on with, and it would begin anew.
     const bool isLast = !running::model()->getLevelPack(running::model()->getGameLevelId()->getPack());
     ScreenFlow::transitionOutAndCallFunc(

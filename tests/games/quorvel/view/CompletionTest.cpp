@@ -100,6 +100,16 @@ TEST_F(QuorvelGame, CelebratesAChapter) {
     EXPECT_FALSE(find());
 }
 
+TEST_F(QuorvelGame, WhoLeavesAChaptersEndAtOnceFindsTheNextLevelsBox) {
+    launch("-StartOption none\n-FirstTimePlay 0\n-UnlockedLevelPack 3");
+    controller()->showChapterCompleteLayer();
+    ASSERT_TRUE(untilShown("chapterCard"));
+    seconds(0.55f);  // the game is being saved
+    back();
+    ASSERT_TRUE(until([] { return controller()->isLevelLoaded(); }));
+    EXPECT_TRUE(untilShown("call-for-action", 2));
+}
+
 TEST_F(Completion, InvitationsTakeTurnsAndStayAwayWhenClosed) {
     const engine::RefPtr<share::NotificationManager> invitations(engine::autoreleased(new share::NotificationManager));
     invitations->init();
