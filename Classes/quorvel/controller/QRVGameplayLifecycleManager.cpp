@@ -92,7 +92,10 @@ bool QRVGameplayLifecycleManager::transitionGameIn(GameLevelLoadSource source) {
 
 bool QRVGameplayLifecycleManager::unloadLevel(GameLevelUnloadSource source) {
     if (auto* mode = scene()->getCurrentMode()) kept_.pushBack(mode);
-    if (auto* board = scene()->getMainGameBoard()) kept_.pushBack(board);
+    if (auto* board = scene()->getMainGameBoard()) {
+        kept_.pushBack(board);
+        board->setControl(nullptr);  // or a piece that still falls could win what has ended
+    }
     state_ = State::Unloading;  // what waits for a change waits for the board to be free
     runTransition([this] { transitionGameOut(); });
     announce(QrvEvent::ON_LEVEL_UNLOADED, source);

@@ -2,6 +2,7 @@
 #include "muvex/audio/audiohelper.h"
 #include "muvex/model/events/EventDispatcher.h"
 #include "quorvel/model/QrvEvent.h"
+#include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/ModalMessageRegistry.h"
@@ -135,6 +136,23 @@ TEST_F(LevelFlowTest, ALostLevelCanBeTriedAgain) {
     const auto* played = session()->getModel()->getGameLevelState();
     EXPECT_EQ(played->getNumberOfGameOversInSequence(), 1);
     EXPECT_EQ(played->getLoadSource(), GameLevelLoadSource::Restarted);
+}
+
+TEST_F(LevelFlowTest, APieceThatStillFallsWinsNothingOnceItsLevelIsLeft) {
+    launch("-FirstTimePlay 0\n-LevelStarPercentage 4\n1000 100 1001 100");
+    ASSERT_TRUE(tap("call-for-action/boxButton"));
+    seconds(6);  // what is still to come from the start would let the level go earlier in its last frame
+    running::board()->dropDown();
+    run().frames(2);
+    int steps = 0;
+    const engine::RefPtr<engine::Ref> owner = engine::autoreleased(new engine::Ref);
+    muvex::EventDispatcher::registerListener(QrvEvent::ON_BLOCK_MOVED_DOWN, owner, [&](auto*) { ++steps; });
+    run().frame();
+    EXPECT_EQ(steps, 1);
+    controller()->unloadGameLevel(GameLevelUnloadSource::Restart);
+    run().frames(3);
+    EXPECT_EQ(steps, 1);
+    muvex::EventDispatcher::deleteListeners(owner);
 }
 
 TEST_F(LevelFlowTest, AMissingLevelLeadsToTheGrid) {
