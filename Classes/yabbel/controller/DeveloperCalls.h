@@ -2,7 +2,7 @@
 
 namespace yabbel {
 
-// Offers scripts a way to any level, and to what no screen leads to. Call these while a level is being played.
+// Offers scripts a way to any level, and to what no screen leads to.
 void offerDeveloperCalls();
 
 }  // namespace yabbel
