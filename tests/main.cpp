@@ -6,7 +6,7 @@
 #include <sanitizer/lsan_interface.h>
 
 // The graphics driver keeps a little of every program with loops, and so does the desktop's message bus.
-extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nleak:libdbus"; }
+extern "C" const char* __lsan_default_suppressions() { return "leak:_dri.so\nleak:libgallium\nleak:libdbus"; }
 // The search for leaks now and then crashes in what it has noted of the driver's threads.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
