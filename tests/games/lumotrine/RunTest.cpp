@@ -92,17 +92,17 @@ TEST_F(BallGame, TheNetIsPushedAsideLetsTheBallThroughAndHangsOn) {
     ASSERT_EQ(strings.size(), 24u);
 
     ASSERT_TRUE(dropThroughTheNextHoop());
-    float fastest = 0;
+    int pushes = 0;
     ASSERT_TRUE(until(
         [&] {
-            for (const auto& string : strings) {
-                fastest = std::max(
-                    fastest, (string->getBody()->GetLinearVelocity() - hoop->getBody()->GetLinearVelocity()).Length());
+            for (const auto* edge = ball().getBody()->GetContactList(); edge; edge = edge->next) {
+                const auto isBody = [edge](auto& string) { return string->getBody() == edge->other; };
+                pushes += edge->contact->GetManifold()->pointCount > 0 && std::ranges::any_of(strings, isBody);
             }
             return ball().getPositionY() < hoop->getPositionY() - 70;
         },
         0.7f));
-    EXPECT_GT(fastest, 1.5f);
+    EXPECT_GT(pushes, 0);
     EXPECT_NEAR(ball().getPositionX(), hoop->getPositionX(), 30);
 
     hover(2);
