@@ -296,6 +296,29 @@ TEST_F(WidgetsTest, OnlyItemsNearTheMiddleExist) {
     EXPECT_EQ(list->getCurrentItemIndex(), 8);
 }
 
+TEST_F(WidgetsTest, AFingerThatSlidesFiveUnitsTapsNoItem) {
+    auto* list = ScrollItemListWidget::create();
+    list->setDirection(engine::ScrollView::Direction::Horizontal);
+    list->setContentSize({300, 100});
+    list->setItemCount(3);
+    list->setItemSize({100, 100});
+    list->setItemCreateFunc([](int) { return nodehelper::set(Node::create())->size({100, 100})->get(); });
+    int taps = 0;
+    list->setItemTouchListener([&](int, ScrollItemListWidget::TouchEvent event, engine::Touch*) {
+        taps += event == ScrollItemListWidget::TouchEvent::ENDED;
+    });
+    scene->addChild(list);
+    list->build();
+    for (const float way : {0, 4, 6, 9}) {
+        run.press({150, 50});
+        run.frame();
+        run.move({150, 50 + way});
+        run.release();
+        wait(1);
+    }
+    EXPECT_EQ(taps, 2);
+}
+
 TEST_F(WidgetsTest, AHalfPageAtTheEndStaysOpenAtEveryWidth) {
     for (float width = 200; width < 320; width += 0.7f) {
         ScrollListWidget* list = ScrollListWidget::create();

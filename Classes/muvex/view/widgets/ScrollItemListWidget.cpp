@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr int FOCUS_TAG = 20;
-constexpr float TAP_RADIUS = 5;
+constexpr float ITEM_TAP_RADIUS = 5;
 constexpr float PRESS_RADIUS = 10;
 
 }  // namespace
@@ -329,7 +329,7 @@ void ScrollItemListWidget::itemTouchEnded(Touch* touch) {
     if (touchPolicy_ == TouchPolicy::VISIBLE_ITEMS) return reportItemAt(touch->getLocation(), TouchEvent::ENDED, touch);
 
     Node* item = getItemAtIndex(current_);
-    const bool tapped = item && touch->getLocation().distance(touch->getStartLocation()) < TAP_RADIUS &&
+    const bool tapped = item && touch->getLocation().distance(touch->getStartLocation()) < ITEM_TAP_RADIUS &&
                         nodehelper::hittest(item, touch->getLocation()) &&
                         nodehelper::hittest(item, touch->getStartLocation());
     if (tapped && itemTouchListener_) itemTouchListener_(current_, TouchEvent::ENDED, touch);
