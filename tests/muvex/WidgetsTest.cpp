@@ -132,6 +132,12 @@ TEST_F(WidgetsTest, OfSeveralFingersAndTheBackKeyTheFirstThatActsWins) {
     buttonhelper::set(held)->setenabled(true);
     run.tap(left);
     EXPECT_EQ(log, "right left ") << "it never heard that the first finger was lifted";
+
+    log.clear();
+    const Vec2 header(160, 300);
+    buttonhelper::set(box(60, 40, header))->registertouch();
+    during([&] { run.tap(header); });
+    EXPECT_EQ(log, "left ") << "a button without a function does nothing that could win";
 }
 
 TEST_F(WidgetsTest, AListBehindAButtonTakesOverWhenTheFingerLeavesIt) {

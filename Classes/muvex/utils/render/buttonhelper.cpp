@@ -126,10 +126,11 @@ private:
         if (data.soundId >= 0) audiohelper::playpath(data.soundId, false);
     }
 
-    // A copy: the callback may replace itself.
     static void call(const ButtonData& data) {
+        const auto callback = data.callback;  // a copy: it may replace itself
+        if (!callback) return;                // such a button only keeps touches from what lies behind it
         Press::acted();
-        if (const auto callback = data.callback) callback();
+        callback();
     }
 
     Options options_;

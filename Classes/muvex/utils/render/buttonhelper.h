@@ -15,7 +15,8 @@ namespace muvex {
 //
 //     buttonhelper::set(box)->callback([] { showPause(); })->setsfxpath(Sounds::CLICK)->setsimplepopout();
 //
-// A tap counts when the finger comes down on the button, leaves it there again and has moved less than 30 units.
+// A tap counts when the finger comes down on the button, leaves it there again and has moved less than 30 units, unless
+// another button or the back key has acted meanwhile.
 class buttonhelper : public nodehelper {
 public:
     using NodeFunction = std::function<void(engine::Node*)>;
