@@ -4,7 +4,7 @@
 #include "engine/input/Press.h"
 #include "engine/input/TextInput.h"
 
-#include <set>
+#include <algorithm>
 
 namespace engine {
 
@@ -39,18 +39,29 @@ Vec2 InputQueue::placeOf(int finger) const {
 
 void InputQueue::deliver(int framesOfPicture) {
     std::set<int> pressed, late;
-    for (Item& item : std::exchange(items_, {})) {
+    const std::set<int> moving = std::exchange(moving_, {});
+    std::vector<Item> items = std::exchange(items_, {});
+    const auto isLifted = [&](int finger) {
+        return std::ranges::any_of(items, [&](auto& item) { return item.kind == Kind::Release && item.id == finger; });
+    };
+    for (Item& item : items) {
         if (item.kind == Kind::Release && pressed.contains(item.id)) late.insert(item.id);
         if (item.kind <= Kind::Release && late.contains(item.id)) {
             items_.push_back(item);
             continue;
         }
         if (item.kind == Kind::Press) pressed.insert(item.id);
-        const Touch* touch = item.kind == Kind::Move ? fingers_.at(item.id) : nullptr;
-        if (touch && framesOfPicture > 1) {
-            late.insert(item.id);
-            items_.push_back(item);
-            item.at = touch->getLocation().lerp(item.at, 1 / static_cast<float>(framesOfPicture));
+        if (const Touch* touch = item.kind == Kind::Move ? fingers_.at(item.id) : nullptr) {
+            const float way = touch->getLocation().distance(item.at);
+            float step = way / static_cast<float>(framesOfPicture);
+            // A finger that is lifted on its way keeps its pace to the end: a list glides on as fast as it was pushed.
+            if (moving.contains(item.id) && isLifted(item.id)) step = std::max(step, touch->getDelta().length());
+            if (step < way) {
+                late.insert(item.id);
+                items_.push_back(item);
+                item.at = touch->getLocation().lerp(item.at, step / way);
+            }
+            moving_.insert(item.id);
         }
         deliver(item);
     }

@@ -3,6 +3,7 @@
 #include "engine/base/Containers.h"
 #include "engine/input/Touch.h"
 
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -49,6 +50,7 @@ private:
 
     std::vector<Item> items_;
     RefMap<int, Touch> fingers_;
+    std::set<int> moving_;  // fingers that moved in the last frame
     bool backKeyUnused_ = false;
 };
 

@@ -7,6 +7,7 @@
 #include "engine/app/InputQueue.h"
 #include "engine/base/Clock.h"
 #include "engine/frame/MainThreadQueue.h"
+#include "engine/ui/ScrollView.h"
 #include "tests/Stage.h"
 
 #include <gmock/gmock.h>
@@ -77,8 +78,49 @@ TEST_F(FrameTest, FramesWithoutAPictureShareAFingersWay) {
     input.deliver();
     input.move(0, {60, 10});
     input.release(0);
-    for (int framesOfPicture : {3, 2, 1}) input.deliver(framesOfPicture);
+    const auto picture = [&] {
+        for (int framesOfPicture : {3, 2, 1}) input.deliver(framesOfPicture);
+    };
+    picture();
     EXPECT_THAT(log, ElementsAre("began", "moved to 20", "moved to 40", "moved to 60", "ended"));
+
+    log.clear();
+    input.press(0, {0, 10});
+    picture();
+    input.move(0, {60, 10});
+    picture();
+    picture();
+    input.move(0, {90, 10});
+    input.release(0);
+    picture();
+    EXPECT_THAT(log, ElementsAre("began", "moved to 20", "moved to 40", "moved to 60", "moved to 70", "moved to 80",
+                                 "moved to 90", "ended"))
+        << "after a rest it has no pace that it could keep";
+}
+
+TEST_F(FrameTest, AFlickSendsAListAsFarOnASlowMachine) {
+    const auto glide = [&](int framesOfPicture, double sincePicture) {
+        auto* list = ScrollView::create();
+        list->setContentSize({320, 480});
+        list->setInnerContainerSize({320, 20000});
+        scene->addChild(list);
+        list->setInnerContainerPosition({0, -10000});
+        run.frames(2);
+        InputQueue input;  // 120 units in 8 frames; a picture hears of what was done since the last one
+        for (int picture = 1; picture * framesOfPicture < 240; ++picture) {
+            const double now = picture * framesOfPicture - sincePicture;
+            if (picture == 1) input.press(0, {160, 100});
+            input.move(0, {160, 100 + 120 * float(std::min(now / 8, 1.0))});
+            if (now >= 8) input.release(0);
+            for (int left = framesOfPicture; left > 0; --left) input.deliver(left), run.frame();
+        }
+        const float way = list->getInnerContainerPosition().y + 10000;
+        list->removeFromParent();
+        return way;
+    };
+    for (int framesOfPicture : {1, 2, 4})
+        for (double share : {0.1, 0.5, 0.9})
+            EXPECT_NEAR(glide(framesOfPicture, share * framesOfPicture), 347, 5) << framesOfPicture << " " << share;
 }
 
 TEST_F(FrameTest, AFingerMovesOnceAFrame) {
