@@ -10,6 +10,7 @@
 #include "engine/scene/Layer.h"
 #include "muvex/model/core/vars/Cancellable.h"
 #include "muvex/utils/render/ActionUtils.h"
+#include "muvex/utils/render/ButtonData.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "pelkin/LoadingScene.h"
 
@@ -37,12 +38,14 @@ void fadeAway(Node* node, float seconds) {
     actionhelper::newaction()->sequence()->fadeout(seconds)->removeself()->end()->run(node);
 }
 
-void catchSecondTap(const Node* leaving) {
+void catchSecondTap(Node* leaving) {
     if (!leaving || !leaving->isRunning()) return;
     const Rect place = leaving->getBoundingBox();
     Node* shield = nodehelper::set(Node::create())->size(place.size)->pos(place.origin)->get();
     leaving->getParent()->addChild(shield, leaving->getLocalZOrder());
-    buttonhelper::set(shield)->touchareascale({1, 1.25f})->registertouch();
+    // As large as the button was. That of a message is no wider than it looks, and leaves the corners free.
+    const ButtonData* button = ButtonData::of(leaving);
+    buttonhelper::set(shield)->touchareascale(button ? button->areaScale : Vec2(1, 1.25f))->registertouch();
     actionhelper::newaction()->sequence()->delay(0.25f)->removeself()->end()->run(shield);
 }
 

@@ -11,7 +11,7 @@ namespace dranbe::view {
 // What the sheets that lie over a level have in common.
 Node* addOverlay(int zOrder, const std::string& name);  // as large as the main layer
 void fadeAway(Node* node, float seconds = 0.25f);       // deaf at once, and then removed
-void catchSecondTap(const Node* leaving);               // for a moment, where it is: it would drop the sausage
+void catchSecondTap(Node* leaving);                     // for a moment, where it is: it would drop the sausage
 bool isCovered(const Node* node);                       // by what came after a finger was put down on it
 void removeWithLevel(std::function<void()> remove);     // runs when the loaded level goes
 

@@ -160,10 +160,17 @@ TEST_F(Menu, ASecondTapOnWhatHasJustLeftDoesntDropTheSausage) {
         model::display()->createBoostButton(BoostType::Magnet, {});
         ASSERT_TRUE(!isInMenu || tap("pauseButton"));
         seconds(1.2f);  // until the hand may let go
-        const Vec2 place = centreOf(find(name)) - Vec2(0, 15);
+        const Vec2 place = centreOf(find(name)) - Vec2(isInMenu ? 0 : 27, 15);
         for (int taps = 0; taps < 2; ++taps) tap(place);
         EXPECT_TRUE(untilGone(name, 0.5f) && level()->getPin()->getSausage()) << name;
     }
+
+    begin();
+    Mvc::controller()->showAchievement("thank-you-casual", 3);
+    seconds(1.2f);
+    tap(centreOf(find("notification")));
+    tap(centreOf(find("pauseButton")));
+    EXPECT_TRUE(find("pauseLayer")) << "beside a message the corners are free";
 }
 
 TEST_F(Menu, AMessageThatLeavesByItselfMakesRoomForATapAtOnce) {
