@@ -372,6 +372,6 @@ void GameBoard::speedMove() {
 
 void GameBoard::speedUp() { fallInterval_ = std::max(2, static_cast<int>(fallInterval_ * 0.8f)); }
 
-void GameBoard::speedDown() { fallInterval_ = static_cast<int>(fallInterval_ * 1.3f); }
+void GameBoard::speedDown() { fallInterval_ = static_cast<int>(fallInterval_ * 1.3); }
 
 }  // namespace quorvel

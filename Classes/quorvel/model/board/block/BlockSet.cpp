@@ -244,12 +244,9 @@ void BlockSet::move() {
         stop();
         return;
     }
-    const std::size_t count = blocks_.size();
-    for (Block* block : group) {
-        if (!isLoose(block)) continue;
-        block->isCleared() ? board_->removeBlock(block) : take(block);
-    }
-    if (blocks_.size() == count) return;
+    std::erase_if(group, [](const Block* block) { return !isLoose(block); });
+    if (group.empty()) return;
+    for (Block* block : group) block->isCleared() ? board_->removeBlock(block) : take(block);
     now_.pivot = generateCenterPoint();
     move();
 }

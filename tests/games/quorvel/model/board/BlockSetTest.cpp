@@ -35,6 +35,15 @@ TEST_F(BlockSets, ComeInThroughTheBorderRowByRow) {
     EXPECT_EQ(set->getFallSteps(), 1);
 }
 
+TEST_F(BlockSets, ComeInOverClearedBlocks) {
+    board->clearBlock(lay(7, 10));
+    BlockSet* set = BlockSet::create(board, ONE, 0, BlockColor::Red);
+    set->move();
+    EXPECT_EQ(set->getPivot(), Vec2(7, 10));
+    EXPECT_EQ(set->getBlocks().size(), 1u);
+    EXPECT_EQ(board->takeNotes(), "down ");
+}
+
 TEST_F(BlockSets, FlyToTheFarSideAndTurnRound) {
     BlockSet* set = enter(PAIR, 0);
     drop(set);

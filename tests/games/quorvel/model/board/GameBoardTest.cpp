@@ -140,5 +140,17 @@ TEST_F(Boards, KeepSoftBlocksOnlyBesideHardOnes) {
     EXPECT_EQ(board->getBlocksNum(), 45);
 }
 
+TEST_F(Boards, FallFasterAndSlowerInWholeFrames) {
+    const auto after = [this](int frames, void (GameBoard::*change)()) {
+        board->setFallInterval(frames);
+        (board->*change)();
+        return board->getFallInterval();
+    };
+    for (const auto& [before, faster] : {std::pair(50, 40), {4, 3}, {3, 2}, {2, 2}})
+        EXPECT_EQ(after(before, &GameBoard::speedUp), faster);
+    for (const auto& [before, slower] : {std::pair(2, 2), {50, 65}, {90, 117}})
+        EXPECT_EQ(after(before, &GameBoard::speedDown), slower);
+}
+
 }  // namespace
 }  // namespace quorvel
