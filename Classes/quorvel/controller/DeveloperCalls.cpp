@@ -1,6 +1,7 @@
 #include "quorvel/controller/DeveloperCalls.h"
 
 #include "engine/app/DeveloperFunctions.h"
+#include "muvex/model/actions/ActionSteps.h"
 #include "muvex/model/actions/GameActionManager.h"
 #include "muvex/utils/stringhelper.h"
 #include "quorvel/QRVGameplaySession.h"
@@ -38,7 +39,9 @@ void showChef() {
     muvex::Action* steps[] = {lesson->createChefTransitionInAction(),
                               lesson->createChefBubbleCreateAction(muvex::stringhelper::get("talk", "hello")),
                               lesson->createCharacterMessageBubbleFastforwardOnTapAction(30),
-                              lesson->createChefTransitionOutAction()};
+                              lesson->createChefTransitionOutAction(), muvex::DelayAction::create()->by(0.5f),
+                              // The lesson would take the chef along before it is outside.
+                              muvex::CallFuncAction::create()->func([lesson = engine::RefPtr(lesson)] {})};
     QRVGameplaySession::getInstance()->getActionManager()->runActions(steps, std::size(steps));
 }
 
