@@ -161,7 +161,7 @@ TEST_F(AudioTest, MusicComesBackAsLoudAsAFadeHasLeftIt) {
 TEST_F(AudioTest, TheVolumeOfASuppressedSoundNeverReachesTheMusic) {
     audiohelper::setsfxmuted(true);
     for (const bool muted : {false, true}) {
-        audiohelper::setmusicmuted(muted);
+        if (muted) audiohelper::setmusicmuted(true);
         audiohelper::playmusic("song", true)->volume(0.5f);
         audiohelper::play("wind", false, true)->volume(0.1f);
         audiohelper::setmusicmuted(false);

@@ -92,6 +92,7 @@ TEST_F(SpareLessons, ThePlayerChoosesAShapeFirst) {
     play("");
     const auto lesson = engine::RefPtr<MultiBlockSelectTutorialLevel>::adopt(new MultiBlockSelectTutorialLevel);
     const engine::RefPtr<GameMode> mode = stage->getCurrentMode();
+    mode->cleanupMode();  // as at the end of a level, or its search keeps the old board
     stage->reset();
     stage->setGameMode(mode);
     lesson->start();
