@@ -26,7 +26,6 @@ using quorvel::DisplayBlock;
 namespace {
 
 constexpr float FADE_SECONDS = 0.25f;
-constexpr auto UPRIGHT = quorvel::BlockDirection::DOWN;
 constexpr int CELL_SHADE_Z = -2, WALL_SHADE_Z = -1, SHAPE_Z = 2, WIRE_Z = 5;
 constexpr int SQUEEZE_TAG = 1, SHAKE_TAG = 2;
 

@@ -91,9 +91,7 @@ void ScenePanel::show() {
         actionhelper::newaction()->moveby(0.5f, engine::Vec2(0, nodehelper::vs.height))->easebackout()->run(this);
     }
     if (settings_.closesOnBackground) {
-        muvex::backkey::closes(this, [this] {
-            if (ready_) close();
-        });
+        muvex::backkey::closes(this, [this] { close(); });
         auto* wait = actionhelper::newaction()->sequence()->delay(settings_.backgroundDelay);
         wait->func([this] { closeOnBackground(); })->end()->run(this);
     }

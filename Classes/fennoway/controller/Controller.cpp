@@ -123,8 +123,8 @@ void Controller::createPauseScene() {
     const auto help = [this] {
         if (overlays_.size() == 1) createTutorialScene(1);
     };
-    const auto abort = [this](Screen* screen) {
-        if (overlays_.size() == 1) confirmAbort(screen);
+    const auto abort = [this] {
+        if (overlays_.size() == 1) confirmAbort();
     };
     holdTheGameUnder(PauseScreen::open({
         .help = help,
@@ -142,10 +142,9 @@ Screen* Controller::createAbortConfirmation(const std::function<void(bool)>& ans
     return question;
 }
 
-void Controller::confirmAbort(Screen* pauseScreen) {
-    createAbortConfirmation([this, pauseScreen = engine::RefPtr(pauseScreen)](bool yes) {
+void Controller::confirmAbort() {
+    createAbortConfirmation([this](bool yes) {
         if (!yes) return;
-        pauseScreen->close();
         destroyLevel();
         if (!menu_) createMenuScene();
         menu_->setLocalZOrder(Screen::Z_ORDER);  // in front of the two that still fade

@@ -63,7 +63,7 @@ private:
     void replaceLevel(LevelType type);
     void closeMenu();
     void holdTheGameUnder(Screen* overlay);
-    void confirmAbort(Screen* pauseScreen);
+    void confirmAbort();
     void openChest();
 
     Progress progress_;

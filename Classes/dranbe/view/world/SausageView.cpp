@@ -21,7 +21,6 @@ namespace dranbe::view {
 using namespace engine;
 using namespace muvex;
 
-using model::display;
 using model::Sausage;
 
 namespace {

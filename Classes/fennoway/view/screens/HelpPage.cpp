@@ -29,7 +29,7 @@ HelpPage* HelpPage::open(int page, std::function<void()> onNext) {
         onNext();
     };
     screen->addButton(screen->wayOut("nextButton"), turn, ONE_SHOT);
-    screen->whenReady([screen, turn] { muvex::backkey::closes(screen, turn); });
+    muvex::backkey::closes(screen, turn);
 
     screen->show();
     nodehelper::set(screen)->addpos(-across);

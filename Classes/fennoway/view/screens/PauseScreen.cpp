@@ -16,9 +16,9 @@ PauseScreen* PauseScreen::open(const Actions& actions) {
         playClickSound();
         screen->close();
     };
-    const auto abort = [screen, abort = actions.abort] {
+    const auto abort = [abort = actions.abort] {
         playClickSound();
-        abort(screen);
+        abort();
     };
     screen->addButton(screen->getSprite("resumeButton"), resume, ONE_SHOT);
     screen->addButton(screen->getSprite("helpButton"), actions.help, POP_OUT);

@@ -13,7 +13,7 @@ public:
     };
     struct Actions {
         std::function<void()> help;
-        std::function<void(PauseScreen*)> abort;
+        std::function<void()> abort;
         Toggle sound;
         Toggle music;
         Toggle nightMode;

@@ -1,8 +1,6 @@
 #include "quorvel/view/boxes/LoadingBox.h"
 
 #include "muvex/utils/stringhelper.h"
-#include "quorvel/view/QRVGameplayScene.h"
-#include "quorvel/view/Running.h"
 #include "quorvel/view/boxes/Panel.h"
 
 namespace quorvel {
@@ -15,7 +13,6 @@ void LoadingBox::show() {
     panel.keepPlayGoing();
     panel.makeModal();
     panel.display->shakeWhenClickedOutside = false;
-    panel.display->rolloutOffset = running::scene()->getPosition() * -1.0f;
     panel.open(stringhelper::get("paused", "loading"), stringhelper::get("paused", "loading-details"));
 }
 

@@ -77,7 +77,7 @@ void Panel::open(const std::string& title, const std::string& text) {
     if (content_) nodehelper::set(content_)->add(box)->pos(box->getCenterContainerPoint());
 
     display->message = box;
-    if (display->rolloutOffset == engine::Vec2()) display->rolloutOffset = findScreen();
+    display->rolloutOffset = findScreen();
     if (holdsPlay_) {
         muvex::layerhelper::set(box)->addrolloutlistener([box = box.get()] { onRolledOut(box); });
     }

@@ -6,7 +6,6 @@
 namespace quorvel {
 
 using engine::Node;
-using muvex::nodehelper;
 
 pressbuttonhelper pressbuttonhelper::instance;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "muvex/model/core/vars/AtomicRef.h"
 #include "vashtel/view/screens/VSHGameplayLayer.h"
 
 namespace vashtel {
