@@ -13,7 +13,8 @@ class RotationHintFeedback;
 class TouchFeedback;
 
 // Turns the path of one finger into moves: sideways it steps the falling set cell by cell, up or down it arms a drop
-// that happens when the finger lifts. Of several fingers the one that came down last leads.
+// that happens when the finger lifts. Of several fingers the one that came down last leads, but an armed drop comes
+// first.
 class QRVGameplayInputHandler : public engine::Ref {
 public:
     QRVGameplayInputHandler();
