@@ -147,7 +147,6 @@ void Controller::confirmAbort() {
         if (!yes) return;
         destroyLevel();
         if (!menu_) createMenuScene();
-        menu_->setLocalZOrder(Screen::Z_ORDER);  // in front of the two that still fade
     });
 }
 

@@ -94,6 +94,18 @@ TEST_F(Screens, TwoThumbsInThePauseOpenOneScreen) {
     }
 }
 
+TEST_F(Screens, WhoGivesUpWithADoubleTapIsInTheMenu) {
+    startAGame();
+    ASSERT_TRUE(tap("pauseIcon"));
+    press("abortButton");
+    seconds(1);
+    const engine::Vec2 yes = centreOf(find("yesButton"));
+    for (int taps = 0; taps < 2; ++taps) tap(yes);
+    seconds(1);
+    EXPECT_TRUE(find("menu"));
+    EXPECT_TRUE(pilot.leaveMenu());
+}
+
 TEST_F(Screens, TheBackKeyDoesNotReachThePauseUnderAPageThatComesIn) {
     startAGame();
     ASSERT_TRUE(tap("pauseIcon"));

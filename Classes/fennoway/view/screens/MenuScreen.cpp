@@ -44,7 +44,6 @@ void MenuScreen::addPlayButton(std::function<void()> onPlay) {
 
     const auto play = [this, onPlay = std::move(onPlay)] {
         playClickSound();
-        setLocalZOrder(0);  // below the cover behind which the game is built
         const auto behindTheCover = [self = engine::RefPtr(this), onPlay](Node*, muvex::Cancellable* cover) {
             cover->cancel();
             if (!self->isRunning()) return;
