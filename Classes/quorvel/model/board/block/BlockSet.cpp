@@ -244,7 +244,7 @@ void BlockSet::move() {
         stop();
         return;
     }
-    std::erase_if(group, [](const Block* block) { return !isLoose(block); });
+    std::erase_if(group, [](const Block* block) { return block->getState() == BlockState::Moving; });  // its own
     if (group.empty()) return;
     for (Block* block : group) block->isCleared() ? board_->removeBlock(block) : take(block);
     now_.pivot = generateCenterPoint();

@@ -35,13 +35,17 @@ TEST_F(BlockSets, ComeInThroughTheBorderRowByRow) {
     EXPECT_EQ(set->getFallSteps(), 1);
 }
 
-TEST_F(BlockSets, ComeInOverClearedBlocks) {
-    board->clearBlock(lay(7, 10));
-    BlockSet* set = BlockSet::create(board, ONE, 0, BlockColor::Red);
-    set->move();
-    EXPECT_EQ(set->getPivot(), Vec2(7, 10));
-    EXPECT_EQ(set->getBlocks().size(), 1u);
-    EXPECT_EQ(board->takeNotes(), "down ");
+TEST_F(BlockSets, TakeWhatBlocksTheirWayInUnlessItIsCleared) {
+    for (const bool cleared : {false, true}) {
+        board = engine::RefPtr<NotedBoard>::adopt(new NotedBoard);
+        Block* inTheWay = lay(7, 10, 0, cleared ? BlockType::Regular : BlockType::Held);
+        if (cleared) board->clearBlock(inTheWay);
+        BlockSet* set = BlockSet::create(board, ONE, 0, BlockColor::Red);
+        set->move();
+        EXPECT_EQ(set->getBlocks().size(), cleared ? 1u : 2u);
+        EXPECT_EQ(set->getBlocks().front()->getGridPosition(), Vec2(7, 10));
+        EXPECT_EQ(board->takeNotes(), "down ");
+    }
 }
 
 TEST_F(BlockSets, FlyToTheFarSideAndTurnRound) {
