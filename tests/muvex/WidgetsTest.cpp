@@ -84,14 +84,16 @@ TEST_F(WidgetsTest, AButtonMadeOfANodeDoesWhatItsOptionsSay) {
     run.frame();
     EXPECT_EQ(log, "down up ") << "a finger taken away by the system is no click";
 
-    log.clear();
-    run.press(middle, 1);
-    run.press(middle, 2);
-    run.frame();
-    run.release(1);
-    run.release(2);
-    run.frame();
-    EXPECT_EQ(log, "down up click ") << "two fingers press it once";
+    for (const int first : {1, 2}) {
+        log.clear();
+        run.press(middle - Vec2(18, 0), 1);
+        run.press(middle + Vec2(18, 0), 2);
+        run.frame();
+        run.release(first);
+        run.release(3 - first);
+        run.frame();
+        EXPECT_EQ(log, "down up click ") << "two fingers press it once, whichever is lifted first";
+    }
 
     log.clear();
     buttonhelper::set(node)->appendCallbackToExistingButton([&](std::function<void()> before) {
@@ -137,7 +139,9 @@ TEST_F(WidgetsTest, OfSeveralFingersAndTheBackKeyTheFirstThatActsWins) {
     const Vec2 header(160, 300);
     buttonhelper::set(box(60, 40, header))->registertouch();
     during([&] { run.tap(header); });
-    EXPECT_EQ(log, "left ") << "a button without a function does nothing that could win";
+    held->setLocalZOrder(1);  // the held button now hears of each finger first
+    during([&] { run.tap(header); });
+    EXPECT_EQ(log, "left left ") << "a button without a function does nothing that could win";
 }
 
 TEST_F(WidgetsTest, AListBehindAButtonTakesOverWhenTheFingerLeavesIt) {

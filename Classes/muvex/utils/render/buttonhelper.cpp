@@ -63,14 +63,16 @@ public:
         const AtomicRef<ButtonData*> data = ButtonData::of(node);
         if (!data) return false;
 
-        data->pressPosition = node->convertToNodeSpaceAR(touch->getLocation());
+        const Vec2 place = node->convertToNodeSpaceAR(touch->getLocation());
         setBeginTouch(touch);
-        if (!isOn(node, *data, data->pressPosition)) return false;
+        if (!isOn(node, *data, place)) return false;
 
         // Touch areas overlap, and some buttons let touches through to a list behind them: the first one has it.
         if (last().taken == touch) return false;
         last().taken = touch;
         press_.begin();
+        data->pressPosition = place;
+        finger_ = touch->getId();
         if (data->pressed) return true;  // by another finger
 
         if (options_.clickOnPress) {
@@ -99,7 +101,7 @@ public:
 
     void release(Touch* touch, Node* node, bool cancelled) {
         const AtomicRef<ButtonData*> data = ButtonData::of(node);
-        if (!data || !data->pressed) return;
+        if (!data || !data->pressed || touch->getId() != finger_) return;
 
         data->pressed = false;
         setEndTouch(touch);
@@ -135,6 +137,7 @@ private:
 
     Options options_;
     Press press_;
+    int finger_ = 0;  // of several on the button, the last one
 };
 
 buttonhelper buttonhelper::instance;
