@@ -103,12 +103,13 @@ Node* addIcon(Node* parent, const std::string& name, float width, const Vec2& po
 void playClick() { audiohelper::play("audio/pop.mp3", false, true); }
 
 void makeButton(Node* node, std::function<void()> onClick) {
-    const auto click = [onClick = std::move(onClick)] {
-        if (!onClick) return;
-        playClick();
-        onClick();
-    };
-    buttonhelper::set(node)->callback(click)->setsimplepopout();
+    if (onClick) {
+        onClick = [onClick] {
+            playClick();
+            onClick();
+        };
+    }
+    buttonhelper::set(node)->callback(std::move(onClick))->setsimplepopout();
 }
 
 SimpleButton* createButton(const std::string& picture, const Vec2& position, std::function<void()> onClick) {

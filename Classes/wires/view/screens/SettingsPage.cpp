@@ -61,7 +61,7 @@ Node* SettingsPage::addButtonRow(Node* title, Node* menu) {
     });
     Node* help = add("helpButton", 0);
     MenuLayer::makePageButton(help, [menu] { showHelp(menu); });
-    MenuLayer::makePageButton(add("shareButton", 1), [] {});
+    MenuLayer::makePageButton(add("shareButton", 1), nullptr);
     return help;
 }
 
