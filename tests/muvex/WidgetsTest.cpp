@@ -327,6 +327,13 @@ TEST_F(WidgetsTest, AFingerThatSlidesFiveUnitsTapsNoItem) {
         wait(1);
     }
     EXPECT_EQ(taps, 2);
+
+    run.press({150, 50});
+    run.frame();
+    engine::Press::acted();
+    run.release();
+    run.frame();
+    EXPECT_EQ(taps, 2) << "nor does one that is lifted behind what another finger has opened";
 }
 
 TEST_F(WidgetsTest, AHalfPageAtTheEndStaysOpenAtEveryWidth) {

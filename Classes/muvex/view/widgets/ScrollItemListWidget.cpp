@@ -293,12 +293,7 @@ void ScrollItemListWidget::listenToTouches() {
         listener->onTouchBegan = [this](Touch* touch, engine::Event*) { return itemTouchBegan(touch); };
         listener->onTouchMoved = [this](Touch* touch, engine::Event*) { itemTouchMoved(touch); };
         listener->onTouchEnded = [this](Touch* touch, engine::Event*) { itemTouchEnded(touch); };
-        listener->onTouchCancelled = [this](Touch* touch, engine::Event*) {
-            touching_ = false;
-            needsSnap_ = true;
-            const bool all = touchPolicy_ == TouchPolicy::VISIBLE_ITEMS;
-            if (all && itemTouchListener_) itemTouchListener_(-1, TouchEvent::MOVED, touch);
-        };
+        listener->onTouchCancelled = [this](Touch* touch, engine::Event*) { itemTouchCancelled(touch); };
     }
     touchListener_ = listener;
     Node* front = nodehelper::newnode()->init()->zorder(1000)->add(this)->get();
@@ -311,6 +306,7 @@ bool ScrollItemListWidget::itemTouchBegan(Touch* touch) {
     if (all && position_.distance(previousPosition_) > 3) return false;  // a moving list is stopped, not tapped
 
     touching_ = true;
+    press_.begin();
     currentAtTouchBegin_ = current_;
     if (all) reportItemAt(touch->getStartLocation(), TouchEvent::BEGAN, touch);
     return true;
@@ -323,7 +319,15 @@ void ScrollItemListWidget::itemTouchMoved(Touch* touch) {
     }
 }
 
+void ScrollItemListWidget::itemTouchCancelled(Touch* touch) {
+    touching_ = false;
+    needsSnap_ = true;
+    const bool all = touchPolicy_ == TouchPolicy::VISIBLE_ITEMS;
+    if (all && itemTouchListener_) itemTouchListener_(-1, TouchEvent::MOVED, touch);
+}
+
 void ScrollItemListWidget::itemTouchEnded(Touch* touch) {
+    if (!press_.counts()) return itemTouchCancelled(touch);
     touching_ = false;
     needsSnap_ = true;
     if (touchPolicy_ == TouchPolicy::VISIBLE_ITEMS) return reportItemAt(touch->getLocation(), TouchEvent::ENDED, touch);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/Press.h"
 #include "engine/ui/ScrollView.h"
 #include "muvex/model/core/vars/AtomicRef.h"
 
@@ -92,12 +93,14 @@ private:
     bool itemTouchBegan(engine::Touch* touch);
     void itemTouchMoved(engine::Touch* touch);
     void itemTouchEnded(engine::Touch* touch);
+    void itemTouchCancelled(engine::Touch* touch);
     void reportItemAt(const engine::Vec2& location, TouchEvent event, engine::Touch* touch);
 
     TouchPolicy touchPolicy_ = TouchPolicy::CURRENT_ITEM;
     AtomicRef<engine::InputListener*> touchListener_;
     std::function<void(int)> indexListener_;
     TouchListener itemTouchListener_;
+    engine::Press press_;
     ItemFunction createItem_;
     std::function<void(int, bool)> onVisibilityChanged_;
 

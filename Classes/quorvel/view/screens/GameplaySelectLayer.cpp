@@ -1,6 +1,7 @@
 #include "quorvel/view/screens/GameplaySelectLayer.h"
 
 #include "common/view/OnStage.h"
+#include "engine/input/Press.h"
 #include "muvex/utils/render/ActionUtils.h"
 #include "muvex/utils/render/SpriteUtils.h"
 #include "muvex/utils/stringhelper.h"
@@ -167,7 +168,10 @@ void GameplaySelectLayer::onRowTouched(int item, TouchEvent event) {
     const int pressed = pressedItem_;
     if (event != TouchEvent::BEGAN) {
         releaseRow();
-        if (event == TouchEvent::ENDED && item == pressed && item >= 0) offerLevel(getLevelAt(item));
+        if (event == TouchEvent::ENDED && item == pressed && item >= 0) {
+            engine::Press::acted();
+            offerLevel(getLevelAt(item));
+        }
         return;
     }
     if (isTouchEnabled() && open_[static_cast<std::size_t>(getLevelAt(item))]) pressRow(item);

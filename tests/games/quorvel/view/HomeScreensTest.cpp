@@ -201,6 +201,16 @@ TEST_F(HomeScreens, OfTwoQuickTapsOnLevelsTheFirstCounts) {
     EXPECT_EQ(model->getGameLevelId()->encode(), 1001);
 }
 
+TEST_F(HomeScreens, ALevelOnOfferStaysWhenAnotherFingerIsLifted) {
+    openLevels(0);
+    run.press({30, 437}, 1);  // on the way back
+    run.frame();
+    tap("2");
+    run.release(1);
+    wait(0.7f);
+    EXPECT_TRUE(isLevelOffered());
+}
+
 TEST_F(HomeScreens, AfterTheLastChapterItsLevelsCanStillBePlayed) {
     stored(AppSession::UnlockedLevelPack)->setint(5);
     openLevels(5);
