@@ -48,6 +48,14 @@ TEST_F(BlockSets, TakeWhatBlocksTheirWayInUnlessItIsCleared) {
     }
 }
 
+TEST_F(BlockSets, StayOnTheBorderBeforeASpike) {
+    board->addSpikeBlockAt(10, 10);
+    BlockSet* set = BlockSet::create(board, ONE, 0, BlockColor::Red);
+    set->setPosition(10, 11);
+    set->moveRight(true);
+    EXPECT_FALSE(set->isOutOfGrayZone());
+}
+
 TEST_F(BlockSets, FlyToTheFarSideAndTurnRound) {
     BlockSet* set = enter(PAIR, 0);
     drop(set);
