@@ -5,6 +5,7 @@
 #include "engine/scene/Label.h"
 #include "engine/services/Ads.h"
 #include "muvex/utils/render/nodehelper.h"
+#include "muvex/view/widgets/ScrollItemListWidget.h"
 
 namespace dranbe {
 namespace {
@@ -131,6 +132,22 @@ TEST_F(Menu, TwoFingersOpenOneThing) {
     tapBoth("levelCardList", "boostList");
     EXPECT_TRUE(untilShown("levelIntro"));
     EXPECT_FALSE(find("boostPanel")) << "it would lie over the next level";
+}
+
+TEST_F(Menu, ATapOnTheBoostBesideTheBigOneDoesNotUseTheBigOne) {
+    begin();
+    for (const BoostType type : {BoostType::Magnet, BoostType::Freeze}) {
+        game()->getBoost(type)->setEnabled(true);
+        game()->getBoost(type)->addCount(1);
+    }
+    ASSERT_TRUE(tap("pauseButton") && untilShown("boostList"));
+    seconds(1);
+    auto* boosts = dynamic_cast<muvex::ScrollItemListWidget*>(find("boostList"));
+    const Vec2 big = centreOf(boosts->getItemAtIndex(0)), small = centreOf(boosts->getItemAtIndex(1));
+    tap(big + (small - big) * 1.1f);
+    seconds(0.7f);
+    EXPECT_TRUE(find("pauseLayer"));
+    EXPECT_FALSE(level()->isBoostActive());
 }
 
 TEST_F(Menu, OfTwoButtonsTheFirstThatIsLetGoOpensItsPage) {

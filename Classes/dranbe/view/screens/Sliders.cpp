@@ -27,7 +27,7 @@ ScrollItemListWidget* createSlider(const Size& itemSize, int count, float focusS
 }
 
 Node* createSliderItem(Node* picture, float side) {
-    Node* item = nodehelper::set(Node::create())->size(1.2f * side)->centerAnchor()->get();
+    Node* item = nodehelper::set(Node::create())->size(side)->centerAnchor()->get();
     nodehelper::set(picture)->add(item)->center(nullptr);
     return nodehelper::set(item)->cascadeOpacity(false)->get();
 }
