@@ -425,6 +425,13 @@ TEST_F(OrbitMenu, ADebuggersResetTakesNothingThatWasEarned) {
     ASSERT_TRUE(tap("resetButton"));
     EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, 2, 5, 7));
     running::model()->getCoinManager()->buyTheme(3, false);
+    for (int page = 0; page < 2; ++page) {
+        drag({60, 200}, {300, 200});
+        seconds(1);
+    }
+    ASSERT_TRUE(tap("playButton") && until(isInRun, 2));
+    openPause();
+    EXPECT_TRUE(find("homeButton")) << "nothing else leads to the menu";
     launch();
     EXPECT_THAT(themeshelper::getAllBought(), ElementsAre(0, 1, 2, 3, 5, 7));
     EXPECT_THAT(themeshelper::getAllActive(), ElementsAre(3, 5));

@@ -84,7 +84,7 @@ std::vector<VSHAppSession::Entry> listStoredKeys() {
 }
 
 bool isEarned(int key) {
-    return (key >= Key::LevelIndex && key <= Key::ColliderObstaclesEnabled) ||
+    return (key >= Key::LevelIndex && key <= Key::TutorialIntro) ||
            (key >= Key::MissionEnabled && key <= Key::ThemesBoughtCount);
 }
 

@@ -91,7 +91,7 @@ public:
     VSHAppSession();  // becomes the instance, which keeps it alive
     static void clearSession();
 
-    // Lessons and first times begin anew until the next launch. What the player has earned comes through: the running
+    // Hints and first times begin anew until the next launch. What the player has earned comes through: the running
     // game holds half of it, and the next purchase would write the other half away.
     void resetState();
 };
