@@ -119,16 +119,9 @@ void Controller::createPauseScene() {
         if (level_ && level_->getTutorial()) level_->getTutorial()->refreshColors();
         progress_.nightModeEnabled.set(on);
     };
-    // Two thumbs may press two buttons: only a pause that lies in front opens something.
-    const auto help = [this] {
-        if (overlays_.size() == 1) createTutorialScene(1);
-    };
-    const auto abort = [this] {
-        if (overlays_.size() == 1) confirmAbort();
-    };
     holdTheGameUnder(PauseScreen::open({
-        .help = help,
-        .abort = abort,
+        .help = [this] { createTutorialScene(1); },
+        .abort = [this] { confirmAbort(); },
         .sound = toggleOf(progress_.sounds),
         .music = toggleOf(progress_.music),
         .nightMode = {[] { return Mvc::gridLayer()->isNightModeEnabled(); }, setNightMode},

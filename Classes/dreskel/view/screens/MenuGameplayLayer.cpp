@@ -47,11 +47,7 @@ bool MenuGameplayLayer::init() {
         engine::Vec2 position = overlays::placeIn(this, button.place.x, button.place.y);
         position.y = std::clamp(position.y, button.width / 2, ceiling - button.width / 2);
         std::function<void()> onClick;
-        if (button.leadsTo) {
-            onClick = [this, leadsTo = button.leadsTo] {
-                if (!overlays::hasPanel(getParent())) (flow()->*leadsTo)();  // else another finger has just opened it
-            };
-        }
+        if (button.leadsTo) onClick = [leadsTo = button.leadsTo] { (flow()->*leadsTo)(); };
         overlays::makeButton(overlays::addIcon(this, button.icon, button.width, position), onClick);
     }
     return true;

@@ -82,11 +82,6 @@ void rollIn(engine::Layer* panel, Node* scene, const Entrance& entrance) {
     layerhelper::set(panel)->addrolloutlistener([scene] { fadeCoinCounter(scene, 255); });
 }
 
-bool hasPanel(const Node* scene) {
-    return std::ranges::any_of(scene->getChildren(),
-                               [](const auto& child) { return child->getLocalZOrder() == PANEL_Z; });
-}
-
 void removePanels(Node* scene) {
     const auto children = scene->getChildren();
     for (const auto& child : children) {

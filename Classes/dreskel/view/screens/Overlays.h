@@ -39,7 +39,6 @@ struct Entrance {
 constexpr float ENTRANCE_TIME = 0.5f;  // seconds until a panel stands still and answers
 // The back key closes it.
 void rollIn(engine::Layer* panel, engine::Node* scene, const Entrance& entrance);
-bool hasPanel(const engine::Node* scene);
 void removePanels(engine::Node* scene);  // at once
 
 // --- Buttons ---
