@@ -18,6 +18,15 @@ for name in ${only//;/ }; do
     exit 2
 done
 
+# Folders, and the few files that are never replaced, may be somebody else's, or root's by `sudo ./play`.
+mkdir -p build
+foreign=$(find build \( -path build -o -path "build/$kind*" -o -path 'build/assets*' \) \
+    \( -type d -o -name '.ninja*' -o -name .content-lock \) ! -writable -print -quit)
+if [ -n "$foreign" ]; then
+    echo "$foreign belongs to $(stat -c %U "$foreign") and can't be written to; remove build/, and all is built anew" >&2
+    exit 1
+fi
+
 configure() { # KIND LAUNCHER...
     local launcher
     launcher=$(IFS=';' && echo "${*:2}")
@@ -25,7 +34,8 @@ configure() { # KIND LAUNCHER...
     cmake -S . -B "build/$1" -G Ninja -DKIND="$1" -DONLY="$only" -DCMAKE_CXX_COMPILER_LAUNCHER="$launcher" >/dev/null
 }
 
-if [ ! -f "build/$kind/content-rooms" ] || ! grep -qx "ONLY:STRING=$only" "build/$kind/CMakeCache.txt"; then
+if [ ! -f "build/$kind/build.ninja" ] || [ ! -f "build/$kind/content-rooms" ] ||
+    ! grep -qx "ONLY:STRING=$only" "build/$kind/CMakeCache.txt"; then
     # The compiler cache pays only for those who build more than once: they make its folder.
     launcher=()
     if [ "$kind" = editor ]; then
