@@ -84,7 +84,7 @@ constexpr Option OPTIONS[] = {
     {"--assets", "DIR", "a folder with assets; several are searched in order",
      [](Options& options, const char* value) { return options.assets.push_back(value), true; }},
     {"--store", "DIR", "where stored values and written files go",
-     [](Options& options, const char* value) { return options.run.store = value, true; }},
+     [](Options& options, const char* value) { return !(options.run.store = value).empty(); }},
     {"--offscreen", nullptr, "no window and no sound; time passes by the frame",
      [](Options& options, const char*) { return options.run.offscreen = true; }},
     {"--seed", "N", "makes chance repeat", readSeed},
