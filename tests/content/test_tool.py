@@ -1,16 +1,20 @@
 """The content tool, on small rooms of its own."""
 
 import json
+import os
 import plistlib
+import signal
 import subprocess
 import tempfile
 import textwrap
+import time
 import unittest
 from pathlib import Path
 
 from assets import PROJECT, frames_of, read_png
 
 DOT = '<svg width="8" height="8"><circle cx="4" cy="4" r="4"/></svg>'
+TOOL = PROJECT / 'tools/content/build-content'
 RED, BLUE, CLEAR = b'\xff\0\0\xff', b'\0\0\xff\xff', bytes(4)
 
 
@@ -34,11 +38,7 @@ class Tool(unittest.TestCase):
         )
 
     def run_tool(self, *options):
-        return subprocess.run(
-            [PROJECT / 'tools/content/build-content', self.out, '--sources', self.sources, *options],
-            capture_output=True,
-            text=True,
-        )
+        return subprocess.run([TOOL, self.out, '--sources', self.sources, *options], capture_output=True, text=True)
 
     def build(self, *options):
         result = self.run_tool(*options)
@@ -70,6 +70,25 @@ class Tool(unittest.TestCase):
         first = self.made()
         self.build('--force')
         self.assertEqual(self.made(), first)
+
+    def test_ctrl_c_ends_it_and_what_is_made_by_then_is_whole(self):
+        self.write('room/sounds.txt', 'long.wav wav 1 synth 300 pinknoise\n')
+        tool = subprocess.Popen(
+            [TOOL, self.out, '--sources', self.sources],
+            start_new_session=True,
+            preexec_fn=lambda: signal.signal(signal.SIGINT, signal.SIG_IGN),  # as in the background of a script
+            stderr=subprocess.PIPE,
+            text=True,
+        )
+        while tool.poll() is None and not list(self.out.glob('.making-*/room/long.wav')):
+            time.sleep(0.01)
+        os.killpg(tool.pid, signal.SIGINT)
+        self.assertEqual(tool.communicate()[1], '')
+        self.assertEqual(tool.returncode, 130)
+        self.assertIn('0 of 2 made', self.build())
+        kept = self.made()
+        self.build('--force')
+        self.assertEqual(self.made(), kept)
 
     def test_a_build_of_some_rooms_makes_shared_too_and_leaves_the_others_alone(self):
         for room in ('shared', 'other'):

@@ -40,7 +40,8 @@ def text_job(content, output):
 def run(command, **options):
     """Runs a program and returns what it printed."""
     try:
-        result = subprocess.run(command, capture_output=True, **options)
+        # In a session of its own no Ctrl+C reaches it: sox would end half a sound as if it were whole.
+        result = subprocess.run(command, capture_output=True, start_new_session=True, **options)
     except FileNotFoundError:
         raise SourceError(f'{command[0]} is not installed (see tools/packages.txt)') from None
     if result.returncode != 0:
