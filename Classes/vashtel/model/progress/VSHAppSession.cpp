@@ -83,6 +83,7 @@ std::vector<VSHAppSession::Entry> listStoredKeys() {
     };
 }
 
+// So is having been through the first lesson: before that, the pause doesn't lead to the menu.
 bool isEarned(int key) {
     return (key >= Key::LevelIndex && key <= Key::TutorialIntro) ||
            (key >= Key::MissionEnabled && key <= Key::ThemesBoughtCount);

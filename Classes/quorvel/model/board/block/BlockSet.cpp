@@ -203,8 +203,8 @@ bool BlockSet::moveSideways(BlockDirection way, bool pickUp) {
 
     if (!now_.outOfGrayZone && atEdge) {
         move();
-        const bool held = now_ == before;  // by a spike
-        if (!held && !board_->boundaryBlocksInWay(this, isHorizontal())) return moveSideways(way, true);
+        const bool stuck = now_ == before;  // before a spike
+        if (!stuck && !board_->boundaryBlocksInWay(this, isHorizontal())) return moveSideways(way, true);
     }
     // The board may have turned it at the wall.
     return now_.pivot != before.pivot || now_.direction != before.direction;
