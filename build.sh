@@ -1,8 +1,8 @@
 #!/usr/bin/env bash
 # ./build.sh check|play|editor [target...]: builds what is out of date into build/check, build/play or build/editor, and
 # the games' content into build/assets. That is the target "assets", which is part of a whole build.
-# ONLY=fennoway,yabbel in the environment leaves the other games out; JOBS=3 limits the compilers. The exit code is 3 when
-# somebody else has built there.
+# ONLY=fennoway,yabbel in the environment leaves the other games out; JOBS=3 limits the compilers.
+# The exit code is 3 when somebody else has built there.
 set -euo pipefail
 cd "$(dirname "$0")"
 kind=${1:-}
@@ -25,7 +25,8 @@ mkdir -p build
 foreign=$(find build -ignore_readdir_race -path 'build/*' ! -path "build/$kind*" ! -path 'build/assets*' -prune -o \
     \( -type d -o -name '.ninja*' -o -name .content-lock \) ! -writable -print -quit)
 if [ -n "$foreign" ]; then
-    echo "$foreign belongs to $(stat -c %U "$foreign") and can't be written to; after \`sudo rm -r build\` all is built anew" >&2
+    echo "$foreign belongs to $(stat -c %U "$foreign") and can't be written to;" \
+        'after `sudo rm -r build` all is built anew' >&2
     exit 3
 fi
 
