@@ -72,7 +72,7 @@ class Tool(unittest.TestCase):
         self.assertEqual(self.made(), first)
 
     def test_ctrl_c_ends_it_and_what_is_made_by_then_is_whole(self):
-        self.write('room/sounds.txt', 'long.wav wav 1 synth 300 pinknoise\n')
+        self.write('room/sounds.txt', 'long.wav wav 1 synth 300 pinknoise reverb reverb\n')
         tool = subprocess.Popen(
             [TOOL, self.out, '--sources', self.sources],
             start_new_session=True,
