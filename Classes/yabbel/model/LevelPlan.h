@@ -17,7 +17,7 @@ struct LevelPlan {
 
     int side;  // cells
     SizeRange shapeSizes;
-    float drainRate;       // a full bar empties in 6 / drainRate seconds
+    float drainRate;       // of the bar, in 6 seconds; a full one waits
     float fillDifficulty;  // 24 times as many blocks fill it
     bool growGrid;         // by a row and a column, half way
 };

@@ -162,6 +162,17 @@ TEST_F(Levels, BlocksFillTheBarTimeEmptiesItAndTheBoardGrowsOnce) {
     EXPECT_EQ(sides, (std::set{4, 5}));
 }
 
+TEST_F(Levels, AFullBarWaitsForTheMatchThatWins) {
+    for (const float fill : {0.992f, 1.0f}) {  // nobody sees the difference
+        startAt(6);
+        static_cast<yabbel::ChipBar*>(find("levelBar"))->addFill(fill);
+        seconds(5);
+        EXPECT_EQ(fillOf("levelBar"), fill);
+        match(1);
+        EXPECT_TRUE(untilShown("levelComplete"));
+    }
+}
+
 TEST_F(Levels, EndlessTimeWaitsForTheFirstMatchAndTheBoardGrowsBetweenBarAndTarget) {
     settings.width = 768;
     settings.height = 1024;

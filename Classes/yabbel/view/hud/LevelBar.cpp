@@ -36,8 +36,8 @@ engine::Node* LevelBar::addNumberChip(int number, int side, const engine::ColorR
 }
 
 void LevelBar::drain(float amount) {
-    constexpr float CRUMB = 0.02f;
-    if (getFill() == 0) return;
+    constexpr float CRUMB = 0.02f, FULL = 0.99f;  // from there on it reaches the next level's chip
+    if (getFill() == 0 || getFill() >= FULL) return;
     addFill(-amount);
     drained_ += amount;
     if (drained_ < CRUMB) return;

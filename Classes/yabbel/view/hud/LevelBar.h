@@ -9,7 +9,7 @@ class LevelBar : public ChipBar {
 public:
     static LevelBar* create(const engine::Size& layerSize, const engine::ColorRgb& color, int levelIndex);
 
-    void drain(float amount);  // one sees it trickle away
+    void drain(float amount);  // one sees it trickle away; once full, it waits for the match that wins
     void complete();           // the next level's chip takes the colour, and the bar is full
 
 private:
