@@ -170,6 +170,39 @@ TEST_F(Board, AShapeIsTakenFromEitherSideAndSaysNoFromBelow) {
     }
 }
 
+// The first four blocks make it up to six high.
+TEST_F(Board, TheTallestBirdGetsPastTheGarlands) {
+    open();
+    const IntPoint tall(1, 6);
+    struct Case {
+        const char* place;
+        IntPoint size, from;
+        bool flaps;
+        bool (*isThrough)(const Vec2& cell);
+    };
+    const Case cases[] = {
+        {"the post at the first garland", tall, {70, 25}, false, [](const Vec2& cell) { return cell.x > 77; }},
+        {"the post after it", tall, {80, 25}, true, [](const Vec2& cell) { return cell.x > 89; }},
+    };
+    for (const auto& [place, size, from, flaps, isThrough] : cases) {
+        parser::Parser level = parser::Parser::parse().value();
+        level.lines.clear();
+        level.shapes = {{.cells = {}, .bird = true}};
+        for (int i = 0; i < size.x * size.y; ++i)
+            level.shapes.front().cells.emplace_back(from.x + i % size.x, from.y + i / size.x);
+        Display nobody;
+        const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+        model->createLevel(&nobody, level);
+        Shape* bird = model->getBird();
+        bool through = false;
+        for (int flap = 0; flap < 150 && !through; ++flap) {
+            if (flaps) bird->jump();
+            through = until([&] { return isThrough(bird->getPosition() / CELL); }, 0.2f);
+        }
+        EXPECT_TRUE(through) << place;
+    }
+}
+
 TEST_F(Board, AHandTapsUntilThePlayerDoesAndWheneverTheBirdStaysOnItsFirstStep) {
     play(ROOM + shape("bird", {{1, 8}}) + shape("loose", {{4, 2}}));
     ASSERT_TRUE(untilShown("hand", 3));
