@@ -170,10 +170,10 @@ TEST_F(Board, AShapeIsTakenFromEitherSideAndSaysNoFromBelow) {
     }
 }
 
-// The first four blocks make it up to six high.
-TEST_F(Board, TheTallestBirdGetsPastTheGarlands) {
+// The first four blocks make it up to six high or five wide, in whatever order it takes them.
+TEST_F(Board, TheTallestAndTheWidestBirdGetThroughEveryNarrowPlace) {
     open();
-    const IntPoint tall(1, 6);
+    const IntPoint tall(1, 6), wide(5, 1);
     struct Case {
         const char* place;
         IntPoint size, from;
@@ -181,6 +181,10 @@ TEST_F(Board, TheTallestBirdGetsPastTheGarlands) {
         bool (*isThrough)(const Vec2& cell);
     };
     const Case cases[] = {
+        {"the floors of the first rooms", wide, {2, 40}, false, [](const Vec2& cell) { return cell.y < 24; }},
+        {"the humps below them", tall, {15, 10}, true, [](const Vec2& cell) { return cell.x > 21; }},
+        {"the way up", wide, {22, 20}, true, [](const Vec2& cell) { return cell.y > 42; }},
+        {"the way down", wide, {38, 47}, false, [](const Vec2& cell) { return cell.y < 33; }},
         {"the post at the first garland", tall, {70, 25}, false, [](const Vec2& cell) { return cell.x > 77; }},
         {"the post after it", tall, {80, 25}, true, [](const Vec2& cell) { return cell.x > 89; }},
     };
