@@ -290,6 +290,34 @@ TEST_F(WireGame, AnEggFallsAheadAndPartsTheNextWire) {
     EXPECT_FALSE(egg->isActiveInScene());
 }
 
+TEST_F(WireGame, AWirePartsAlsoWhenItIsTheLastTouchedOneStrungAgain) {
+    startWith({{"record0", 50}});
+    ASSERT_TRUE(pilot.enterRun());
+    tap(OPEN_SKY);
+    game().setEggsEnabled(false);
+    const wires::Wire* touched = &nextWire();
+    const auto isNext = [touched] { return game().getLevelSession()->getTopMostWire() == touched; };
+    const auto fallToTheNextWire = [this] {
+        dropOn(middleOfTheGap()->getPosition() + Vec2(0, 60));
+        run().frames(2);
+        game().getPlayer()->pauseGravityFor(0.8f);
+        seconds(0.8f);  // until the camera is there
+    };
+    const auto touchTheNextWire = [&] {
+        fallToTheNextWire();
+        dropOn(middleOfTheGap()->getPosition());
+        return until([&] { return !isNext(); }, 0.5f);
+    };
+    ASSERT_TRUE(touchTheNextWire());
+    for (int egg = 0; egg < 12 && !isNext(); ++egg) {
+        fallToTheNextWire();
+        middleOfTheGap()->setToDestroy();  // as an egg does
+        run().frames(2);
+    }
+    ASSERT_TRUE(isNext());
+    EXPECT_TRUE(touchTheNextWire());
+}
+
 TEST_F(WireGame, ThirteenPointsOpenTheCityWhoseLightningKills) {
     startWith({});
     ASSERT_TRUE(pilot.playRun(13));

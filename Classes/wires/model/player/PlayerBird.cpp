@@ -109,8 +109,9 @@ void PlayerBird::touchEgg(Egg* egg) {
 }
 
 bool PlayerBird::breakWireAt(WireLink* link) {
-    if (link->getWire() == lastWire_) return false;
-    lastWire_ = link->getWire();
+    const int wire = link->getWire()->getSequence();
+    if (lastWire_ == wire) return false;
+    lastWire_ = wire;
     link->setToDestroy();
     return true;
 }

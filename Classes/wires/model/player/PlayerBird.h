@@ -3,11 +3,11 @@
 #include "wires/model/player/Hopper.h"
 
 #include <functional>
+#include <optional>
 
 namespace wires {
 
 class Egg;
-class Wire;
 class WireBird;
 class WireLink;
 
@@ -59,8 +59,8 @@ private:
 
     void touchEgg(Egg* egg);
 
-    engine::RefPtr<Wire> lastWire_;
-    engine::RefPtr<Egg> egg_;  // touched last
+    std::optional<int> lastWire_;  // the number of the one hit last: the wire itself is strung again
+    engine::RefPtr<Egg> egg_;      // touched last
     int hopSequence_ = 0;
     int collisionSequence_ = 0;
     bool gameOverEnabled_ = true;
