@@ -212,7 +212,7 @@ TEST_F(BallGame, EnergyDrainsFromTheFirstDunkOnAndAnEmptyBarEndsTheRun) {
             hover(0.2f);
         }
         ASSERT_EQ(flow().getState(), State::GameOver);
-        EXPECT_THAT(textOf("hint"), HasSubstr("bar"));
+        EXPECT_THAT(textOf("hint"), testing::AllOf(HasSubstr("bar"), HasSubstr("quick ones burn")));
         EXPECT_EQ(textOf("best"), "Best: 1");
         ASSERT_TRUE(pilot.enterRun());
         tap(OPEN_SKY);
