@@ -257,7 +257,10 @@ TEST_F(PlayedLevels, EndWhenNothingLeadsToTheShape) {
 }
 
 TEST_F(PlayedLevels, StayOpenWhereOnlyADropUpwardsLeadsOn) {
-    load(model->getLevelDef(GameLevelId::create(2, 8)));
+    load(
+        "level blank -at 6 4 blank -at 9 2 -shape x/x blank -at 7 6 blank -at 8 9 -shape xx "
+        "stage -type simple_collective -offset 12 -build .x/xx/xx/x. -piece .x/xx "
+        "block -at 6 8 block -at 3 3 block -at 5 5");
     make("LLD");
     wait(3);
     EXPECT_EQ(notes, "ps");
