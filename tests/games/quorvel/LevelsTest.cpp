@@ -3,6 +3,7 @@
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/levels/BoardGameLevelDefinition.h"
 #include "tests/games/quorvel/PuzzleStage.h"
+#include "tests/games/quorvel/Wanderer.h"
 
 namespace quorvel {
 namespace {
@@ -51,6 +52,18 @@ TEST_P(Levels, CanBePlayedToTheirEnd) {
             EXPECT_EQ(completed, 1) << "level " << i << (lost ? " is lost" : "");
             controller->unloadGameLevel(GameLevelUnloadSource::Leave);
             wait(1.5f);
+        }
+    }
+}
+
+// Nobody is taught to drag upwards, and where that still leads on the game doesn't say that the level is lost.
+TEST_P(Levels, LeadOnWithoutADragUpwards) {
+    for (int i = 0; i < model->getLevelPack(GetParam())->getLevelCount(true); ++i) {
+        const engine::RefPtr<BoardGameLevelDefinition> level = model->getLevelDef(GameLevelId::create(GetParam(), i));
+        for (int stage = 0; stage < level->getBoardStageCount(); ++stage) {
+            if (level->getBoardStage(stage)->isIterative()) continue;  // by chance, and on boards without holes
+            EXPECT_EQ(Wanderer(level, stage).countPlacesThatOnlyADragUpwardsLeaves(), 0)
+                << "level " << i << ", stage " << stage;
         }
     }
 }
