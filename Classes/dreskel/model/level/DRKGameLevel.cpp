@@ -23,9 +23,9 @@ bool DRKGameLevel::isRaceOver() const {
     if (!player) return false;
     if (isPlayerHome()) return true;
 
-    constexpr float STANDING_STILL = 0.5f;  // m/s
+    constexpr float GIVEN_UP = 20;  // seconds; who is slow, or rests a little, gets on sooner
     const auto [place, racers] = getStanding();
-    return place > 1 && place == racers && player->getBody()->GetLinearVelocity().Length() < STANDING_STILL;
+    return place > 1 && place == racers && player->getSecondsWithoutHeadway() > GIVEN_UP;
 }
 
 bool DRKGameLevel::isPlayerHome() const { return entityManager_->getPlayer()->getCurrentLapNumber() >= totalLaps_; }

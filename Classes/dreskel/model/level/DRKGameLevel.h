@@ -30,7 +30,7 @@ public:
     bool isBuilt() const { return built_; }
 
     void setTotalLapCount(int laps);
-    // The player has done all laps, or stands about while every rival has.
+    // The player has done all laps, or gets no further while every rival has.
     bool isRaceOver() const;
     bool isPlayerHome() const;
     Standing getStanding() const;  // behind every rival that has done all laps

@@ -92,6 +92,17 @@ void Player::update(float dt) {
 
     setPosition(toView(getBody()->GetPosition()));
     updateRotation();
+    watchHeadway(dt);
+}
+
+// Below the island the way leads back and gravity is turned over. In a turn there is none: the next straight begins.
+void Player::watchHeadway(float dt) {
+    const float gravity = getBody()->GetGravityScale();
+    const float way = getPositionX() * gravity;
+    secondsWithoutHeadway_ += dt;
+    if (gravity != 0 && way < furthest_ + 1) return;
+    furthest_ = gravity == 0 ? NOWHERE : way;
+    secondsWithoutHeadway_ = 0;
 }
 
 void Player::push(const Vec2& force, float dt) {

@@ -6,6 +6,7 @@
 #include "muvex/view/effects/Particle.h"
 
 #include <array>
+#include <limits>
 
 namespace dreskel {
 
@@ -47,6 +48,8 @@ public:
     int getId() const { return id_; }
     int getCurrentLapNumber() const { return currentLapNumber_; }  // laps completed
     void setCurrentLapNumber(int lap) { currentLapNumber_ = lap; }
+    // Since it last got further than before. Rolling to and fro in a valley is no headway.
+    float getSecondsWithoutHeadway() const { return secondsWithoutHeadway_; }
     const engine::ColorRgb& getPlayerColor() const { return playerColor_; }
     void setPlayerColor(const engine::ColorRgb& color);
     float getInteractionRadius() override { return 12; }
@@ -63,9 +66,11 @@ private:
     void addDirt();
     void push(const engine::Vec2& force, float dt);
     void updateRotation();
+    void watchHeadway(float dt);
     float speedAcross(const engine::Vec2& direction);
 
     static int ids;
+    static constexpr float NOWHERE = std::numeric_limits<float>::lowest();
 
     int id_ = ids++;
     engine::ColorRgb playerColor_ = engine::ColorRgb::WHITE;
@@ -77,6 +82,8 @@ private:
     int airFrames_ = 0;  // 10 at a contact, one less with each frame without one
     int jumpCount_ = 0;  // since the last landing
     int currentLapNumber_ = 0;
+    float furthest_ = NOWHERE;  // units along this straight
+    float secondsWithoutHeadway_ = 0;
     GroundCollisionMonitor groundMonitor_{this};
     muvex::AtomicRef<muvex::ScreenObject*> overheadSign_;
     muvex::AtomicRef<muvex::Particle*> dirtParticles_;
