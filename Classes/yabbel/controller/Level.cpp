@@ -189,7 +189,7 @@ void Level::loadDynamic(int index, const LevelPlan& plan) {
         const float projected = bar->getFill() + worth * target->coveredShapes.size();
         throwChips(bar, target, worth);
         if (plan.growGrid && projected > 0.5f && layer_->getGridSize().x == plan.side) layer_->growBoard(false);
-        if (projected < 0.95f) return;
+        if (projected < LevelBar::FULL) return;
 
         // Without a next target this very drop wins the level.
         layer_->getDragInput()->setAddTargetShapesAutomatically(false);

@@ -163,7 +163,7 @@ TEST_F(Levels, BlocksFillTheBarTimeEmptiesItAndTheBoardGrowsOnce) {
 }
 
 TEST_F(Levels, AFullBarWaitsForTheMatchThatWins) {
-    for (const float fill : {0.992f, 1.0f}) {  // nobody sees the difference
+    for (const float fill : {0.96f, 1.0f}) {
         startAt(6);
         static_cast<yabbel::ChipBar*>(find("levelBar"))->addFill(fill);
         seconds(5);

@@ -36,7 +36,7 @@ engine::Node* LevelBar::addNumberChip(int number, int side, const engine::ColorR
 }
 
 void LevelBar::drain(float amount) {
-    constexpr float CRUMB = 0.02f, FULL = 0.99f;  // from there on it reaches the next level's chip
+    constexpr float CRUMB = 0.02f;
     if (getFill() == 0 || getFill() >= FULL) return;
     addFill(-amount);
     drained_ += amount;

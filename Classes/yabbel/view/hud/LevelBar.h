@@ -7,6 +7,8 @@ namespace yabbel {
 // The way from this level's number to the next one's. It begins empty.
 class LevelBar : public ChipBar {
 public:
+    static constexpr float FULL = 0.95f;  // or nearly: from there on each match wins
+
     static LevelBar* create(const engine::Size& layerSize, const engine::ColorRgb& color, int levelIndex);
 
     void drain(float amount);  // one sees it trickle away; once full, it waits for the match that wins
