@@ -234,6 +234,27 @@ TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
 INSTANTIATE_TEST_SUITE_P(, Boosts, testing::Values(BoostType::Magnet, BoostType::Freeze, BoostType::Bubble),
                          [](const auto& boost) { return std::to_string(int(boost.param)); });
 
+TEST_F(SausageGame, WhatStandsInTheWayKeepsNoPulledSausageForLong) {
+    begin();
+    for (BoostType type : {BoostType::Magnet, BoostType::Freeze}) {
+        SCOPED_TRACE(int(type));
+        open("levelCactus");
+        const Vec2 tip = b2::fromMeters(level()->getSpikes().front()->body->GetPosition());
+        level()->levelHelper.obstacles.pushBack(model::Obstacle::create(
+            {.imagePath = "circle.png", .position = tip, .width = 60, .shape = model::Obstacle::Shape::Round}));
+        ASSERT_TRUE(level()->activateBoost(type));
+        ASSERT_TRUE(tap("boost-awardPanel/button"));
+        seconds(1.2f);
+        flings.touch();
+        const b2Body* middle = level()->getPin()->getReleasedSausage()->getBodies()[6];
+        ASSERT_TRUE(until([&] { return middle->GetGravityScale() == 0; })) << "it isn't pulled";
+        seconds(0.8f);
+        EXPECT_FALSE(level()->isReleasedSausageStuck()) << "nothing stands in its way";
+        EXPECT_TRUE(until([] { return level()->isReleasedSausageStuck(); }, 4));
+        EXPECT_TRUE(untilShown("levelComplete"));
+    }
+}
+
 TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {
     begin();
     call("fork-and-hole");

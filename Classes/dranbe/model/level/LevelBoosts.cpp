@@ -32,7 +32,13 @@ void fadeInTo(Particle* particles, int color) {
     particles->getEmitter()->settings().endColor = ColorRgbaF(rgb(color));
 }
 
-void attract(Sausage* sausage, const SausageSpike* target) {
+// From now on only the spatula stops it. Pressed against anything else, it would never come to rest.
+void letThrough(const Sausage* sausage) {
+    for (b2Body* body : sausage->getBodies()) b2::FILTER.removeContactWith(body, {b2::SPIKY, b2::BLUNT, b2::FIXED});
+}
+
+// True while it has hold of the sausage.
+bool attract(Sausage* sausage, const SausageSpike* target) {
     bool pulled = false;
     for (b2Body* body : sausage->getBodies()) {
         b2Vec2 way = target->body->GetPosition() - body->GetPosition();
@@ -43,6 +49,7 @@ void attract(Sausage* sausage, const SausageSpike* target) {
         pulled = true;
     }
     if (!pulled) sausage->setGravityScale(1);
+    return pulled;
 }
 
 }  // namespace
@@ -95,7 +102,7 @@ void Level::doActivateMagnetBoost() {
     fadeInTo(particles, hintColor);
     addEffect(particles, BOOST_Z_ORDER, start);
 
-    everyFrame(particles, [this, first, spiral, particles](float) {
+    everyFrame(particles, [this, first, spiral, particles, pulledFor = 0.0f](float seconds) mutable {
         const SausageSpike* target = findTarget(first);
         if (target && target->body) {  // a story may take the spike away once it is hit
             for (Node* node : std::initializer_list<Node*>{spiral, particles})
@@ -104,7 +111,11 @@ void Level::doActivateMagnetBoost() {
         Sausage* sausage = pin->getReleasedSausage();
         if (!sausage) return;
         const bool isFree = target && !target->taken;
-        if (isFree && !sausage->isStuck()) return attract(sausage, target);
+        if (isFree && !sausage->isStuck()) {
+            pulledFor = attract(sausage, target) ? pulledFor + seconds : 0;
+            if (pulledFor > 1) letThrough(sausage);
+            return;
+        }
         sausage->setGravityScale(1);
         if (isFree && requireAllSpikes_) return;  // for the next sausage
         particles->setEmissionRate(0);
@@ -126,7 +137,9 @@ void Level::doActivateFreezeBoost() {
     effect->setName(SNOW_NAME);
     pullFrozenSausage(effect, target);
     every(0.5f, snow, [this] {
-        if (currentSausage && currentSausage->isFlung()) display()->freezeSausage(currentSausage);
+        if (!currentSausage || !currentSausage->isFlung() || currentSausage->isFrozen()) return;
+        if (currentSausage->wasFrozen()) letThrough(currentSausage);
+        display()->freezeSausage(currentSausage);
     });
 }
 
