@@ -188,6 +188,34 @@ TEST_F(SausageGame, ASausageThatThawsWhereItLiesMakesRoomForTheNext) {
     EXPECT_TRUE(until(isReplaced, 4));
 }
 
+TEST_F(SausageGame, ASausageThatTheWindTugsAtMakesRoomForTheNext) {
+    begin();
+    open("levelIgloo");
+    seconds(1.2f);
+    flings.touch();
+    ASSERT_TRUE(until([] { return !level()->getPin()->getSausage(); }, 1));
+    EXPECT_TRUE(until([] { return level()->getPin()->getSausage(); }, 8));
+}
+
+// Each tap pats a sausage that has come to lie where none can fling it.
+TEST_F(SausageGame, WhoTapsOnIsBroughtTheNextSausageAllTheSame) {
+    begin();
+    for (const auto& [name, rhythm] :
+         {std::pair("levelCannon", 45), {"levelCannon", 60}, {"levelBirthdayCake", 36}, {"levelBirthdayCake", 42}}) {
+        SCOPED_TRACE(name + (" every " + std::to_string(rhythm)) + " frames");
+        ASSERT_TRUE(flings.loadAfresh(name, 1));
+        int flying = 0, longest = 0;
+        for (int frame = 0; frame < 60 * 60 && game()->isPlaying(); ++frame) {
+            if (frame % rhythm == 0) run().press({40, 60});
+            if (frame % rhythm == 6) run().release();
+            run().frame();
+            flying = level()->getPin()->getSausage() ? 0 : flying + 1;
+            longest = std::max(longest, flying);
+        }
+        EXPECT_LT(longest, 10 * 60);
+    }
+}
+
 TEST_F(SausageGame, TheBowIsDrawnOnlyWhileASausageIsOnItsWay) {
     begin();
     open("levelArrow");

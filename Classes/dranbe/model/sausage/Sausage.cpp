@@ -84,13 +84,21 @@ void Sausage::stepPhysics() {
         return std::abs(body->GetLinearVelocity().x) > restSpeedThreshold ||
                std::abs(body->GetLinearVelocity().y) > restSpeedThreshold;
     });
-    if (std::exchange(moving_, moving) && !moving && !frozen_) restStep_ = b2::steps()->getStepCount();
+    const b2Vec2& place = bodies_[BODIES / 2]->GetPosition();
+    if (moving && b2Distance(place, restPlace_) > b2::toMeters(radius_)) restStep_ = 0;
+    if (!std::exchange(moving_, moving) || moving || frozen_) return;
+
+    // A pat that leaves it where it lies doesn't begin its rest anew, or whoever taps on would keep it there.
+    if (patted_ && restStep_ > 0) return;
+    restStep_ = b2::steps()->getStepCount();
+    restPlace_ = place;
+    patted_ = false;
 }
 
 void Sausage::beginContact(Ref* other) {
     if (b2::FILTER.getContactType(b2::contacts()->getOtherBody()) == b2::SURFACE) {
         stepsSinceSurface_ = 0;
-        restStep_ = 0;
+        patted_ = moving_ = true;  // moving, or one that lies still might never come to rest
         if (surfaceContacts_++ % 20 == 0) jni::vibrateFeedback(uniformInt(0, 5) == 1);
         return;
     }

@@ -70,6 +70,8 @@ private:
     bool wasFrozen_ = false;
     bool forcedSleep_ = false;
     std::uint64_t restStep_ = 0;  // when it came to rest; 0: it hasn't
+    b2Vec2 restPlace_{0, 0};      // where its middle was then
+    bool patted_ = false;         // the spatula has touched it since
     int surfaceContacts_ = 0;
     int stepsSinceSurface_ = 0;
 };
