@@ -94,6 +94,10 @@ TEST_F(Bosses, TheResearcherGetsHerFirstSausageAfterHerTalkAndEachPutsOutItsOwnT
     EXPECT_TRUE(level()->getPin()->getSausage());
 
     pinSausage();
+    const auto& torches = level()->getSpikes();
+    model::Sausage* first = level()->levelHelper.sausages.front();
+    first->attachToSpike(torches.back(), first->getBodies()[9], {0, -20});  // a double one can lie across both
+    EXPECT_FALSE(torches.back()->taken) << "or nobody could put it out";
     seconds(5);
     EXPECT_FALSE(isShown("flame1"));
     EXPECT_TRUE(isShown("flame2"));

@@ -217,6 +217,7 @@ void Level::createSpeechBubbleImageOverSkeleton(const std::string& imageObstacle
 void Level::spawnSausage() {
     pin->show();
     currentSausage = pin->getSausage();
+    currentSausage->takesOneSpike = requireAllSpikes_;
     handleSausageSpawn();
 }
 

@@ -114,6 +114,7 @@ void Sausage::attachToSpike(SausageSpike* spike, b2Body* sausageBody, const Vec2
     // Either may have been destroyed since they touched.
     const int hit = static_cast<int>(std::ranges::find(bodies_, sausageBody) - bodies_.begin());
     if (spike->taken || !spike->body || hit == std::ssize(bodies_)) return;
+    if (stuck_ && takesOneSpike) return;
 
     attachPoint_ = b2::fromMeters(sausageBody->GetPosition());
     stuck_ = spike->taken = true;

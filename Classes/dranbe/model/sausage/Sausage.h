@@ -50,6 +50,7 @@ public:
     int pinIndex = 0;  // how many the hand has brought before it
     int zOrder = 0;
     bool held = false;
+    bool takesOneSpike = false;    // one that lies across two leaves the other to the next
     float restSpeedThreshold = 1;  // metres a second along either axis
 
 private:
