@@ -215,6 +215,7 @@ TEST_F(OrbitFlight, WhatPowerDoesDependsOnWhereTheShipIsAndWhoAsks) {
         {"a boost passage drives by itself", {ToBoostPassage}, true, false},
         {"and ends with the power off", {ToBoostPassage, Press, ToNextPlanet}, false, false},
         {"the autopilot ignores a release", {Press, AutoAdvance, Release}, true, true},
+        {"and flies on behind a boost passage", {AutoAdvance, ToBoostPassage, ToNextPlanet}, true, true},
         {"a corner boost ends", {Corner, Wait}, false, false},
         {"but not under a finger", {Press, Corner, Wait}, true, true},
         {"a finger lifted while the power was off is lifted",

@@ -226,9 +226,8 @@ void Ship::setPowerupParticleEnabled(bool enabled) {
 void Ship::setPowerOn(bool on, bool fromUser, bool keepWhileHeld) {
     const bool wasHeld = userPowerHeld_;
     if (fromUser) {
-        const bool refused = powerup_ && !powerup_->isUserPowerAllowed();
-        if (!on || !refused) userPowerHeld_ = on;
-        if (refused) return;
+        if (!on || !isUnderAutopilot()) userPowerHeld_ = on;
+        if (isUnderAutopilot()) return;
     }
     if (keepWhileHeld && !on && wasHeld) return;
 
@@ -301,7 +300,7 @@ void Ship::setActiveGravityArea(GravityArea* area) {
             extraSpeed_ += BOOST_PASSAGE_SPEED;
             return setPowerOn(true, false, false);
         }
-        if (wasBoosted) return;
+        if (wasBoosted && !isUnderAutopilot()) return;  // the player couldn't switch it on again
     }
     // Also without an area: the rounded corner at a way out lies outside both planet and passage.
     if (wasOn) setPowerOn(true, false, false);
@@ -397,6 +396,8 @@ void Ship::removePowerup() {
     engine::keepForFrame(powerup_);  // it may be the caller
     std::exchange(powerup_, nullptr)->deactivate();
 }
+
+bool Ship::isUnderAutopilot() const { return powerup_ && !powerup_->isUserPowerAllowed(); }
 
 bool Ship::isPowerupActive() const { return powerup_ && powerup_->isShipInvincible(); }
 

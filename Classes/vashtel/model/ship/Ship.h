@@ -93,6 +93,7 @@ protected:
 private:
     void enterPlanet();
     void headForWayOut();
+    bool isUnderAutopilot() const;  // which takes no orders from the player
     void moveStreaks();
     void touchWall(muvex::CollisionEntityHolder* wall, b2Body* body);
     bool hasHitCorner(Planet* planet, b2Body* wall);
