@@ -6,6 +6,7 @@
 #include "vashtel/controller/Running.h"
 #include "vashtel/model/Basics.h"
 #include "vashtel/model/Display.h"
+#include "vashtel/model/obstacles/ObstacleManager.h"
 #include "vashtel/model/pickups/Crown.h"
 #include "vashtel/model/pickups/PowerupPickup.h"
 #include "vashtel/model/pickups/Star.h"
@@ -166,6 +167,29 @@ TEST_F(OrbitFlight, ThereIsNoWayBack) {
             (inPassageFrom(0) - planet(1)->getPosition()).normalized() * (planet(1)->getRadius() - 30),
         back.normalized() * 30);
     for (int frame = 0; frame < 10; ++frame, run().frame()) ASSERT_EQ(model()->getClosestPlanet(ship()), planet(1));
+}
+
+TEST_F(OrbitFlight, NoRingThatClosesRoundAPlanetShutsOutAShipAtItsVeryRim) {
+    // In the way out, where no wall holds the ship, and about to leave.
+    const auto staysIn = [&](bool pressing) {
+        constexpr float SIDE = 3 * PI / 40;  // of the ring; its middle lies farthest inside the rim
+        PlanetPassage* wayOut = planet(1)->getForwardPlanetPassage();
+        const Vec2 gate = wayOut->getFirstLine().start.midpoint(wayOut->getSecondLine().start);
+        const float angle = std::fmod((gate - planet(1)->getPosition()).angle() + 2 * PI, 2 * PI);
+        const float middle = (std::floor(angle / SIDE) + 0.5f) * SIDE;
+        put(on(1, 0.998f, middle), Vec2::forAngle(middle) * 0.2f);
+        run().frame();
+        if (pressing) model()->setShipPowerOn(true);
+        run().frames(3);
+        return model()->getClosestPlanet(ship()) == planet(1);
+    };
+    ASSERT_TRUE(start() && pilot.tapToPlay());
+    EXPECT_TRUE(staysIn(false)) << "in the first lesson";
+    begin();
+    EXPECT_TRUE(staysIn(true)) << "under a finger";
+    newRun();
+    ObstacleManager::placeObstacle(ObstacleType::Monster, planet(1));
+    EXPECT_TRUE(staysIn(false)) << "with a monster";
 }
 
 TEST_F(OrbitFlight, EveryNewRunStartsAtRestOnAFirstPlanetAndLeavesNothingBehind) {

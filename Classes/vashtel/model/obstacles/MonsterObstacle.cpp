@@ -14,6 +14,7 @@
 #include "vashtel/model/VSHGameplayModel.h"
 #include "vashtel/model/planets/Planet.h"
 #include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
 
@@ -56,6 +57,7 @@ void MonsterObstacle::attachToPlanet(Planet* planet) {
 
 void MonsterObstacle::closeCage() {
     if (auto* wayOut = planet_->getForwardPlanetPassage()) wayOut->redrawPassage(engine::ColorRgb::RED);
+    running::ship()->moveOffRim(planet_);
     cage_ = planet_->createRing();
 }
 

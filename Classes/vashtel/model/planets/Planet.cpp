@@ -20,6 +20,7 @@
 #include "vashtel/model/pickups/PowerupPickup.h"
 #include "vashtel/model/pickups/Star.h"
 #include "vashtel/model/planets/PlanetPassage.h"
+#include "vashtel/model/ship/GravityShip.h"
 #include "vashtel/model/themes/themeshelper.h"
 #include "vashtel/model/walls/CollisionPathManager.h"
 #include "vashtel/model/walls/VSHCollisionWorld.h"
@@ -222,6 +223,7 @@ b2Body* Planet::createFence() {
 
 b2Body* Planet::createPlanetBorder(bool keep) {
     if (keep && border_) return border_;
+    running::ship()->moveOffRim(this);
     b2Body* border = createRing();
     running::physics()->collideOnlyWithShip(border);
     if (keep) border_ = border;

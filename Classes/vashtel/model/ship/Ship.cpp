@@ -260,10 +260,15 @@ void Ship::attachToPlanet(Planet* planet) {
     setInvisiblePlanetBorder(true);
 }
 
-void Ship::moveWithin(Planet* planet) {
+void Ship::moveWithin(Planet* planet) { moveWithin(planet, planet->getRadius() - getRadius()); }
+
+void Ship::moveOffRim(Planet* planet) {
+    if (getBody() && distanceTo(planet) < planet->getRadius()) moveWithin(planet, 0.99f * planet->getRadius());
+}
+
+void Ship::moveWithin(Planet* planet, float farthest) {
     if (!getBody()) return;
     const Vec2 outwards = muvex::toView(getBody()->GetPosition()) - planet->getPosition();
-    const float farthest = planet->getRadius() - getRadius();
     if (outwards.length() <= farthest) return;
     setPosition(planet->getPosition() + outwards.normalized() * farthest);
     setBodyPosition(getPosition());

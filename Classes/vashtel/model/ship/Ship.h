@@ -49,7 +49,10 @@ public:
     void attachToPlanet(Planet* planet) override;
     void setInvisiblePlanetBorder(bool on);
     void moveWithin(Planet* planet);  // wholly, by the shortest way
-    void setActive(bool active);      // tethered to the first planet, and with weight
+    // Before a ring closes round the planet. Its straight sides lie up to 0.7 % of the radius inside the rim: a ship
+    // between the two would be pushed out, even through a wall.
+    void moveOffRim(Planet* planet);
+    void setActive(bool active);  // tethered to the first planet, and with weight
     bool isActive() const override { return active_; }
     void setApplyForce(bool apply) { applyForce_ = apply; }  // only noted: the propeller goes by the power
     bool isApplyForce() const { return applyForce_; }
@@ -93,6 +96,7 @@ protected:
 private:
     void enterPlanet();
     void headForWayOut();
+    void moveWithin(Planet* planet, float farthest);
     bool isUnderAutopilot() const;  // which takes no orders from the player
     void moveStreaks();
     void touchWall(muvex::CollisionEntityHolder* wall, b2Body* body);
