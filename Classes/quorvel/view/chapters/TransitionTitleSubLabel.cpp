@@ -28,9 +28,10 @@ void TransitionTitleSubLabel::setText(const std::string& text) {
 }
 
 void TransitionTitleSubLabel::tryRefreshState() {
-    if (fading_ || text_ == shownText_) return;
+    const std::string shown = label_->isVisible() ? label_->getString() : "";
+    if (fading_ || text_ == shown) return;
+    fading_ = true;
     if (label_->isVisible()) {
-        fading_ = true;
         actionhelper::newaction()
             ->sequence()
             ->fadeout(FADE_SECONDS)
@@ -40,9 +41,6 @@ void TransitionTitleSubLabel::tryRefreshState() {
             ->run(label_);
         return;
     }
-    shownText_ = text_;
-    if (text_.empty()) return;
-    fading_ = true;
     label_->setString(text_);
     label_->setOpacity(0);
     label_->setVisible(true);

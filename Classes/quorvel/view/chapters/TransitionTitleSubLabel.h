@@ -19,7 +19,6 @@ private:
 
     engine::RefPtr<engine::Label> label_;
     std::string text_;
-    std::string shownText_;
     bool fading_ = false;
 };
 

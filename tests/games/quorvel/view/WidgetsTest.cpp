@@ -66,6 +66,12 @@ TEST_F(Widgets, LinesFadeIntoTheLatestText) {
     EXPECT_THAT(shown(line), IsEmpty());
     line->setText("4/20");
     EXPECT_THAT(shown(line), ElementsAre("4/20"));
+    run.frames(60);
+    line->setText("5/20");
+    run.frames(5);
+    line->setText("4/20");  // back while it fades
+    run.frames(60);
+    EXPECT_THAT(shown(line), ElementsAre("4/20"));
 }
 
 TEST_F(Widgets, TheBannersPanelFollowsAFingerBetweenItsRestingPlaces) {
