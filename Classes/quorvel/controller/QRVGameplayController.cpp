@@ -92,15 +92,15 @@ int findUnfinishedLevel(int pack, int from) {
     return -1;
 }
 
-// First onwards from here, then whatever was left out before. Null when there is nothing left.
-GameLevelId* findNextLevel(bool currentPackOnly) {
+// First onwards from this one, then whatever was left out before. An old chapter by itself gives this one again when it
+// is done. Null when there is nothing left.
+GameLevelId* findNextLevel(const GameLevelId* from, bool currentPackOnly) {
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
-    const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
-    const int currentLevel = model()->getGameLevelId()->getLevel();
+    const int current = std::min(from->getPack(), lastPack);
     const int unlocked = PackProgress::getLatestUnlocked();
     const int last = currentPackOnly ? current : lastPack;
     for (int pack = current; pack <= std::min(last, unlocked); ++pack) {
-        const int level = findUnfinishedLevel(pack, pack == current ? currentLevel : 0);
+        const int level = findUnfinishedLevel(pack, pack == current ? from->getLevel() : 0);
         if (level >= 0) return GameLevelId::create(pack, level);
     }
     const int first = currentPackOnly ? current : 0;
@@ -108,7 +108,17 @@ GameLevelId* findNextLevel(bool currentPackOnly) {
         const int level = findUnfinishedLevel(pack, 0);
         if (level >= 0) return GameLevelId::create(pack, level);
     }
-    return nullptr;
+    const bool again = currentPackOnly && current != unlocked &&
+                       from->getLevel() < model()->getLevelPack(current)->getLevelCount(false);
+    return again ? GameLevelId::create(current, from->getLevel()) : nullptr;
+}
+
+// From where "Skip" looks for the next level. The last one of a chapter has none after it.
+GameLevelId* getLevelAfter(const GameLevelId* id) {
+    const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
+    const int count = model()->getLevelPack(std::min(id->getPack(), lastPack))->getLevelCount(false);
+    const int next = id->getLevel() + 1;
+    return GameLevelId::create(id->getPack(), next < count ? next : id->getLevel());
 }
 
 void reportLevel(const char* action, const char* source) {
@@ -380,10 +390,9 @@ void QRVGameplayController::unloadGameLevel(GameLevelUnloadSource source) {
 void QRVGameplayController::reloadGameLevel(bool next, GameLevelUnloadSource source) {
     GameLevelId* id = model()->getGameLevelId();
     if (next) {
-        const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
-        const auto* pack = model()->getLevelPack(std::min(id->getPack(), lastPack));
-        if (id->getLevel() + 1 < pack->getLevelCount(false)) {
-            id->setLevel(id->getLevel() + 1);
+        const GameLevelId* after = getLevelAfter(id);
+        if (!after->equals(id)) {
+            id->setLevel(after->getLevel());
             if (auto* state = model()->getGameLevelState()) state->resetCallForActionShown();
         }
         continueGameLevel(true);
@@ -428,17 +437,12 @@ void QRVGameplayController::playLevel(int pack, int level, GameLevelUnloadSource
 void QRVGameplayController::continueGameLevel(bool currentPackOnly) {
     const int lastPack = static_cast<int>(model()->getLevelPacks().size()) - 1;
     const int current = std::min(model()->getGameLevelId()->getPack(), lastPack);
-    const int currentLevel = model()->getGameLevelId()->getLevel();
-    const auto play = [this](int pack, int level) {
-        playLevel(pack, level, GameLevelUnloadSource::Continued, GameLevelLoadSource::Continued);
-    };
-
-    if (const GameLevelId* next = findNextLevel(currentPackOnly)) return play(next->getPack(), next->getLevel());
-    if (PackProgress::getLatestUnlocked() == current) return unlockNextPack(current);
-    if (currentPackOnly) {
-        if (currentLevel < model()->getLevelPack(current)->getLevelCount(false)) return play(current, currentLevel);
-        return continueGameLevel(false);
+    if (const GameLevelId* next = findNextLevel(model()->getGameLevelId(), currentPackOnly)) {
+        return playLevel(next->getPack(), next->getLevel(), GameLevelUnloadSource::Continued,
+                         GameLevelLoadSource::Continued);
     }
+    if (PackProgress::getLatestUnlocked() == current) return unlockNextPack(current);
+    if (currentPackOnly) return continueGameLevel(false);
     if (isLevelLoaded()) unloadGameLevel(GameLevelUnloadSource::Continued);
     showSelectLayer();
 }
@@ -575,6 +579,8 @@ bool QRVGameplayController::isSkipLevelEnabled(bool requireStruggle) const {
     if (!id || id->getPack() == 0 || !model()->getHintManager()->isEnabled()) return false;
     const auto* mode = scene()->getCurrentMode();
     if (mode && mode->getLevel() && mode->getLevel()->isTagged()) return false;
+    const GameLevelId* next = findNextLevel(getLevelAfter(id), true);
+    if (next && next->equals(id)) return false;  // it would begin again
     if (!requireStruggle) return true;
 
     const GameLevelState* state = model()->getGameLevelState();

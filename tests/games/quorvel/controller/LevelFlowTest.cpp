@@ -97,6 +97,37 @@ TEST_F(LevelFlowTest, PlayGoesOnWithTheNextUnfinishedLevel) {
     }
 }
 
+TEST_F(LevelFlowTest, SkippingIsOfferedWhereItLeadsOn) {
+    struct Case {
+        const char* what;
+        std::string progress;
+        int code, next;
+    };
+    const std::string latest = "-UnlockedLevelPack 1\n", old = "-UnlockedLevelPack 2\n";
+    // What is finished stays so from case to case.
+    const std::vector<Case> cases = {
+        {"past finished ones", latest + starsExcept({1}, {2003, 2006, 2009, 2024}), 2006, 2009},
+        {"not from the last one", latest + starsExcept({1}, {2003, 2024}), 2024, 2024},
+        {"back to what was left out", latest + starsExcept({1}, {2003}), 2006, 2003},
+        {"not from the only one that is left", latest + starsExcept({1}, {2003}), 2003, 2003},
+        {"into a new chapter", latest + starsExcept({1}, {}), 2024, 3000},
+        {"through an old chapter", old + starsExcept({1}, {}), 2006, 2007},
+        {"not from its end", old + starsExcept({1}, {}), 2024, 2024},
+    };
+    for (const Case& one : cases) {
+        launch("-StartOption none\n-FirstTimePlay 0\n-AutoSolveHintEnabled 1\n" + one.progress);
+        level()->decode(one.code);
+        controller()->loadGameDef();
+        controller()->loadGameLevel(GameLevelLoadSource::Selected);
+        seconds(1);
+        EXPECT_EQ(controller()->isSkipLevelEnabled(false), one.next != one.code) << one.what;
+        controller()->reloadGameLevel(true, GameLevelUnloadSource::Skipped);
+        seconds(3);
+        EXPECT_EQ(level()->encode(), one.next) << one.what;
+        quit();
+    }
+}
+
 TEST_F(LevelFlowTest, ALevelThatIsAskedForDuringPlayWaitsForTheBoard) {
     launch("-FirstTimePlay 0");
     seconds(1);
