@@ -1,5 +1,6 @@
 #include "engine/app/Director.h"
 #include "engine/base/Dictionary.h"
+#include "engine/scene/RenderTexture.h"
 #include "quorvel/QRVGameplaySession.h"
 #include "quorvel/controller/QRVGameplayController.h"
 #include "quorvel/controller/Running.h"
@@ -15,6 +16,7 @@
 #include "quorvel/view/editor/EditorButtonWidget.h"
 #include "quorvel/view/editor/EditorCounterWidget.h"
 #include "quorvel/view/screens/ChapterSelectLayer.h"
+#include "quorvel/view/shapes/BlockShapePreview.h"
 #include "tests/ErrorLines.h"
 #include "tests/Game.h"
 
@@ -187,6 +189,25 @@ TEST_F(WholePuzzle, AHintComesToAnEndWheneverItIsAskedFor) {
             return boxes().find("solving") == std::string::npos && !running::controller()->isSolving();
         })) << boxes();
     }
+}
+
+TEST_F(WholePuzzle, HelpsShowTheFirstShapeWhereAllAreBuiltFromTheSameBlocks) {
+    startWith("-UnlockedLevelPack 4\n-StartOption none");
+    ASSERT_TRUE(call("level", "5-21"));
+    ASSERT_TRUE(tap("call-for-action/boxButton"));
+    seconds(2);
+    ASSERT_TRUE(running::blockSet());
+    const Points onDisc = running::scene()->getBlockShapePreview()->getSolutionShapePoints();
+    EXPECT_EQ(LevelReview::nameShape(onDisc), LevelReview::nameShape(running::mode()->getCurrentShapePoints()));
+
+    const auto ghosts = [] {
+        return std::ranges::count_if(running::board()->getChildren(), [](const auto& child) {
+            return dynamic_cast<engine::RenderTexture*>(child.get()) != nullptr;
+        });
+    };
+    const auto before = ghosts();
+    seconds(20);
+    EXPECT_GT(ghosts(), before);
 }
 
 TEST_F(WholePuzzle, NoDropFollowsALostLevel) {

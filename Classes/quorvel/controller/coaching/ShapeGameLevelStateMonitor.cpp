@@ -92,14 +92,14 @@ void ShapeGameLevelStateMonitor::askForSolution() {
 void ShapeGameLevelStateMonitor::showShapeCompletionHint(const BoardSolutionSummary* solution) {
     if (ghostsShown_) return;
     ghostsShown_ = true;  // even if there are none: the next look waits for the piece to change
-    if (running::blockSet() && !solution->getStates().empty()) addGhosts(solution);
+    const auto* shape = static_cast<const ExtendedBlockSetState*>(solution->getShape());
+    if (running::blockSet() && shape) addGhosts(shape);
 }
 
-// The solution ends with all blocks that the piece has picked up, its own ones first.
-void ShapeGameLevelStateMonitor::addGhosts(const BoardSolutionSummary* solution) {
+// It holds all blocks that the piece picks up, its own ones first.
+void ShapeGameLevelStateMonitor::addGhosts(const ExtendedBlockSetState* shape) {
     MainGameBoard* board = running::board();
     const BlockSet* set = board->getCurrentBlockSet();
-    const auto* shape = static_cast<const ExtendedBlockSetState*>(solution->getStates().front());
     const Points& cells = shape->getPositions();
     const std::vector<int>& ids = shape->getIds();
 

@@ -8,6 +8,7 @@ namespace quorvel {
 class BlockSetState;
 class BoardSolutionCalculator;
 class BoardSolutionSummary;
+class ExtendedBlockSetState;
 class SimpleGridJoinable;
 
 // Shows ghosts of the shape that the piece grows into when the player hasn't done anything for long.
@@ -23,7 +24,7 @@ public:
 private:
     void update(float dt);
     void askForSolution();
-    void addGhosts(const BoardSolutionSummary* solution);
+    void addGhosts(const ExtendedBlockSetState* shape);
 
     bool ghostsShown_ = false;
     float time_ = 0;  // seconds since the last look

@@ -48,8 +48,8 @@ void MainGameBoard::transitionGameIn() {
     previewMonitor_ = engine::IntObject::create(0);
     Calculator* calculator = running::solutions();
     auto showShape = [view = view_](std::vector<BoardSolutionSummary*>& solutions) {
-        if (solutions.empty() || solutions[0]->getStates().empty()) return;
-        view->showShapeOfSolution(solutions[0]->getStates().front()->getPositions());
+        const BlockSetState* shape = solutions.empty() ? nullptr : solutions[0]->getShape();
+        if (shape) view->showShapeOfSolution(shape->getPositions());
     };
     calculator->registerSolutionMonitor(Calculator::SolutionPrecision::FirstWithinMoveLimit, previewMonitor_, showShape,
                                         Calculator::RegistrationPolicy::Repeating, false);

@@ -28,10 +28,12 @@ SolutionDrawer::Drawings SolutionDrawer::draw(MainGameBoard* board, const BoardS
     board_ = board;
     if (!board || !board->isUpdateEnabled() || !board->getCurrentBlockSet()) return {};
 
-    // The summary begins with the last state.
+    // The summary begins with the last state. Sets that follow this one aren't here yet.
     const auto& states = summary->getStates();
-    const auto stateAt = [&](std::size_t i) {
-        return i < states.size() ? dynamic_cast<ExtendedBlockSetState*>(states[states.size() - 1 - i]) : nullptr;
+    const auto stateAt = [&](std::size_t i) -> const ExtendedBlockSetState* {
+        if (i >= states.size()) return nullptr;
+        const auto* state = dynamic_cast<const ExtendedBlockSetState*>(states[states.size() - 1 - i]);
+        return state && state->getBlockSet() == states.back()->getBlockSet() ? state : nullptr;
     };
     int shown = 0;
     for (std::size_t i = 1; i < states.size() && shown < MOVES_SHOWN; ++i) {

@@ -9,6 +9,14 @@ const engine::RefVector<BlockSetState>& BoardSolutionSummary::getStates() const 
     return states_;
 }
 
+const BlockSetState* BoardSolutionSummary::getShape() const {
+    const BlockSetState* shape = last_;
+    for (const BlockSetState* state = last_; state; state = state->previous) {
+        if (state->getBlockSet() != shape->getBlockSet()) shape = state;
+    }
+    return shape;
+}
+
 void BoardSolutionSummary::setDebugState(BlockSetState* last) {
     last_ = last;
     states_.clear();

@@ -13,7 +13,9 @@ public:
     int getTotal() const { return moves + drops; }
 
     const engine::RefVector<BlockSetState>& getStates() const;  // from the last back to the first
-    void setDebugState(BlockSetState* last);                    // with all that led to it
+    // The first set as it has become its shape. Others may follow it. Null without states.
+    const BlockSetState* getShape() const;
+    void setDebugState(BlockSetState* last);  // with all that led to it
 
 private:
     engine::RefPtr<BlockSetState> last_;

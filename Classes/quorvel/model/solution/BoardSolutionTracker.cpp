@@ -209,17 +209,21 @@ BoardSolutionTracker* BoardSolutionTracker::goOnWith(BoardSolutionBlockSet* set,
 // --- The way there ---
 
 void BoardSolutionTracker::record(int moves, int drops, Action action) {
+    auto* summary = muvex::autoreleased(new BoardSolutionSummary);
+    summary->moves = moves;
+    summary->drops = drops;
+    summary->setDebugState(createLastState(moves, drops, action));
+    context_->addSolution(summary);
+}
+
+ExtendedBlockSetState* BoardSolutionTracker::createLastState(int moves, int drops, Action action) {
     auto* last = muvex::autoreleased(new ExtendedBlockSetState);
     last->set(set_);
     last->moves = moves;
     last->drops = drops;
     last->action = action;
     last->previous = getState(current_);
-    auto* summary = muvex::autoreleased(new BoardSolutionSummary);
-    summary->moves = moves;
-    summary->drops = drops;
-    summary->setDebugState(last);
-    context_->addSolution(summary);
+    return last;
 }
 
 // Made when a solution leads through it, and then used by all others that do.
@@ -238,8 +242,12 @@ ExtendedBlockSetState* BoardSolutionTracker::getState(int index) {
     state->action = place.action;
     if (index > 0) {
         state->previous = getState(place.previous);
-    } else if (parent_) {
+    } else if (parent_ && parent_->set_ == set_) {
         state->previous = parent_->getState(parent_->current_);
+    } else if (parent_) {
+        // The move was made by the set before, which still stands there as its shape.
+        state->previous = parent_->createLastState(place.moves, place.drops, place.action);
+        state->action = Action::None;
     }
     return state;
 }

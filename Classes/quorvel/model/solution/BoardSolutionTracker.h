@@ -93,6 +93,7 @@ private:
     bool fall(Action drop, Fit& fit);
     Fit compare();
     ExtendedBlockSetState* getState(int place);
+    ExtendedBlockSetState* createLastState(int moves, int drops, Action action);  // the set as it has become its shape
 
     BoardSolutionTracker* parent_ = nullptr;
     Points cells_;  // of the set's blocks at the first place

@@ -3,6 +3,7 @@
 #include "quorvel/controller/steering/BoardAutopilotUndoControl.h"
 #include "quorvel/controller/steering/BoardMoveAroundControl.h"
 #include "quorvel/model/board/block/DisplayBlock.h"
+#include "quorvel/model/hints/SolutionDrawer.h"
 #include "quorvel/model/solution/BoardSolutionSummary.h"
 #include "quorvel/model/spawn/SpawnBlockManager.h"
 #include "tests/games/quorvel/PlayingBoard.h"
@@ -170,6 +171,20 @@ TEST_F(PlayingBoard, IsSolvedByTheBestSolution) {
     update(60);
     EXPECT_EQ(takeTold(), "starts down turns lands right ");
     EXPECT_THAT(outcomes, ElementsAre(true));
+}
+
+TEST_F(PlayingBoard, ShowsOnlyTheWayOfThePieceThatIsHere) {
+    BlockSet* here = board->getCurrentBlockSet();
+    BlockSet* next = engine::autoreleased(new BlockSet(board));
+    ExtendedBlockSetState* last = nullptr;
+    for (const auto& [set, cell] : {std::pair(here, Vec2(3, 4)), {here, {3, 5}}, {next, {7, 5}}, {next, {7, 6}}}) {
+        auto* state = engine::autoreleased(new ExtendedBlockSetState);
+        state->set(set, here->getParameters(), {cell}, {0});
+        state->previous = std::exchange(last, state);
+    }
+    auto* way = engine::autoreleased(new BoardSolutionSummary);
+    way->setDebugState(last);
+    EXPECT_TRUE(engine::autoreleased(new SolutionDrawer(true, false))->draw(board, way).empty());
 }
 
 TEST_F(PlayingBoard, TakesMovesBackAsLongAsThereAreSome) {

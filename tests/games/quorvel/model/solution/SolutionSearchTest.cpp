@@ -178,6 +178,24 @@ TEST(SolutionSearch, FindsWhatTryingEverythingFinds) {
     }
 }
 
+TEST(SolutionSearch, KnowsWhereEachMoveLeadsAlsoWhenAnotherSetComesNext) {
+    LevelRehearsal rehearsal(
+        LevelText::read("level stage -type blank_collective -offset 0 -build x/x block -at 7 7 "
+                        "stage -type blank_collective -offset 0 -build x/x/x block -at 5 6 block -at 3 4",
+                        "level")[0]);
+    ASSERT_TRUE(rehearsal.layStage(0));
+    auto* search = rehearsal.createSearch();
+    search->searchAll();
+    const BoardSolutionSummary* solution = search->getSortedSolutionSummaries()[0];
+    std::string sizes;  // of the set, after each move
+    for (const auto& state : solution->getStates()) {
+        if (static_cast<ExtendedBlockSetState*>(state.get())->action != Action::None)
+            sizes.insert(0, std::to_string(state->getPositions().size()));
+    }
+    EXPECT_EQ(sizes, "2112223");
+    EXPECT_EQ(solution->getShape()->getPositions().size(), 2u) << "the first shape comes first";
+}
+
 TEST(SolutionSearch, LeavesTheBoardAsItWas) {
     const auto levels = LevelText::read(SEARCHED[0].level, "level");
     LevelRehearsal rehearsal(levels[0]);
