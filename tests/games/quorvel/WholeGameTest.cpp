@@ -6,8 +6,10 @@
 #include "quorvel/controller/Running.h"
 #include "quorvel/controller/hints/HintManager.h"
 #include "quorvel/model/QRVGameplayModel.h"
+#include "quorvel/model/board/BoardMath.h"
 #include "quorvel/model/board/MainGameBoard.h"
 #include "quorvel/model/editor/LevelReview.h"
+#include "quorvel/model/modes/GameBoardManager.h"
 #include "quorvel/model/modes/GameMode.h"
 #include "quorvel/model/progress/PackProgress.h"
 #include "quorvel/view/QRVGameplayScene.h"
@@ -197,8 +199,14 @@ TEST_F(WholePuzzle, HelpsShowTheFirstShapeWhereAllAreBuiltFromTheSameBlocks) {
     ASSERT_TRUE(tap("call-for-action/boxButton"));
     seconds(2);
     ASSERT_TRUE(running::blockSet());
-    const Points onDisc = running::scene()->getBlockShapePreview()->getSolutionShapePoints();
-    EXPECT_EQ(LevelReview::nameShape(onDisc), LevelReview::nameShape(running::mode()->getCurrentShapePoints()));
+    const auto asSeen = [](Points cells) {
+        BoardMath::normalizePoints(cells);
+        GameBoardManager::sortPoints(cells);
+        return cells;
+    };
+    Points onDisc = running::scene()->getBlockShapePreview()->getSolutionShapePoints();
+    for (engine::Vec2& cell : onDisc) cell = BoardMath::rotateFrom(running::blockSet()->getDirection(), cell);
+    EXPECT_EQ(asSeen(onDisc), asSeen(running::mode()->getCurrentShapePoints())) << "the start box showed it so";
 
     const auto ghosts = [] {
         return std::ranges::count_if(running::board()->getChildren(), [](const auto& child) {
