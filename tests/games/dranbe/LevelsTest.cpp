@@ -283,6 +283,23 @@ TEST_F(SausageGame, WhatStandsInTheWayKeepsNoPulledSausageForLong) {
     }
 }
 
+// One that slips off it is pulled up against it from below.
+TEST_F(SausageGame, TheSpatulaKeepsNoPulledSausageForLong) {
+    begin();
+    game()->getBoost(BoostType::Freeze)->setCount(2);
+    game()->getBoost(BoostType::Freeze)->setCount(1);
+    ASSERT_TRUE(flings.loadAfresh("levelMace", 1));
+    run().frames(2);
+    ASSERT_TRUE(level()->activateBoost(BoostType::Freeze));
+    const auto isOver = [] { return level()->getPin()->getSausage() || level()->isReleasedSausageStuck(); };
+    for (int fling = 0; fling < 8 && !level()->isReleasedSausageStuck(); ++fling) {
+        seconds(1.2f);
+        flings.touch();
+        ASSERT_TRUE(until([&] { return !isOver(); }, 1));
+        EXPECT_TRUE(until(isOver, 8)) << fling;
+    }
+}
+
 TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {
     begin();
     call("fork-and-hole");

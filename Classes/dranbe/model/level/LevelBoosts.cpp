@@ -32,9 +32,10 @@ void fadeInTo(Particle* particles, int color) {
     particles->getEmitter()->settings().endColor = ColorRgbaF(rgb(color));
 }
 
-// From now on only the spatula stops it. Pressed against anything else, it would never come to rest.
+// From now on nothing stops it. Pressed against something, it would never come to rest.
 void letThrough(const Sausage* sausage) {
-    for (b2Body* body : sausage->getBodies()) b2::FILTER.removeContactWith(body, {b2::SPIKY, b2::BLUNT, b2::FIXED});
+    for (b2Body* body : sausage->getBodies())
+        b2::FILTER.removeContactWith(body, {b2::SURFACE, b2::SPIKY, b2::BLUNT, b2::FIXED});
 }
 
 // True while it has hold of the sausage.
@@ -109,10 +110,11 @@ void Level::doActivateMagnetBoost() {
                 node->setPosition(b2::fromMeters(target->body->GetPosition()));
         }
         Sausage* sausage = pin->getReleasedSausage();
+        if (pin->getSausage()) pulledFor = 0;  // it is the next one's turn
         if (!sausage) return;
         const bool isFree = target && !target->taken;
         if (isFree && !sausage->isStuck()) {
-            pulledFor = attract(sausage, target) ? pulledFor + seconds : 0;
+            if (attract(sausage, target)) pulledFor += seconds;
             if (pulledFor > 1) letThrough(sausage);
             return;
         }
