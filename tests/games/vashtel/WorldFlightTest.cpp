@@ -396,6 +396,14 @@ TEST_F(OrbitFlight, TheAutopilotFliesOnAndBoostsEndWithTheLastBoostedPassage) {
     EXPECT_TRUE(ship()->isPowerupActive());
     seconds(0.8f);
     EXPECT_FALSE(ship()->isPowerupActive());
+
+    newRun();
+    ship()->removePowerup();
+    put(inPassageFrom(0));
+    ASSERT_EQ(model()->getClosestPlanet(ship()), nullptr);
+    ship()->activatePowerup(PowerupType::AddBoostPassages, false);
+    for (int i = 0; i < 7; ++i)
+        EXPECT_EQ(planet(i)->getForwardPlanetPassage()->isBoostEnabled(), i > 0 && i < 6) << i << " from between two";
 }
 
 TEST_F(OrbitFlight, OnlyTheClockBeatsAPowerUpAndTheWreckStaysHidden) {

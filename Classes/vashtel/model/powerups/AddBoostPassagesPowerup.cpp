@@ -11,7 +11,10 @@ namespace vashtel {
 
 void AddBoostPassagesPowerup::activate() {
     ShipPowerup::activate();
-    setBoostRecursive(running::model()->getClosestPlanet(ship_), 5);
+    const auto* model = running::model();
+    Planet* first = model->getClosestPlanet(ship_);
+    if (!first) first = model->getPlanetBySequence(model->getCurrentPlanetSequence() + 1);  // it is on its way there
+    setBoostRecursive(first, 5);
     runAndEnd([this](muvex::actionhelper* steps) {
         steps->repeat(60)->sequence()->delay(0.5f)->func([this] { endWhenUsedUp(); })->end()->end();
     });
