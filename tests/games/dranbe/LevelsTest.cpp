@@ -262,7 +262,15 @@ TEST_P(Boosts, WinWithTapsThatMissWithoutThemAndArePaidFor) {
 INSTANTIATE_TEST_SUITE_P(, Boosts, testing::Values(BoostType::Magnet, BoostType::Freeze, BoostType::Bubble),
                          [](const auto& boost) { return std::to_string(int(boost.param)); });
 
-TEST_F(SausageGame, WhatStandsInTheWayKeepsNoPulledSausageForLong) {
+struct PulledSausage : SausageGame {
+    // Not for the first time, which is celebrated.
+    void switchOn(BoostType type) {
+        for (int count : {2, 1}) game()->getBoost(type)->setCount(count);
+        ASSERT_TRUE(level()->activateBoost(type));
+    }
+};
+
+TEST_F(PulledSausage, IsNotKeptForLongByWhatStandsInItsWay) {
     begin();
     for (BoostType type : {BoostType::Magnet, BoostType::Freeze}) {
         SCOPED_TRACE(int(type));
@@ -270,8 +278,7 @@ TEST_F(SausageGame, WhatStandsInTheWayKeepsNoPulledSausageForLong) {
         const Vec2 tip = b2::fromMeters(level()->getSpikes().front()->body->GetPosition());
         level()->levelHelper.obstacles.pushBack(model::Obstacle::create(
             {.imagePath = "circle.png", .position = tip, .width = 60, .shape = model::Obstacle::Shape::Round}));
-        ASSERT_TRUE(level()->activateBoost(type));
-        ASSERT_TRUE(tap("boost-awardPanel/button"));
+        switchOn(type);
         seconds(1.2f);
         flings.touch();
         const b2Body* middle = level()->getPin()->getReleasedSausage()->getBodies()[6];
@@ -283,21 +290,34 @@ TEST_F(SausageGame, WhatStandsInTheWayKeepsNoPulledSausageForLong) {
     }
 }
 
-// One that slips off it is pulled up against it from below.
-TEST_F(SausageGame, TheSpatulaKeepsNoPulledSausageForLong) {
+// It is pulled up against it from below: frozen it lies there, else it bounces.
+TEST_F(PulledSausage, IsNotKeptForLongByTheSpatulaThatItHasSlippedOff) {
+    const auto isOver = [] { return level()->getPin()->getSausage() || level()->isReleasedSausageStuck(); };
     begin();
-    game()->getBoost(BoostType::Freeze)->setCount(2);
-    game()->getBoost(BoostType::Freeze)->setCount(1);
     ASSERT_TRUE(flings.loadAfresh("levelMace", 1));
     run().frames(2);
-    ASSERT_TRUE(level()->activateBoost(BoostType::Freeze));
-    const auto isOver = [] { return level()->getPin()->getSausage() || level()->isReleasedSausageStuck(); };
+    switchOn(BoostType::Freeze);
     for (int fling = 0; fling < 8 && !level()->isReleasedSausageStuck(); ++fling) {
         seconds(1.2f);
         flings.touch();
         ASSERT_TRUE(until([&] { return !isOver(); }, 1));
         EXPECT_TRUE(until(isOver, 8)) << fling;
     }
+
+    flings.chooseScreen(1);
+    begin();
+    ASSERT_TRUE(flings.loadAfresh("levelPyramid", 1));
+    run().frames(2);
+    switchOn(BoostType::Magnet);
+    ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }));
+    seconds(1.2f);
+    for (const int held : {1, 20}) {
+        run().press({40, 60});
+        run().frames(held);
+        run().release();
+        run().frames(13);
+    }
+    EXPECT_TRUE(until(isOver, 8));
 }
 
 TEST_F(SausageGame, WhatALevelHasBegunEndsWithIt) {

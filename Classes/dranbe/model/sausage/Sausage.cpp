@@ -85,11 +85,12 @@ void Sausage::stepPhysics() {
                std::abs(body->GetLinearVelocity().y) > restSpeedThreshold;
     });
     const b2Vec2& place = bodies_[BODIES / 2]->GetPosition();
-    if (moving && b2Distance(place, restPlace_) > b2::toMeters(radius_)) restStep_ = 0;
+    const bool hasLeft = b2Distance(place, restPlace_) > b2::toMeters(radius_);
+    if (moving && hasLeft) restStep_ = 0;
     if (!std::exchange(moving_, moving) || moving || frozen_) return;
 
     // A pat that leaves it where it lies doesn't begin its rest anew, or whoever taps on would keep it there.
-    if (patted_ && restStep_ > 0) return;
+    if (patted_ && restStep_ > 0 && !hasLeft) return;
     restStep_ = b2::steps()->getStepCount();
     restPlace_ = place;
     patted_ = false;
