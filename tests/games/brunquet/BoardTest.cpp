@@ -170,10 +170,10 @@ TEST_F(Board, AShapeIsTakenFromEitherSideAndSaysNoFromBelow) {
     }
 }
 
-// The first four blocks make it up to six high or five wide, in whatever order it takes them.
+// The blocks make it up to seven high or six wide, in whatever order it takes them.
 TEST_F(Board, TheTallestAndTheWidestBirdGetThroughEveryNarrowPlace) {
     open();
-    const IntPoint tall(1, 6), wide(5, 1);
+    const IntPoint tall(1, 7), wide(6, 1);
     struct Case {
         const char* place;
         IntPoint size, from;
@@ -187,6 +187,8 @@ TEST_F(Board, TheTallestAndTheWidestBirdGetThroughEveryNarrowPlace) {
         {"the way down", wide, {38, 47}, false, [](const Vec2& cell) { return cell.y < 33; }},
         {"the post at the first garland", tall, {70, 25}, false, [](const Vec2& cell) { return cell.x > 77; }},
         {"the post after it", tall, {80, 25}, true, [](const Vec2& cell) { return cell.x > 89; }},
+        {"the ledges above the last room", wide, {173, 26}, false, [](const Vec2& cell) { return cell.y < 8; }},
+        {"the podium", tall, {158, 0}, true, [](const Vec2& cell) { return cell.x > 168; }},
     };
     for (const auto& [place, size, from, flaps, isThrough] : cases) {
         parser::Parser level = parser::Parser::parse().value();
