@@ -32,11 +32,12 @@ private:
     static model::Shape* bird() { return Mvc::model()->getBird(); }
     static const model::Path& path() { return Mvc::model()->getCameraPath(); }
 
-    // A shape that is near, feet first, else the path's next corner.
+    // For its middle: where its feet are level with a shape that is near, else the path's next corner.
     static Vec2 aim() {
+        const Vec2 middle(0, bird()->getWorldCoordinates().size.height / 2 - model::CELL / 4);
         for (const auto& shape : Mvc::model()->getShapes())
             if (shape->getBody() && std::abs(shape->getPosition().y - bird()->getPosition().y) < 3 * model::CELL)
-                return shape->getPosition() + Vec2(0, (bird()->getWorldCoordinates().size.height - model::CELL / 2) / 2);
+                return shape->getPosition() + middle;
         const Vec2 corner = path().getPoints()[std::min(path().getIndex() + 1, path().getPoints().size() - 1)];
         const float onward = corner.y - path().getPoints()[path().getIndex()].y;
         return corner + Vec2(0, std::clamp(onward, -2 * model::CELL, 2 * model::CELL));  // beyond it, to get round

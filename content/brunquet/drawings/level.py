@@ -4,8 +4,8 @@
 least, or they would have no picture.
 
 The loose shapes are five cells in all, and make the bird up to six cells wide or seven high, in whatever order it takes
-them. It may turn back for one that it left, also from the last room. So every way up or down is seven wide at least,
-and every way along eight high.
+them. It may turn back for one that it left, also from the last room. So below the first room every way up or down is
+seven wide at least, and every way along eight high.
 """
 
 # Down through three rooms, along the ring, up to the top of the tent, and down into a wide room. The ledge under the

@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include <random>
+#include <set>
 
 namespace brunquet::model {
 namespace {
@@ -206,6 +207,39 @@ TEST_F(Board, TheTallestAndTheWidestBirdGetThroughEveryNarrowPlace) {
             through = until([&] { return isThrough(bird->getPosition() / CELL); }, 0.2f);
         }
         EXPECT_TRUE(through) << place;
+    }
+}
+
+// Whatever it has taken: a way must have a cell to spare, or the bird turns round there for ever.
+TEST_F(Board, FromTheLastRoomTheBirdFitsThroughAllWaysBackToEveryShape) {
+    open();
+    const parser::Parser level = parser::Parser::parse().value();
+    const std::set<IntPoint> openCells(level.openCells.begin(), level.openCells.end());
+    int widthAndHeight = 3;  // it begins as one cell above another, and each further one adds to either
+    for (const auto& shape : level.shapes)
+        if (!shape.bird) widthAndHeight += int(shape.cells.size());
+
+    for (int width = 1; width < widthAndHeight - 1; ++width) {
+        const int height = widthAndHeight - width;
+        const auto fits = [&](const IntPoint& corner) {
+            for (int x = 0; x <= width; ++x)
+                for (int y = 0; y <= height; ++y)
+                    if (!openCells.contains(corner + IntPoint(x, y))) return false;
+            return true;
+        };
+        std::set<IntPoint> within;  // the bird, at some place that it gets to
+        std::set<IntPoint> places = {*std::find_if(openCells.rbegin(), openCells.rend(), fits)};
+        std::vector<IntPoint> next(places.begin(), places.end());
+        while (!next.empty()) {
+            const IntPoint place = next.back();
+            next.pop_back();
+            for (int x = 0; x <= width; ++x)
+                for (int y = 0; y <= height; ++y) within.insert(place + IntPoint(x, y));
+            for (const auto& step : {IntPoint(1, 0), IntPoint(-1, 0), IntPoint(0, 1), IntPoint(0, -1)})
+                if (fits(place + step) && places.insert(place + step).second) next.push_back(place + step);
+        }
+        for (const auto& shape : level.shapes)
+            EXPECT_EQ(within.contains(shape.cells[0]), !shape.bird) << width << " x " << height;
     }
 }
 
