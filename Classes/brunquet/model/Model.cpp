@@ -128,10 +128,13 @@ void Model::birdTouches(Ref* other) {
             link, [link] { link->getWire()->cut(link); }, 0);
     } else {
         bird_->touch(normal);
-        // Else two balls and a roof could hold it for ever.
-        if (auto* ball = dynamic_cast<WireObstacle*>(other); ball && bird_->isCaught())
-            schedule(
-                ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
+        // Else balls could hold it for ever: two and a roof, or two on which a wide bird walks from wall to wall.
+        if (auto* ball = dynamic_cast<WireObstacle*>(other)) {
+            bird_->standOn(ball->getWire());
+            if (bird_->isCaught())
+                schedule(
+                    ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
+        }
         auto* shape = dynamic_cast<Shape*>(other);
         if (!shape || !shapes_.contains(shape)) return;
         if (!bird_->isInLineWith(*shape)) {

@@ -281,15 +281,18 @@ TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {
 }
 
 TEST_F(Board, BallsThatHoldTheBirdForFiveSecondsFall) {
-    std::vector<IntPoint> row;
-    for (int x = 0; x < 8; ++x) row.emplace_back(x, 0);
-    play(ROOM + shape("bird", row) + anchor(0, 2, 1) + anchor(8, 2, 1));
-    Wire* wire = Mvc::model()->getWires()[0];
-    for (const auto& link : wire->getLinks()) Mvc::controller()->addWireObstacleToView(wire->createObstacle(*link, 40));
-    seconds(4.5f);
-    EXPECT_FALSE(wire->getObstacles().empty());
-    seconds(2);
-    EXPECT_TRUE(wire->getObstacles().empty());
+    for (int width : {8, 4}) {  // the smaller one skips over them from wall to wall
+        quit();
+        std::vector<IntPoint> row;
+        for (int x = 0; x < width; ++x) row.emplace_back(x, 0);
+        play(ROOM + shape("bird", row) + anchor(0, 2, 1) + anchor(8, 2, 1));
+        Wire* wire = Mvc::model()->getWires()[0];
+        for (const auto& link : wire->getLinks())
+            Mvc::controller()->addWireObstacleToView(wire->createObstacle(*link, 40));
+        seconds(4.5f);
+        EXPECT_FALSE(wire->getObstacles().empty()) << width;
+        EXPECT_TRUE(until([&] { return wire->getObstacles().empty(); }, 7)) << width;
+    }
 }
 
 TEST_F(Board, AnchorsHangWiresTwoByTwoAsTheyAreDrawnAndOneFromRightToLeftCarriesNoBalls) {

@@ -66,11 +66,8 @@ void Shape::createBody() {
 
 void Shape::fly() {
     if (!body_) return;
-    ++framesThere_;
-    if (position_.distance(lastPlace_) > 2 * CELL) {
-        lastPlace_ = position_;
-        framesThere_ = 0;
-    }
+    if (const Wire* wire = std::exchange(wireBelow_, nullptr))
+        framesOnIt_ = std::exchange(lastWire_, wire) == wire ? framesOnIt_ + 1 : 1;
 
     const b2Vec2 velocity = body_->GetLinearVelocity();
     if (velocity == b2Vec2_zero) {
@@ -121,7 +118,7 @@ bool Shape::isBelow(const Shape& other) const {
 
 bool Shape::isCaught() const {
     constexpr int PATIENCE = 300;  // frames
-    return framesThere_ > PATIENCE;
+    return framesOnIt_ > PATIENCE;
 }
 
 // Its own cells stay where they are, and the new ones snap to their grid.

@@ -6,6 +6,8 @@
 
 namespace brunquet::model {
 
+class Wire;
+
 // A figure of cells. One is the bird, which flies from wall to wall; the others hang still until it takes them.
 class Shape : public engine::Ref, public muvex::WorldGridObject {
 public:
@@ -33,7 +35,8 @@ public:
     bool isInLineWith(const Shape& other) const;  // closely enough to take it
     bool isBelow(const Shape& other) const;       // from there it hardly ever takes it
     void take(const Shape& other);
-    bool isCaught() const;  // it has got no further for long
+    void standOn(const Wire* wire) { wireBelow_ = wire; }  // on its balls, in this frame
+    bool isCaught() const;                                 // by the balls of the last wire that held it
 
 private:
     void setCells(Points cells, const engine::Vec2& origin);
@@ -49,8 +52,9 @@ private:
     engine::Size size_;
     float direction_ = 1;
     bool heldBack_ = false;  // by something at its side, since the last frame
-    engine::Vec2 lastPlace_;
-    int framesThere_ = 0;  // or near it
+    const Wire* wireBelow_ = nullptr;
+    const Wire* lastWire_ = nullptr;
+    int framesOnIt_ = 0;  // in all
 };
 
 }  // namespace brunquet::model
