@@ -216,6 +216,28 @@ TEST_F(SausageGame, WhoTapsOnIsBroughtTheNextSausageAllTheSame) {
     }
 }
 
+// However slowly: it can still be flung from there.
+TEST_F(SausageGame, ASausageThatSlidesAlongTheSpatulaIsLeftToFallOffItsEnd) {
+    begin();
+    for (const auto& [name, hangsFor] : {std::pair("levelFishHook", 92), {"levelSpider", 92}, {"levelSurfer", 158}}) {
+        SCOPED_TRACE(name);
+        ASSERT_TRUE(flings.loadAfresh(name, 1));
+        run().frames(hangsFor);
+        run().press({40, 60});
+        run().frames(14);
+        run().release();
+        const RefPtr sausage = level()->getPin()->getReleasedSausage();
+        float lastY = 0;
+        const auto isReplaced = [&] {
+            if (level()->getPin()->getSausage()) return true;
+            lastY = b2::fromMeters(sausage->getBodies()[6]->GetPosition().y);
+            return false;
+        };
+        EXPECT_TRUE(until(isReplaced, 8));
+        EXPECT_LT(lastY, -muvex::nodehelper::vs.height / 2) << "it was taken away";
+    }
+}
+
 TEST_F(SausageGame, TheBowIsDrawnOnlyWhileASausageIsOnItsWay) {
     begin();
     open("levelArrow");

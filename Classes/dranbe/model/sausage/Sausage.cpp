@@ -87,6 +87,7 @@ void Sausage::stepPhysics() {
     const b2Vec2& place = bodies_[BODIES / 2]->GetPosition();
     const bool hasLeft = b2Distance(place, restPlace_) > b2::toMeters(radius_);
     if (moving && hasLeft) restStep_ = 0;
+    if (hasLeft && touchesSurface()) moving_ = true;  // it slides, however slowly, and can still be flung from there
     if (!std::exchange(moving_, moving) || moving || frozen_) return;
 
     // A pat that leaves it where it lies doesn't begin its rest anew, or whoever taps on would keep it there.
@@ -94,6 +95,15 @@ void Sausage::stepPhysics() {
     restStep_ = b2::steps()->getStepCount();
     restPlace_ = place;
     patted_ = false;
+}
+
+bool Sausage::touchesSurface() const {
+    return std::ranges::any_of(bodies_, [](const b2Body* body) {
+        for (const b2ContactEdge* edge = body->GetContactList(); edge; edge = edge->next) {
+            if (edge->contact->IsTouching() && b2::FILTER.getContactType(edge->other) == b2::SURFACE) return true;
+        }
+        return false;
+    });
 }
 
 void Sausage::beginContact(Ref* other) {

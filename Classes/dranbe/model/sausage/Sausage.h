@@ -57,6 +57,7 @@ private:
     void createPhysics(const b2Vec2& top);
     void stepPhysics();
     void turnWithSpike();
+    bool touchesSurface() const;
     void beginContact(engine::Ref* other);
 
     std::vector<b2Body*> bodies_;
