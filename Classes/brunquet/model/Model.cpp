@@ -130,8 +130,8 @@ void Model::birdTouches(Ref* other) {
         bird_->touch(normal);
         // Else balls could hold it for ever: two and a roof, or two on which a wide bird walks from wall to wall.
         if (auto* ball = dynamic_cast<WireObstacle*>(other)) {
-            bird_->standOn(ball->getWire());
-            if (bird_->isCaught())
+            bird_->touchBallOf(ball->getWire());
+            if (bird_->isCaughtBy(ball->getWire()))
                 schedule(
                     ball, [ball] { ball->getWire()->disconnectObstacles(); }, 0);
         }

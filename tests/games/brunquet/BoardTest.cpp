@@ -281,17 +281,22 @@ TEST_F(Board, TouchingAWireCutsItAndItsBallsAreGoneASecondLater) {
 }
 
 TEST_F(Board, BallsThatHoldTheBirdForFiveSecondsFall) {
+    const auto coverWithBalls = [](Wire* wire) {
+        for (const auto& link : wire->getLinks())
+            Mvc::controller()->addWireObstacleToView(wire->createObstacle(*link, 40));
+    };
     for (int width : {8, 4}) {  // the smaller one skips over them from wall to wall
         quit();
         std::vector<IntPoint> row;
         for (int x = 0; x < width; ++x) row.emplace_back(x, 0);
-        play(ROOM + shape("bird", row) + anchor(0, 2, 1) + anchor(8, 2, 1));
-        Wire* wire = Mvc::model()->getWires()[0];
-        for (const auto& link : wire->getLinks())
-            Mvc::controller()->addWireObstacleToView(wire->createObstacle(*link, 40));
+        play(ROOM + shape("bird", row) + anchor(0, 2, 1) + anchor(8, 2, 1) + anchor(0, 6, 2) + anchor(8, 6, 2));
+        const auto& wires = Mvc::model()->getWires();
+        for (const auto& wire : wires) coverWithBalls(wire);
         seconds(4.5f);
-        EXPECT_FALSE(wire->getObstacles().empty()) << width;
-        EXPECT_TRUE(until([&] { return wire->getObstacles().empty(); }, 7)) << width;
+        EXPECT_FALSE(wires[0]->getObstacles().empty()) << width;
+        EXPECT_TRUE(until([&] { return wires[0]->getObstacles().empty(); }, 15)) << width;
+        seconds(4.5f);
+        EXPECT_FALSE(wires[1]->getObstacles().empty()) << width;
     }
 }
 

@@ -216,7 +216,7 @@ TEST_F(SausageGame, WhoTapsOnIsBroughtTheNextSausageAllTheSame) {
     }
 }
 
-// However slowly: it can still be flung from there.
+// Slow as it is, it can still be flung from there.
 TEST_F(SausageGame, ASausageThatSlidesAlongTheSpatulaIsLeftToFallOffItsEnd) {
     begin();
     for (const auto& [name, hangsFor] : {std::pair("levelFishHook", 92), {"levelSpider", 92}, {"levelSurfer", 158}}) {

@@ -66,7 +66,7 @@ void Shape::createBody() {
 
 void Shape::fly() {
     if (!body_) return;
-    if (const Wire* wire = std::exchange(wireBelow_, nullptr))
+    if (const Wire* wire = std::exchange(touchedWire_, nullptr))
         framesOnIt_ = std::exchange(lastWire_, wire) == wire ? framesOnIt_ + 1 : 1;
 
     const b2Vec2 velocity = body_->GetLinearVelocity();
@@ -116,9 +116,9 @@ bool Shape::isBelow(const Shape& other) const {
     return way.y > std::abs(way.x);
 }
 
-bool Shape::isCaught() const {
+bool Shape::isCaughtBy(const Wire* wire) const {
     constexpr int PATIENCE = 300;  // frames
-    return framesOnIt_ > PATIENCE;
+    return wire == lastWire_ && framesOnIt_ > PATIENCE;
 }
 
 // Its own cells stay where they are, and the new ones snap to their grid.

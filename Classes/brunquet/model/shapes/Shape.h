@@ -35,8 +35,8 @@ public:
     bool isInLineWith(const Shape& other) const;  // closely enough to take it
     bool isBelow(const Shape& other) const;       // from there it hardly ever takes it
     void take(const Shape& other);
-    void standOn(const Wire* wire) { wireBelow_ = wire; }  // on its balls, in this frame
-    bool isCaught() const;                                 // by the balls of the last wire that held it
+    void touchBallOf(const Wire* wire) { touchedWire_ = wire; }
+    bool isCaughtBy(const Wire* wire) const;  // by its balls
 
 private:
     void setCells(Points cells, const engine::Vec2& origin);
@@ -51,10 +51,10 @@ private:
     engine::Vec2 position_;
     engine::Size size_;
     float direction_ = 1;
-    bool heldBack_ = false;  // by something at its side, since the last frame
-    const Wire* wireBelow_ = nullptr;
-    const Wire* lastWire_ = nullptr;
-    int framesOnIt_ = 0;  // in all
+    bool heldBack_ = false;              // by something at its side, since the last frame
+    const Wire* touchedWire_ = nullptr;  // since the last frame
+    const Wire* lastWire_ = nullptr;     // whose balls it touched
+    int framesOnIt_ = 0;                 // in all
 };
 
 }  // namespace brunquet::model
