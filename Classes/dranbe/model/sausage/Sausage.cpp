@@ -87,7 +87,7 @@ void Sausage::stepPhysics() {
     const b2Vec2& place = bodies_[BODIES / 2]->GetPosition();
     const bool hasLeft = b2Distance(place, restPlace_) > b2::toMeters(radius_);
     if (moving && hasLeft) restStep_ = 0;
-    if (hasLeft && touchesSurface()) moving_ = true;  // it slides slowly, and can still be flung from there
+    if (!moving && hasLeft && touchesSurface()) moving_ = true;  // it slides slowly, and can still be flung
     if (!std::exchange(moving_, moving) || moving || frozen_) return;
 
     // A pat that leaves it where it lies doesn't begin its rest anew, or whoever taps on would keep it there.
