@@ -233,6 +233,21 @@ TEST_F(Screens, OnlyAHigherScoreIsARecordAndTheChestComesOnce) {
     EXPECT_EQ(KeyValueStore::get().getInt("GameStartCount"), 4);
 }
 
+TEST_F(Screens, RowsThatGoAfterTheLastWordsAreKeptAtOnce) {
+    startAGame();
+    lay({".z.k....", ".z.k....", ".aakkchh", ".dd.ffgg"});
+    layer()->getClock().addRemainingTimeSeconds(-layer()->getClock().getRemainingSeconds());
+    pilot.shift({1, 2}, -1);
+    run().afterEachFrame([](double) {
+        const fennoway::Score now = layer()->isEnding() ? layer()->getScore() : fennoway::Score();
+        EXPECT_EQ(KeyValueStore::get().getInt("BestScoreX", 0), now.getPoints());
+        EXPECT_EQ(KeyValueStore::get().getInt("BestComboX", 0), now.getHighestStreakIndex());
+    });
+    EXPECT_TRUE(untilShown("continueButton"));
+    run().afterEachFrame({});
+    EXPECT_EQ(layer()->getScore().getPoints(), 450);
+}
+
 TEST_F(Screens, AResultShownByItselfIsMeasuredByTheStoredBest) {
     ASSERT_TRUE(start());
     KeyValueStore::get().setInt("BestScoreX", 5000);

@@ -81,10 +81,7 @@ void GridLayer::runStep(int depth, std::function<void()> done) {
 
 void GridLayer::endCascade(int depth) {
     if (depth == 0) score_.endStreak();
-    if (isEnding()) {
-        keepResult();
-        return runLater(LAST_WORDS_SECONDS, [this] { showResult(); });
-    }
+    if (isEnding()) return runLater(LAST_WORDS_SECONDS, [this] { showResult(); });
 
     getListener()->setInputEnabled(true);
     const auto isNearTheTop = [this](const view::Shape* shape) {
@@ -183,6 +180,7 @@ void GridLayer::rewardStep(int rows) {
 void GridLayer::handleCombo(int rows) {
     const int first = std::max(score_.getStreakIndex(), 1);
     score_.countStep(rows);
+    keepResult();
     for (int row = first; row < score_.getStreakIndex(); ++row) {
         const std::string note = "audio/rise/RisingComboHit0" + std::to_string(std::min(row, 9)) + ".mp3";
         runLater(0.2f * (row - first), [note] { audiohelper::play(note, false, true); });
@@ -192,6 +190,7 @@ void GridLayer::handleCombo(int rows) {
 void GridLayer::addScore(int points) {
     score_.add(points);
     host_->handleAddScore(score_.getPoints(), points);
+    keepResult();
 }
 
 void GridLayer::showScoreEffect(const ScoreEffectMessage& message) {
@@ -215,7 +214,10 @@ void GridLayer::endGame(const std::string& words, const std::string& title, cons
     runLater(LAST_WORDS_SECONDS, [this] { showResult(); });
 }
 
-void GridLayer::keepResult() { host_->keepResult(score_.getPoints(), score_.getHighestStreakIndex()); }
+// From the last words on: whoever closes the game then may never see its result.
+void GridLayer::keepResult() {
+    if (isEnding()) host_->keepResult(score_.getPoints(), score_.getHighestStreakIndex());
+}
 
 // A cascade goes on behind the pause screen, and may end the game there.
 void GridLayer::showResult() {
