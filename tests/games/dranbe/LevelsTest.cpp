@@ -171,21 +171,27 @@ TEST_F(SausageGame, AWheelTurnsAsFastAfterManyRounds) {
     }
 }
 
-TEST_F(SausageGame, ASausageThatThawsWhereItLiesMakesRoomForTheNext) {
+TEST_F(SausageGame, ASausageThatLiesWhereItThawsOrWasLetGoMakesRoomForTheNext) {
     begin();
-    seconds(1.2f);
-    flings.touch();
-    model::Sausage* sausage = level()->getPin()->getReleasedSausage();
-    sausage->setFrozen(true);
-    sausage->setGravityScale(0);
-    sausage->setLinearDamping(20);
-    seconds(1);
-    sausage->setFrozen(false);
-    const auto isReplaced = [&] {
-        for (b2Body* body : sausage->getBodies()) body->SetAwake(true);  // as on whatever moves a little
-        return level()->getPin()->getSausage() != nullptr;
-    };
-    EXPECT_TRUE(until(isReplaced, 4));
+    for (const bool thaws : {true, false}) {
+        ASSERT_TRUE(until([] { return level()->getPin()->getSausage(); }, 2));
+        seconds(3);
+        model::Sausage* sausage = level()->getPin()->getSausage();
+        sausage->setGravityScale(0);
+        flings.touch();
+        ASSERT_FALSE(level()->getPin()->getSausage());
+        sausage->setLinearDamping(20);
+        if (thaws) {
+            sausage->setFrozen(true);
+            seconds(1);
+            sausage->setFrozen(false);
+        }
+        const auto isReplaced = [&] {
+            for (b2Body* body : sausage->getBodies()) body->SetAwake(true);  // as on whatever moves a little
+            return level()->getPin()->getSausage() != nullptr;
+        };
+        EXPECT_TRUE(until(isReplaced, 4)) << thaws;
+    }
 }
 
 TEST_F(SausageGame, ASausageThatTheWindTugsAtMakesRoomForTheNext) {

@@ -67,7 +67,7 @@ private:
     Vec2 attachPoint_;
     bool double_ = false;
     bool stuck_ = false;
-    bool moving_ = false;
+    bool moving_ = true;  // or one that is let go onto something might never come to rest
     bool frozen_ = false;
     bool wasFrozen_ = false;
     bool forcedSleep_ = false;
