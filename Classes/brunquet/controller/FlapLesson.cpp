@@ -47,10 +47,11 @@ void FlapLesson::flapped() {
     if (fliesOn || (handIn_ <= 0 && ++flaps_ % ENOUGH == 0)) hideHand();
 }
 
-// Four taps: a single one is a hop of one cell, and leads out of no pit.
+// Four taps: a single one is a hop of one cell, and leads out of no pit. With a longer breath after them, whoever taps
+// along would sink back as far as he has risen.
 void FlapLesson::showHand() {
     if (std::exchange(beckons_, true)) return;
-    constexpr common::PressingHand::Press TAP{.up = 0.13f}, LAST{.up = 0.45f, .pause = 0.5f};
+    constexpr common::PressingHand::Press TAP{.up = 0.13f}, LAST{.up = 0.45f};
     hand_->repeat({TAP, TAP, TAP, LAST});
     hand_->fadeTo(255, FADE);
 }

@@ -253,6 +253,38 @@ TEST_F(Board, AHandTapsUntilThePlayerDoesAndWheneverTheBirdStaysOnItsFirstStep) 
     EXPECT_TRUE(untilShown("hand", 3));
 }
 
+TEST_F(Board, WhoTapsAsTheHandDoesGetsUpTheHighestShaft) {
+    open();
+    const auto presses = [this] {
+        const engine::Node* hand = find("hand");
+        return hand && hand->getChildren()[0]->getOpacity() == 255;  // its ring
+    };
+    std::vector<int> beats;  // frames from one press to the next
+    for (int press = 0; press < 5; ++press) {
+        ASSERT_TRUE(until([&] { return presses(); }, 5));
+        beats.push_back(0);
+        const auto isNext = [&, lifted = false]() mutable {
+            ++beats.back();
+            lifted |= !presses();
+            return lifted && presses();
+        };
+        ASSERT_TRUE(until(isNext, 5));
+    }
+
+    parser::Parser level = parser::Parser::parse().value();
+    level.lines.clear();
+    level.shapes = {{.cells = {{23, 10}, {23, 11}}, .bird = true}};
+    Display nobody;
+    const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+    model->createLevel(&nobody, level);
+    const auto isUp = [&] { return model->getBird()->getPosition().y > 42 * CELL; };
+    for (int tap = 0; tap < 400 && !isUp(); ++tap) {
+        model->getBird()->jump();
+        run().frames(beats[std::size_t(tap) % 4 + 1]);
+    }
+    EXPECT_TRUE(isUp());
+}
+
 TEST_F(Board, AfterTheLastShapeTheBirdFliesOn) {
     std::vector<IntPoint> column;
     for (int y = 0; y < 9; ++y) column.emplace_back(7, y);
