@@ -93,9 +93,12 @@ void Model::followBird() {
     if (onPath.distance(bird) > window_.width) onPath = path_.jumpTo(bird);
     const Vec2 room = (Vec2(window_) - Vec2(bird_->getWorldCoordinates().size)) / 2 - LAG;
     const Vec2 reach(std::max(room.x, 0.0f), std::max(room.y, 0.0f));
-    const Vec2 target(std::clamp(onPath.x, bird.x - reach.x, bird.x + reach.x),
-                      std::clamp(onPath.y, bird.y - reach.y, bird.y + reach.y));
-    viewCenter_ = viewCenter_.lerp(target, SMOOTHING);
+    const auto near = [&bird](const Vec2& center, const Vec2& most) {
+        return Vec2(std::clamp(center.x, bird.x - most.x, bird.x + most.x),
+                    std::clamp(center.y, bird.y - most.y, bird.y + most.y));
+    };
+    // Balls may fling it up faster than the view follows.
+    viewCenter_ = near(viewCenter_.lerp(near(onPath, reach), SMOOTHING), reach + LAG);
     updateWorldCenter(viewCenter_);
 }
 

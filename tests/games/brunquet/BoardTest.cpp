@@ -393,5 +393,23 @@ TEST_F(Board, HoweverItIsFlownTheBirdStaysInTheRoomsAndInTheWindow) {
     }
 }
 
+TEST_F(Board, AHighCeilingStopsABirdThatBallsFlingUpToo) {
+    settings.width = 768;
+    settings.height = 1024;
+    open();
+    parser::Parser level = parser::Parser::parse().value();
+    level.lines.clear();
+    Display nobody;
+    for (int y = 29; y < 35; ++y) {
+        level.shapes = {{.cells = {{54, y}, {54, y + 1}}, .bird = true}};
+        const engine::RefPtr<Model> model = engine::autoreleased(new Model);
+        model->createLevel(&nobody, level);
+        run().frames(40);
+        model->getBird()->getBody()->SetLinearVelocity({0, 38});
+        seconds(1.5f);
+        EXPECT_LT(model->getBird()->getWorldCoordinates().getMaxY(), 37 * CELL) << y;
+    }
+}
+
 }  // namespace
 }  // namespace brunquet::model
